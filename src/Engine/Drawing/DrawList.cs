@@ -1,0 +1,45 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>All that the window draws in one frame. The arrays are kept from frame to frame; neighbours with the same looks become one draw.</summary>
+public sealed class DrawList
+{
+    private Vertex[] _vertices = new Vertex[4096];
+    private DrawCommand[] _commands = new DrawCommand[256];
+    private int _quadCount;
+    private int _commandCount;
+
+    public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _quadCount * 4);
+
+    public ReadOnlySpan<DrawCommand> Commands => _commands.AsSpan(0, _commandCount);
+
+    public void Clear()
+    {
+        _quadCount = 0;
+        _commandCount = 0;
+    }
+
+    /// <summary>Room for the four corners of a quad: lower left, lower right, upper right, upper left. The caller fills all of them.</summary>
+    public Span<Vertex> Quad(Picture picture, Texture? texture, in Effect effect)
+    {
+        if ((_quadCount + 1) * 4 > _vertices.Length)
+            Array.Resize(ref _vertices, _vertices.Length * 2);
+        if (_commandCount > 0 && Continues(_commands[_commandCount - 1], picture, texture, effect))
+            _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = _commands[_commandCount - 1].QuadCount + 1 };
+        else
+            Begin(new DrawCommand(picture, texture, effect, _quadCount, 1));
+        return _vertices.AsSpan(_quadCount++ * 4, 4);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
+        ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Effect == effect;
+
+    private void Begin(in DrawCommand command)
+    {
+        if (_commandCount == _commands.Length)
+            Array.Resize(ref _commands, _commands.Length * 2);
+        _commands[_commandCount++] = command;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+public sealed class Input
+{
+    internal void Step()
+    {
+    }
+}

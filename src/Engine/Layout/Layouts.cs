@@ -1,0 +1,8 @@
+namespace Engine;
+
+internal sealed class Layouts
+{
+    public void Step()
+    {
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The picture's shape. A scene is laid out for 2778 x 1284 units (2778 x 1713 on screens of 1.7 to 1 and less), of which the window shows as
+/// much as fits its shape. The shape is taken when a scene opens; a window resized later shows the same picture, scaled, with bars.
+/// </summary>
+public static class Screen
+{
+    public const float FullWidth = 2778f;
+    public const float PhoneHeight = 1284f;
+    public const float TabletHeight = 1713f;
+    public const double TabletRatio = 1.7;
+
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    /// <summary>The window's inner size in pixels, now.</summary>
+    public static Vector2 WindowSize => Here.Value.Window;
+
+    /// <summary>What the open scene shows, in design units; the origin is in its middle.</summary>
+    public static Vector2 Size => Here.Value.Size;
+
+    /// <summary>Where the picture stands in the window, in pixels from the top left; the rest is black.</summary>
+    public static Rect PictureInWindow
+    {
+        get
+        {
+            State here = Here.Value;
+            Vector2 size = here.Size * MathF.Min(here.Window.X / here.Size.X, here.Window.Y / here.Size.Y);
+            Vector2 corner = (here.Window - size) / 2;
+            return new Rect(corner, corner + size);
+        }
+    }
+
+    public static void Resize(int width, int height)
+    {
+        State here = Here.Value;
+        here.Window = new Vector2(MathF.Max(1, width), MathF.Max(1, height));
+        if (Scenes.Active == "")
+            Fit();
+    }
+
+    /// <summary>A point of the window, in pixels from the top left, in design units from the middle.</summary>
+    public static Vector2 FromWindow(Vector2 pixel)
+    {
+        Rect picture = PictureInWindow;
+        Vector2 share = (pixel - picture.Min) / picture.Size;
+        return new Vector2(share.X - 0.5f, 0.5f - share.Y) * Size;
+    }
+
+    /// <summary>How much of the design a window of this size shows.</summary>
+    public static Vector2 SizeFor(Vector2 window)
+    {
+        float height = window.X / window.Y <= TabletRatio ? TabletHeight : PhoneHeight;
+        return window / MathF.Max(window.X / FullWidth, window.Y / height);
+    }
+
+    /// <summary>Takes the window's present shape, within the given limits of width to height. What lies beyond them becomes bars.</summary>
+    public static void Fit(float narrowest = 0f, float widest = float.MaxValue)
+    {
+        State here = Here.Value;
+        float ratio = here.Window.X / here.Window.Y;
+        float shown = Math.Clamp(ratio, narrowest, widest);
+        Vector2 used = shown < ratio ? here.Window with { X = here.Window.Y * shown } : here.Window with { Y = here.Window.X / shown };
+        here.Size = SizeFor(used);
+        here.Changed?.Invoke();
+    }
+
+    /// <summary>Told when <see cref="Size"/> is another one.</summary>
+    internal static event Action Changed { add => Here.Value.Changed += value; remove => Here.Value.Changed -= value; }
+
+    private sealed class State
+    {
+        public Vector2 Window = new(1389, 642);
+        public Vector2 Size = new(FullWidth, PhoneHeight);
+        public Action? Changed;
+    }
+}

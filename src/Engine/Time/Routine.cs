@@ -1,0 +1,129 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// A screenplay that a component runs step by step: an enumerator that yields what it waits for, namely null (a frame), an
+/// <see cref="IWait"/>, another enumerator (played as part of this one), a <see cref="Task"/>.
+/// It ends with its component and when its node is hidden, but never in the middle of a step; then every <c>finally</c> runs, the innermost first.
+/// </summary>
+public sealed class Routine : IWait
+{
+    private readonly Stack<IEnumerator> _steps = new();
+    private object? _wait;
+    private bool _isStepping;
+    private bool _isStopped;
+
+    internal Routine(Component owner, IEnumerator steps)
+    {
+        Owner = owner;
+        _steps.Push(steps);
+    }
+
+    public Component Owner { get; }
+
+    public bool IsOver { get; private set; }
+
+    internal bool WaitsForEndOfFrame => ReferenceEquals(_wait, Wait.EndOfFrame);
+
+    /// <summary>Plays a routine to its end within this call, without waiting a frame anywhere, and answers its last value.</summary>
+    public static object? RunToEnd(IEnumerator steps)
+    {
+        object? last = null;
+        while (steps.MoveNext())
+        {
+            last = steps.Current;
+            if (last is IEnumerator inner)
+                last = RunToEnd(inner);
+        }
+        return last;
+    }
+
+    public void Stop()
+    {
+        _isStopped = true;
+        if (!_isStepping)
+            End();
+    }
+
+    internal void Step()
+    {
+        if (IsOver || _isStepping)
+            return;
+        if (!Owner.Exists())
+        {
+            Stop();
+            return;
+        }
+        if (!IsDue())
+            return;
+        _isStepping = true;
+        try
+        {
+            while (!_isStopped && Advance())
+            {
+            }
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"Routine of {Owner}");
+            _isStopped = true;
+        }
+        finally
+        {
+            _isStepping = false;
+        }
+        if (_isStopped || _steps.Count == 0)
+            End();
+    }
+
+    private bool IsDue() => _wait switch
+    {
+        null => true,
+        IWait wait => wait.IsOver,
+        Task task => task.IsCompleted,
+        _ => true,
+    };
+
+    /// <summary>One step; true when the next one follows at once.</summary>
+    private bool Advance()
+    {
+        _wait = null;
+        IEnumerator top = _steps.Peek();
+        if (!top.MoveNext())
+        {
+            _steps.Pop();
+            (top as IDisposable)?.Dispose();
+            return _steps.Count > 0;
+        }
+        switch (top.Current)
+        {
+            case null:
+                return false;
+            case IWait or Task:
+                _wait = top.Current;
+                return false;
+            case IEnumerator inner:
+                _steps.Push(inner);
+                return true;
+            default:
+                throw new InvalidOperationException($"A routine cannot wait for a {top.Current.GetType().Name}.");
+        }
+    }
+
+    private void End()
+    {
+        IsOver = true;
+        while (_steps.TryPop(out IEnumerator? step))
+        {
+            try
+            {
+                (step as IDisposable)?.Dispose();
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, $"End of a routine of {Owner}");
+            }
+        }
+    }
+}

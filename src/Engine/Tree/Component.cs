@@ -1,0 +1,236 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// What a node can do or show. <see cref="OnCreated"/> and <see cref="OnEnabled"/> come inside the call that brings the node to life,
+/// after all fields from content are set; <see cref="OnStart"/> comes before the first frame, so the creator can still set callbacks.
+/// On and below a hidden node all three wait until it is first shown.
+/// </summary>
+public abstract class Component
+{
+    private readonly List<Routine> _routines = [];
+    private Node? _node;
+    private bool _enabled = true;
+
+    /// <summary>The node that carries this component.</summary>
+    public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} is on no node yet.");
+
+    /// <summary>Its own switch. It also rests while its node is hidden: see <see cref="IsLive"/>.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+                return;
+            _enabled = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Enabled, shown, and part of the tree.</summary>
+    public bool IsLive { get; private set; }
+
+    internal bool IsCreated { get; private set; }
+
+    internal bool IsStarted { get; private set; }
+
+    internal bool IsGone { get; private set; }
+
+    internal bool InUpdates { get; set; }
+
+    internal bool InLateUpdates { get; set; }
+
+    internal bool InSizeWatch { get; set; }
+
+    internal System.Numerics.Vector2 KnownSize { get; set; } = new(float.NaN);
+
+    public override string ToString() => _node is null ? GetType().Name : $"{GetType().Name} on {_node.Path}";
+
+    /// <summary>Plays a routine to its first wait now and goes on with it in the frames that follow.</summary>
+    public Routine Run(IEnumerator steps)
+    {
+        var routine = new Routine(this, steps);
+        if (!IsLive)
+        {
+            routine.Stop();
+            return routine;
+        }
+        _routines.Add(routine);
+        Node.World.Add(routine);
+        routine.Step();
+        return routine;
+    }
+
+    public void StopRoutines()
+    {
+        if (_routines.Count == 0)
+            return;
+        Routine[] running = [.. _routines];
+        _routines.Clear();
+        for (int i = running.Length - 1; i >= 0; i--)
+            running[i].Stop();
+    }
+
+    public T? Get<T>() where T : class => Node.Get<T>();
+
+    public void Destroy() => Node.Remove(this);
+
+    protected virtual void OnCreated()
+    {
+    }
+
+    protected virtual void OnEnabled()
+    {
+    }
+
+    protected virtual void OnStart()
+    {
+    }
+
+    protected virtual void OnUpdate(float delta)
+    {
+    }
+
+    protected virtual void OnLateUpdate(float delta)
+    {
+    }
+
+    protected virtual void OnDisabled()
+    {
+    }
+
+    protected virtual void OnDestroyed()
+    {
+    }
+
+    protected virtual void OnParentChanged()
+    {
+    }
+
+    protected virtual void OnChildrenChanged()
+    {
+    }
+
+    /// <summary>The node's own size is another one than in the frame before; told in the layout step.</summary>
+    protected virtual void OnSizeChanged()
+    {
+    }
+
+    /// <summary>The window was minimised (true) or restored (false).</summary>
+    protected virtual void OnPause(bool isPaused)
+    {
+    }
+
+    protected virtual void OnFocus(bool hasFocus)
+    {
+    }
+
+    protected virtual void OnQuit()
+    {
+    }
+
+    internal void Attach(Node node) => _node = node;
+
+    internal void Forget(Routine routine) => _routines.Remove(routine);
+
+    internal void Create()
+    {
+        if (IsCreated || IsGone)
+            return;
+        IsCreated = true;
+        Guard(OnCreated, nameof(OnCreated));
+    }
+
+    /// <summary>Brings <see cref="IsLive"/> in line with the switches around it and tells the component.</summary>
+    internal void Refresh()
+    {
+        bool live = IsCreated && !IsGone && _enabled && Node.ActiveInTree;
+        if (live == IsLive)
+            return;
+        IsLive = live;
+        if (live)
+        {
+            Node.World.Enter(this);
+            Guard(OnEnabled, nameof(OnEnabled));
+        }
+        else
+        {
+            StopRoutines();
+            Guard(OnDisabled, nameof(OnDisabled));
+        }
+    }
+
+    internal void Start()
+    {
+        if (IsStarted || !IsLive || Node.IsDying)
+            return;
+        IsStarted = true;
+        Guard(OnStart, nameof(OnStart));
+    }
+
+    internal void End()
+    {
+        if (IsGone)
+            return;
+        IsGone = true;
+        Refresh();
+        StopRoutines();
+        if (IsCreated)
+            Guard(OnDestroyed, nameof(OnDestroyed));
+    }
+
+    internal void Update(float delta)
+    {
+        if (Node.IsDying)
+            return;
+        try
+        {
+            OnUpdate(delta);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"{nameof(OnUpdate)} of {this}");
+        }
+    }
+
+    internal void LateUpdate(float delta)
+    {
+        if (Node.IsDying)
+            return;
+        try
+        {
+            OnLateUpdate(delta);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"{nameof(OnLateUpdate)} of {this}");
+        }
+    }
+
+    internal void TellParentChanged() => Guard(OnParentChanged, nameof(OnParentChanged));
+
+    internal void TellChildrenChanged() => Guard(OnChildrenChanged, nameof(OnChildrenChanged));
+
+    internal void TellSizeChanged() => Guard(OnSizeChanged, nameof(OnSizeChanged));
+
+    internal void TellPause(bool isPaused) => Guard(() => OnPause(isPaused), nameof(OnPause));
+
+    internal void TellFocus(bool hasFocus) => Guard(() => OnFocus(hasFocus), nameof(OnFocus));
+
+    internal void TellQuit() => Guard(OnQuit, nameof(OnQuit));
+
+    /// <summary>One broken component must not stop the frame for the others.</summary>
+    private void Guard(Action call, string name)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"{name} of {this}");
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+internal sealed class Tweens
+{
+    public void Step(float delta, float unscaledDelta)
+    {
+    }
+}

@@ -1,0 +1,67 @@
+namespace Engine;
+
+/// <summary>One running game: its tree, its clocks, its chance. Every thread has at most one at a time, so tests run side by side.</summary>
+public sealed partial class World : IDisposable
+{
+    [ThreadStatic] private static World? _current;
+
+    private object?[] _slots = new object?[64];
+
+    public World(WorldOptions? options = null)
+    {
+        if (_current is not null)
+            throw new InvalidOperationException("A world is running on this thread already. Dispose it first.");
+        _current = this;
+        Options = options ?? new WorldOptions();
+        Clock = new Clock(Options.Time);
+        Chance = new Random(Options.Seed);
+        Kept = new Node(this, "Kept", isTop: true);
+        Scene = new Node(this, "Scene", isTop: true);
+    }
+
+    public static World Current => _current ?? throw new InvalidOperationException("No world runs on this thread. Only the main thread may touch the tree.");
+
+    public static bool IsRunning => _current is not null;
+
+    public WorldOptions Options { get; }
+
+    public Clock Clock { get; }
+
+    public Log Log { get; } = new();
+
+    /// <summary>The game's dice. Never use another one: a seed must repeat a whole play.</summary>
+    public Random Chance { get; }
+
+    /// <summary>Holds the top nodes that survive every scene change.</summary>
+    internal Node Kept { get; }
+
+    /// <summary>Holds the top nodes of the scene that is open.</summary>
+    internal Node Scene { get; }
+
+    public void Dispose()
+    {
+        if (_current != this)
+            return;
+        Quit();
+        DestroyNow(Scene);
+        DestroyNow(Kept);
+        foreach (object? value in _slots)
+            (value as IDisposable)?.Dispose();
+        _current = null;
+    }
+
+    internal ref object? Slot(int number)
+    {
+        if (number >= _slots.Length)
+            Array.Resize(ref _slots, Math.Max(number + 1, _slots.Length * 2));
+        return ref _slots[number];
+    }
+}
+
+/// <summary>What a world takes from outside: a test or a fast play hands in its own clock, seed and folders.</summary>
+public sealed record WorldOptions
+{
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    public int Seed { get; init; } = Environment.TickCount;
+}

@@ -1,0 +1,170 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Tests.Engine;
+
+public sealed class TreeTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly List<string> _calls = [];
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void FieldsAreSetBeforeCreationAndCallbacksBeforeStart()
+    {
+        var parent = new Node("Parent").AddToScene();
+        var probe = parent.Add<Probe>(p => p.Calls = _calls);
+        Assert.Equal(["created", "enabled"], _calls);
+        _world.Frame(0.02f);
+        Assert.Equal(["created", "enabled", "start", "update"], _calls);
+        parent.Destroy();
+        Assert.False(probe.Exists());
+        _world.Frame(0.02f);
+        Assert.Equal(["disabled", "destroyed"], _calls[4..]);
+        Assert.Contains("Parent", Assert.Throws<InvalidOperationException>(() => parent.Active = false).Message);
+    }
+
+    [Fact]
+    public void BelowAHiddenNodeCreationWaitsUntilItIsShown()
+    {
+        var parent = new Node("Parent") { Active = false }.AddToScene();
+        var child = new Node("Child") { Parent = parent };
+        child.Add<Probe>(p => p.Calls = _calls);
+        _world.Frame(0.02f);
+        Assert.Empty(_calls);
+        parent.Active = true;
+        parent.Active = false;
+        parent.Active = true;
+        Assert.Equal(["created", "enabled", "disabled", "enabled"], _calls);
+    }
+
+    [Fact]
+    public void ALoopOverChildrenMayDestroyAndMoveThem()
+    {
+        var parent = new Node("Parent").AddToScene();
+        var other = new Node("Other").AddToScene();
+        for (int i = 0; i < 6; i++)
+            _ = new Node($"{i}") { Parent = parent };
+        foreach (Node child in parent.Children)
+        {
+            if (int.Parse(child.Name) % 2 == 0)
+                child.Destroy();
+            else
+                child.Parent = other;
+        }
+        Assert.Empty(parent.Children);
+        Assert.Equal(["1", "3", "5"], other.Children.Select(node => node.Name));
+    }
+
+    [Fact]
+    public void ARoutineEndsWithItsNodeInnermostFirstAndNotInsideAStep()
+    {
+        var node = new Node("Node").AddToScene();
+        var probe = node.Add<Probe>(p => p.Calls = _calls);
+        _calls.Clear();
+        probe.Run(Outer(node));
+        _world.Frame(0.02f);
+        Assert.Equal(["start", "update", "hidden", "step ends", "inner ends", "outer ends"], _calls.Where(call => call != "disabled"));
+    }
+
+    private IEnumerator Outer(Node node)
+    {
+        try
+        {
+            yield return Inner(node);
+        }
+        finally
+        {
+            _calls.Add("outer ends");
+        }
+    }
+
+    private IEnumerator Inner(Node node)
+    {
+        try
+        {
+            yield return null;
+            _calls.Add("hidden");
+            node.Active = false;
+            _calls.Add("step ends");
+            yield return null;
+            _calls.Add("never");
+        }
+        finally
+        {
+            _calls.Add("inner ends");
+        }
+    }
+
+    [Fact]
+    public void AWaitOfNoSecondsEndsInTheNextFrame()
+    {
+        var probe = new Node("Node").AddToScene().Add<Probe>(p => p.Calls = _calls);
+        probe.Run(Waiting(0f));
+        Assert.DoesNotContain("waited", _calls);
+        _world.Frame(0.02f);
+        Assert.Contains("waited", _calls);
+    }
+
+    private IEnumerator Waiting(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        _calls.Add("waited");
+    }
+
+    [Fact]
+    public void OneBrokenComponentDoesNotStopTheFrame()
+    {
+        new Node("Broken").AddToScene().Add<Broken>();
+        new Node("Sound").AddToScene().Add<Probe>(p => p.Calls = _calls);
+        for (int i = 0; i < 3; i++)
+            _world.Frame(0.02f);
+        Assert.Equal(3, _calls.Count(call => call == "update"));
+        LogEntry error = Assert.Single(_world.Log.Errors);
+        Assert.Equal(3, error.Count);
+        Assert.Contains("Broken", error.Text);
+    }
+
+    [Fact]
+    public void PlacesFollowAnchorsPivotsAndTurns()
+    {
+        var parent = new Node("Parent") { SizeDelta = new Vector2(400, 200), AnchoredPosition = new Vector2(100, 0) }.AddToScene();
+        var corner = new Node("Corner") { Parent = parent, AnchorMin = Vector2.One, AnchorMax = Vector2.One, AnchoredPosition = new Vector2(-10, -20) };
+        Assert.Equal(new Vector2(290, 80), corner.WorldPosition);
+        parent.Rotation = 90;
+        AssertNear(new Vector2(100 - 80, 190), corner.WorldPosition);
+        corner.SetParent(null, keepPlaceOnScreen: true);
+        AssertNear(new Vector2(20, 190), corner.WorldPosition);
+        Assert.Equal(90, corner.Rotation);
+        var filling = new Node("Filling") { Parent = parent };
+        filling.Stretch(5);
+        Assert.Equal(new Vector2(390, 190), filling.Size);
+        parent.Size = new Vector2(100, 100);
+        Assert.Equal(new Vector2(90, 90), filling.Size);
+    }
+
+    private static void AssertNear(Vector2 expected, Vector2 actual) => Assert.True((expected - actual).Length() < 0.01f, $"{actual}, not {expected}");
+
+    private sealed class Probe : Component
+    {
+        public List<string> Calls = null!;
+
+        protected override void OnCreated() => Calls.Add("created");
+
+        protected override void OnEnabled() => Calls.Add("enabled");
+
+        protected override void OnStart() => Calls.Add("start");
+
+        protected override void OnUpdate(float delta) => Calls.Add("update");
+
+        protected override void OnDisabled() => Calls.Add("disabled");
+
+        protected override void OnDestroyed() => Calls.Add("destroyed");
+    }
+
+    private sealed class Broken : Component
+    {
+        protected override void OnUpdate(float delta) => throw new InvalidOperationException("broken");
+    }
+}
