@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Tests.Engine;
+namespace Tests;
 
 public sealed class TreeTests : IDisposable
 {
