@@ -1,0 +1,308 @@
+namespace Engine;
+
+/// <summary>What a tween does when one pass is over and another follows.</summary>
+public enum LoopKind
+{
+    Restart,
+    BackAndForth,
+}
+
+/// <summary>
+/// A change that takes time. It belongs to a node and ends with it, but runs on while the node is hidden. A new tween ends no other.
+/// Completing (all calls are made), killing (none is) and going to a time (the values change, nothing is called) are three things.
+/// A tween leaves when it is done, unless <see cref="Keep"/> says that it will be played again.
+/// </summary>
+public abstract partial class Tween : IWait
+{
+    public const int Forever = -1;
+
+    private readonly World _world = World.Current;
+    private float _delay;
+    private double _time;
+    private int _pass;
+    private int _loops = 1;
+    private LoopKind _loopKind;
+    private float _timeScale = 1f;
+    private bool _isUnscaled;
+    private bool _isKept;
+    private bool _isBackwards;
+    private bool _hasBegun;
+    private object? _id;
+    private Action? _started;
+    private Action? _updated;
+    private Action? _done;
+    private Action? _rewound;
+    private Action? _killed;
+
+    protected Tween(Node? owner)
+    {
+        Owner = owner;
+        _world.Tweens.Add(this);
+    }
+
+    public Node? Owner { get; }
+
+    /// <summary>Seconds of one pass.</summary>
+    public abstract float Duration { get; }
+
+    public bool IsPlaying { get; private set; } = true;
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>It has left: killed, or done and not kept.</summary>
+    public bool IsGone { get; private set; }
+
+    /// <summary>A routine goes on when the tween is done, and also when it can never be.</summary>
+    public bool IsOver => IsDone || IsGone;
+
+    /// <summary>Seconds into all of its passes, without the delay.</summary>
+    public float Time => (float)_time;
+
+    /// <summary>Its part of a sequence, which moves it in place of the frame.</summary>
+    internal bool IsPart { get; set; }
+
+    internal object? Identity => _id;
+
+    private double Total => _loops == Forever ? double.PositiveInfinity : (double)Duration * _loops;
+
+    public Tween Delay(float seconds)
+    {
+        _delay = seconds;
+        return this;
+    }
+
+    public Tween Loops(int count, LoopKind kind = LoopKind.Restart)
+    {
+        _loops = count == 0 ? 1 : count;
+        _loopKind = kind;
+        return this;
+    }
+
+    public Tween TimeScale(float scale)
+    {
+        _timeScale = scale;
+        return this;
+    }
+
+    /// <summary>Runs on while game time stands still.</summary>
+    public Tween Unscaled()
+    {
+        _isUnscaled = true;
+        return this;
+    }
+
+    /// <summary>Stays after its end, to be played again. Whoever asks for this kills it one day, or its node's end does.</summary>
+    public Tween Keep()
+    {
+        _isKept = true;
+        return this;
+    }
+
+    /// <summary>A name under which others can find or kill it.</summary>
+    public Tween Named(object id)
+    {
+        _id = id;
+        return this;
+    }
+
+    /// <summary>When it begins to move, after the delay.</summary>
+    public Tween OnStart(Action call)
+    {
+        _started += call;
+        return this;
+    }
+
+    public Tween OnUpdate(Action call)
+    {
+        _updated += call;
+        return this;
+    }
+
+    public Tween OnDone(Action? call)
+    {
+        _done += call;
+        return this;
+    }
+
+    /// <summary>When it has played backwards to its begin.</summary>
+    public Tween OnRewound(Action call)
+    {
+        _rewound += call;
+        return this;
+    }
+
+    /// <summary>When it leaves, in whatever way: after its end, killed, or with its node.</summary>
+    public Tween OnKill(Action call)
+    {
+        _killed += call;
+        return this;
+    }
+
+    public Tween Play()
+    {
+        IsPlaying = true;
+        _isBackwards = false;
+        return this;
+    }
+
+    public Tween PlayBackwards()
+    {
+        IsPlaying = true;
+        IsDone = false;
+        _isBackwards = true;
+        return this;
+    }
+
+    public Tween Pause()
+    {
+        IsPlaying = false;
+        return this;
+    }
+
+    public void Restart()
+    {
+        GoTo(0f);
+        Play();
+    }
+
+    /// <summary>Sets the values of that moment. Nothing is called.</summary>
+    public void GoTo(float time)
+    {
+        IsDone = false;
+        Begin();
+        MoveTo(Math.Clamp(time, 0d, Total), calls: false);
+    }
+
+    /// <summary>Takes the last step now, with all calls on the way. One that never ends cannot be completed and is killed.</summary>
+    public void Complete()
+    {
+        if (IsGone || IsDone)
+            return;
+        if (_loops == Forever)
+        {
+            Kill();
+            return;
+        }
+        _delay = 0f;
+        _isBackwards = false;
+        Advance(double.MaxValue);
+    }
+
+    public void Kill()
+    {
+        if (IsGone)
+            return;
+        IsGone = true;
+        IsPlaying = false;
+        _killed?.Invoke();
+    }
+
+    internal void Step(float delta, float unscaledDelta)
+    {
+        if (Owner is not null && !Owner.Exists())
+        {
+            Kill();
+            return;
+        }
+        if (!IsPlaying || IsPart || IsDone)
+            return;
+        double time = (_isUnscaled ? unscaledDelta : delta) * _timeScale;
+        if (_delay > 0f)
+        {
+            _delay -= (float)time;
+            if (_delay > 0f)
+                return;
+            time = -_delay;
+            _delay = 0f;
+        }
+        Advance(time);
+    }
+
+    /// <summary>As part of a sequence: stands where the sequence's time puts it.</summary>
+    internal void Follow(double time, bool calls)
+    {
+        if (Owner is not null && !Owner.Exists())
+            return;
+        double own = Math.Clamp((time - _delay) * _timeScale, 0d, Total);
+        if (time < _delay && !_hasBegun)
+            return;
+        Begin();
+        bool wasDone = IsDone;
+        IsDone = own >= Total;
+        if (own != _time || !wasDone && IsDone)
+            MoveTo(own, calls);
+        if (calls && IsDone && !wasDone)
+            _done?.Invoke();
+    }
+
+    /// <summary>Seconds that it takes in a sequence.</summary>
+    internal double SpanInSequence => _delay + Total / _timeScale;
+
+    /// <summary>Reads where the change begins; comes once, when it first moves.</summary>
+    protected virtual void OnBegin()
+    {
+    }
+
+    /// <summary>Goes from one moment of a pass to another.</summary>
+    protected abstract void Move(double from, double to, bool calls);
+
+    private void Begin()
+    {
+        if (_hasBegun)
+            return;
+        _hasBegun = true;
+        OnBegin();
+        _started?.Invoke();
+    }
+
+    private void Advance(double seconds)
+    {
+        Begin();
+        double time = _isBackwards ? Math.Max(0d, _time - seconds) : Math.Min(Total, _time + seconds);
+        MoveTo(time, calls: true);
+        _updated?.Invoke();
+        if (IsGone)
+            return;
+        if (_isBackwards && time <= 0d)
+        {
+            IsPlaying = false;
+            _rewound?.Invoke();
+        }
+        else if (!_isBackwards && time >= Total)
+        {
+            IsPlaying = false;
+            IsDone = true;
+            _done?.Invoke();
+            if (!_isKept && IsDone)
+                Kill();
+        }
+    }
+
+    /// <summary>Walks pass by pass, so that nothing in between is left out.</summary>
+    private void MoveTo(double time, bool calls)
+    {
+        float duration = Duration;
+        int pass = duration <= 0f ? 0 : (int)Math.Min(Math.Floor(time / duration), _loops == Forever ? int.MaxValue : _loops - 1);
+        double from = Math.Clamp(_time - (double)_pass * duration, 0d, duration);
+        while (_pass != pass && !IsGone)
+        {
+            bool forward = pass > _pass;
+            MoveInPass(from, forward ? duration : 0d, calls);
+            _pass += forward ? 1 : -1;
+            from = forward ? 0d : duration;
+            if (_loopKind == LoopKind.Restart)
+                Move(forward ? duration : 0d, from, calls: false);
+        }
+        _time = time;
+        if (!IsGone)
+            MoveInPass(from, time - (double)pass * duration, calls);
+    }
+
+    private void MoveInPass(double from, double to, bool calls)
+    {
+        if (_loopKind == LoopKind.BackAndForth && _pass % 2 == 1)
+            Move(Duration - from, Duration - to, calls);
+        else
+            Move(from, to, calls);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>Takes one value from where it stands, when the tween begins to move, to an end.</summary>
+public sealed class ValueTween<T>(Node? owner, Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> between) : Tween(owner)
+{
+    private Ease _ease = Engine.Ease.OutQuad;
+    private Curve? _curve;
+    private T _from = default!;
+    private bool _hasFrom;
+
+    public override float Duration { get; } = MathF.Max(0f, seconds);
+
+    public ValueTween<T> Ease(Ease ease)
+    {
+        _ease = ease;
+        return this;
+    }
+
+    /// <summary>Goes by a curve from content in place of an ease.</summary>
+    public ValueTween<T> Ease(Curve curve)
+    {
+        _curve = curve;
+        return this;
+    }
+
+    /// <summary>Starts here and not where the value stands; it is set at once.</summary>
+    public ValueTween<T> From(T value)
+    {
+        _from = value;
+        _hasFrom = true;
+        set(value);
+        return this;
+    }
+
+    protected override void OnBegin()
+    {
+        if (!_hasFrom)
+            _from = get();
+    }
+
+    protected override void Move(double from, double to, bool calls)
+    {
+        float share = Duration <= 0f ? 1f : (float)(to / Duration);
+        set(between(_from, end, _curve?.At(share) ?? _ease.At(share)));
+    }
+}
