@@ -64,4 +64,7 @@ public sealed record WorldOptions
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     public int Seed { get; init; } = Environment.TickCount;
+
+    /// <summary>Where the player's files lie; empty keeps them in memory.</summary>
+    public string DataFolder { get; init; } = "";
 }

@@ -1,0 +1,139 @@
+using System.Text.Json;
+
+namespace Game.Framework;
+
+/// <summary>
+/// The second file of the player's values, from which a lost or outdated store is brought back. It is small text, always written whole,
+/// beside the old one, and then put in its place; a worker does that, and of many changes in a row it writes the last state.
+/// </summary>
+public sealed class BackupFile : IDisposable
+{
+    private readonly string? _path;
+    private readonly Lock _gate = new();
+    private readonly Dictionary<string, SaveValue> _values;
+    private Task _writing = Task.CompletedTask;
+    private bool _isStale;
+
+    public BackupFile(string? path)
+    {
+        _path = path;
+        _values = Read(path);
+    }
+
+    public IReadOnlyCollection<string> Keys => _values.Keys;
+
+    /// <summary>Why the last write failed; null when it did not.</summary>
+    public Exception? Failure { get; private set; }
+
+    public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
+
+    /// <summary>Takes several changes and writes them in one go.</summary>
+    public void Change(Action<Dictionary<string, SaveValue>> change)
+    {
+        lock (_gate)
+        {
+            change(_values);
+            _isStale = true;
+            if (_path is not null && _writing.IsCompleted)
+                _writing = Task.Run(WriteUntilFresh);
+        }
+    }
+
+    /// <summary>Waits until the disk has all changes; false when it could not take them.</summary>
+    public bool Flush()
+    {
+        _writing.Wait();
+        return Failure is null;
+    }
+
+    public void Dispose() => _writing.Wait();
+
+    private static Dictionary<string, SaveValue> Read(string? path)
+    {
+        var values = new Dictionary<string, SaveValue>(StringComparer.Ordinal);
+        if (path is null || !File.Exists(path))
+            return values;
+        try
+        {
+            using JsonDocument document = JsonDocument.Parse(File.ReadAllBytes(path));
+            foreach (JsonProperty entry in document.RootElement.EnumerateObject())
+            {
+                JsonElement value = entry.Value[1];
+                values[entry.Name] = entry.Value[0].GetString() switch
+                {
+                    nameof(SaveKind.Int) => SaveValue.Of(value.GetInt32()),
+                    nameof(SaveKind.Float) => SaveValue.Of(value.GetSingle()),
+                    _ => SaveValue.Of(value.GetString() ?? ""),
+                };
+            }
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
+        {
+            File.Move(path, path + ".damaged", overwrite: true);       // set aside, and made anew by the next write
+            values.Clear();
+        }
+        return values;
+    }
+
+    private void WriteUntilFresh()
+    {
+        while (true)
+        {
+            byte[] text;
+            lock (_gate)
+            {
+                if (!_isStale)
+                {
+                    _writing = Task.CompletedTask;
+                    return;
+                }
+                _isStale = false;
+                text = ToText();
+            }
+            try
+            {
+                string fresh = _path + ".new";
+                using (var file = new FileStream(fresh, FileMode.Create))
+                {
+                    file.Write(text);
+                    file.Flush(flushToDisk: true);
+                }
+                File.Move(fresh, _path!, overwrite: true);
+                Failure = null;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Failure = exception;
+                lock (_gate)
+                {
+                    _isStale = true;                    // the next change writes this one, too
+                    _writing = Task.CompletedTask;
+                    return;
+                }
+            }
+        }
+    }
+
+    private byte[] ToText()
+    {
+        using var text = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(text, new JsonWriterOptions { Indented = true }))
+        {
+            writer.WriteStartObject();
+            foreach ((string key, SaveValue value) in _values)
+            {
+                writer.WriteStartArray(key);
+                writer.WriteStringValue(value.Kind.ToString());
+                if (value.Kind == SaveKind.Int)
+                    writer.WriteNumberValue(value.Int);
+                else if (value.Kind == SaveKind.Float)
+                    writer.WriteNumberValue(value.Float);
+                else
+                    writer.WriteStringValue(value.Text);
+                writer.WriteEndArray();
+            }
+            writer.WriteEndObject();
+        }
+        return text.ToArray();
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+
+namespace Game.Framework;
+
+public static partial class PPManager
+{
+    private const string LastBackupTime = "LastBackupTime";
+
+    private static readonly (string Start, SaveKind Kind)[] KindsByName =
+    [
+        ("int", SaveKind.Int),
+        ("bool", SaveKind.Int),
+        ("float", SaveKind.Float),
+        ("string", SaveKind.Text),
+        ("json", SaveKind.Text),
+        ("time", SaveKind.Text),
+    ];
+
+    /// <summary>Whether writes reach the backup file at all. Off while the store is older than the backup.</summary>
+    public static bool isSaveableEs3Save { get => Here.Value.MayMirror; set => Here.Value.MayMirror = value; }
+
+    /// <summary>While set, writes are only recorded; the next loading scene writes them in one go.</summary>
+    public static bool isPauseEs3Save { get => Here.Value.IsMirrorPaused; set => Here.Value.IsMirrorPaused = value; }
+
+    private static BackupFile Backup => Here.Value.Files.Backup;
+
+    /// <summary>An entry of the backup file as it stands there; null when it has none.</summary>
+    public static SaveValue? BackupValue(string key) => Backup.TryGet(key, out SaveValue value) ? value : null;
+
+    public static void Es3Delete(string key)
+    {
+        if (isSaveableEs3Save)
+            Backup.Change(values => values.Remove(key));
+    }
+
+    public static void Es3ResetTempBackupData()
+    {
+        isPauseEs3Save = false;
+        Here.Value.PausedWrites = null;
+    }
+
+    /// <summary>Writes what was recorded during the pause: each key once, with its latest value. The pause itself stays as it is.</summary>
+    public static void Es3PauseDataBackup()
+    {
+        if (Here.Value.PausedWrites is not { } recorded)
+            return;
+        Here.Value.PausedWrites = null;
+        string now = Now();
+        Backup.Change(values =>
+        {
+            foreach ((string key, SaveKind kind) in recorded)
+            {
+                if (Prefs.TryGet(key, out SaveValue value))
+                    values[key] = value.Kind == kind ? value : SaveValue.Neutral(kind);
+            }
+            values[LastBackupTime] = SaveValue.Of(now);
+        });
+        Prefs.Set(LastBackupTime, SaveValue.Of(now));
+    }
+
+    /// <summary>Copies the whole store into the backup file. False when there is a snapshot already, or the disk would not take it.</summary>
+    public static bool Es3CreateBackup(bool isOverwrite)
+    {
+        if (!isOverwrite && Backup.TryGet(SaveFiles.SnapshotMark, out _))
+            return false;
+        Backup.Change(values =>
+        {
+            foreach (string key in Prefs.Keys)
+            {
+                if (KindOf(key) is { } kind && Prefs.TryGet(key, out SaveValue value))
+                    values[key] = value.Kind == kind ? value : SaveValue.Neutral(kind);
+            }
+            values[SaveFiles.SnapshotMark] = SaveValue.Of(1);
+            values[LastBackupTime] = SaveValue.Of(Now());
+        });
+        return Backup.Flush();
+    }
+
+    /// <summary>Copies the backup file back into the store, without mirror and sync. The user id stays the store's.</summary>
+    public static void Es3RestoreBackup()
+    {
+        foreach (string key in Backup.Keys)
+        {
+            if (KindOf(key) is not null && !key.StartsWith(PPKey.string_USER_ID, StringComparison.Ordinal) && Backup.TryGet(key, out SaveValue value))
+                Prefs.Set(key, value);
+        }
+        SAVE();
+    }
+
+    /// <summary>The kind that a key's name announces; null for the few names that announce none and are never copied.</summary>
+    public static SaveKind? KindOf(string key)
+    {
+        foreach ((string start, SaveKind kind) in KindsByName)
+        {
+            if (key.StartsWith(start, StringComparison.Ordinal))
+                return kind;
+        }
+        return null;
+    }
+
+    private static void Es3Save(string key, SaveValue value)
+    {
+        if (!isSaveableEs3Save)
+            return;
+        if (isPauseEs3Save)
+        {
+            (Here.Value.PausedWrites ??= []).TryAdd(key, value.Kind);
+            return;
+        }
+        SaveValue now = SaveValue.Of(Now());
+        Backup.Change(values =>
+        {
+            values[key] = value;
+            values[LastBackupTime] = now;
+        });
+        Prefs.Set(LastBackupTime, now);
+    }
+
+    private static string Now() => Clock.Date.ToString(DateText, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,232 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Game.Framework;
+
+/// <summary>
+/// The one way to the player's saved state. A key's beginning names its type (int_, bool_, float_, string_, json_, time_).
+/// Every write is mirrored into the backup file; a synced one is sent to the server, and taken back when the server refuses it.
+/// </summary>
+public static partial class PPManager
+{
+    public const string DateText = "MM/dd/yyyy HH:mm:ss.ffff";
+
+    /// <summary>Never sent: it tells only this device's state.</summary>
+    private const string NeverSynced = "string_AutoSave";
+
+    /// <summary>Shop stock records stay as written, whatever the server answers.</summary>
+    private const string NeverRolledBack = "json_StoreData";
+
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    /// <summary>The back end's client announces itself here.</summary>
+    public static IKeyValueSync? Sync { get => Here.Value.Sync; set => Here.Value.Sync = value; }
+
+    public static bool isALLSyncFlg => true;
+
+    private static PrefsStore Prefs => Here.Value.Files.Prefs;
+
+    public static bool HasKey(string key) => Prefs.TryGet(key, out _);
+
+    public static int GetInt(string key, int defaultValue = 0) =>
+        Prefs.TryGet(key, out SaveValue value) && value.Kind == SaveKind.Int ? value.Int : defaultValue;
+
+    public static float GetFloat(string key, float defaultValue = 0f) =>
+        Prefs.TryGet(key, out SaveValue value) && value.Kind == SaveKind.Float ? value.Float : defaultValue;
+
+    public static string GetString(string key, string defaultValue = "") =>
+        Prefs.TryGet(key, out SaveValue value) && value.Kind == SaveKind.Text ? Plain(key, value.Text) : defaultValue;
+
+    public static bool GetBool(string key) => GetInt(key) == 1;
+
+    public static bool GetBool(string key, bool defaultValue) => HasKey(key) ? GetBool(key) : defaultValue;
+
+    public static DateTime? GetDataTime(string key, DateTime? defaultValue = null)
+    {
+        string text = GetString(key);
+        if (text == "")
+            return defaultValue;
+        return DateTime.TryParseExact(text, DateText, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : null;
+    }
+
+    /// <summary>Text that is no valid record reads as missing, and stays as it is.</summary>
+    public static T? GetJson<T>(string key, bool isCreateNewInstance = false) where T : class, new() =>
+        JsonRecord.Read<T>(GetString(key)) ?? (isCreateNewInstance ? new T() : null);
+
+    public static string[] GetStringArray(string key, char separator) => GetString(key).Split(separator);
+
+    public static void SetInt(string key, int value, bool autoSave = true, bool autoSync = false) =>
+        Write(key, SaveValue.Of(value), autoSave, autoSync, flushesRollBack: autoSave);
+
+    public static void SetFloat(string key, float value, bool autoSave = true, bool autoSync = false) =>
+        Write(key, SaveValue.Of(value), autoSave, autoSync);
+
+    public static void SetString(string key, string value, bool autoSave = true, bool autoSync = false) =>
+        Write(key, SaveValue.Of(value), autoSave, autoSync);
+
+    public static void SetBool(string key, bool value, bool autoSync = false) =>
+        Write(key, SaveValue.Of(value ? 1 : 0), autoSave: true, autoSync);
+
+    public static void SetDataTime(string key, DateTime? value, bool autoSave = true, bool autoSync = false) =>
+        SetString(key, value?.ToString(DateText, CultureInfo.InvariantCulture) ?? "", autoSave, autoSync);
+
+    public static void SetJson<T>(string key, T record, bool autoSave = true, bool autoSync = false) where T : class =>
+        SetString(key, JsonRecord.Write(record), autoSave, autoSync);
+
+    /// <summary>Writes a text repeated: a string of states, one character each.</summary>
+    public static void InitStringArray(string key, string repeatText, int repeatCount, bool autoSave = true, bool autoSync = false) =>
+        SetString(key, string.Concat(Enumerable.Repeat(repeatText, repeatCount)), autoSave, autoSync);
+
+    public static void InitStringArraySplit(string key, string repeatText, int repeatCount, char splitText) =>
+        SetString(key, string.Concat(Enumerable.Repeat(repeatText + splitText, repeatCount)).TrimEnd(splitText));
+
+    /// <summary>Writes everything to the disk that only the memory holds.</summary>
+    public static void SAVE()
+    {
+        try
+        {
+            Prefs.Flush();
+            Here.Value.HasToldFailure = false;
+        }
+        catch (SqliteException exception)
+        {
+            if (!Here.Value.HasToldFailure)
+                Here.Value.SaveFailed?.Invoke(exception.Message);
+            Here.Value.HasToldFailure = true;
+        }
+    }
+
+    /// <summary>Told once when the disk takes no more, until it does again.</summary>
+    public static event Action<string>? SaveFailed { add => Here.Value.SaveFailed += value; remove => Here.Value.SaveFailed -= value; }
+
+    /// <summary>Removes the key here in any case, and from the server when asked to.</summary>
+    public static void DELETE_KEY(string key, bool autoSync = false)
+    {
+        if (autoSync && Sync is { } sync)
+            sync.DeleteUserKeyValueData(key, _ => Remove(key), showError: false);
+        else
+            Remove(key);
+    }
+
+    /// <summary>Removes the key; when the server has a copy, only after that is gone.</summary>
+    public static void DeleteKey(string key, bool autoSync, Action<bool>? callback = null)
+    {
+        if (autoSync && Sync is { } sync)
+            sync.DeleteUserKeyValueData(key, RemoveHere, showError: false);
+        else
+            RemoveHere(true);
+
+        void RemoveHere(bool isDeleted)
+        {
+            if (isDeleted)
+            {
+                Remove(key);
+                SAVE();
+            }
+            callback?.Invoke(isDeleted);
+        }
+    }
+
+    /// <summary>Empties the backup as well, or the title would bring the deleted values back.</summary>
+    public static void DELETE_ALL()
+    {
+        Prefs.Clear();
+        SAVE();
+        Here.Value.PausedWrites = null;
+        Here.Value.Files.Backup.Change(values => values.Clear());
+    }
+
+    private static void Remove(string key)
+    {
+        Prefs.Remove(key);
+        Es3Delete(key);
+    }
+
+    /// <summary>Compare, write, mirror, flush, sync: in this order. An unchanged value that was to be synced stops at the first.</summary>
+    private static void Write(string key, SaveValue value, bool autoSave, bool autoSync, bool flushesRollBack = true)
+    {
+        SaveValue old = Prefs.TryGet(key, out SaveValue stored) && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
+        bool isSame = value.Kind == SaveKind.Text ? Plain(key, old.Text) == value.Text : old == value;
+        if (autoSync && isSame)
+            return;
+        value = Stored(key, value);
+        Store(key, value, autoSave);
+        if (!autoSync || !isALLSyncFlg || key == NeverSynced || Sync is not { } sync)
+            return;
+        var write = new PendingWrite(old, value);
+        List<PendingWrite> pending = Here.Value.PendingOf(key);
+        pending.Add(write);
+        sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent, flushesRollBack), showError: true);
+    }
+
+    private static void Store(string key, SaveValue value, bool autoSave)
+    {
+        Prefs.Set(key, value);
+        Es3Save(key, value);
+        if (autoSave)
+            SAVE();
+    }
+
+    /// <summary>
+    /// Takes a refused write back while the store still holds it. When a newer write has come in between, that one inherits the old value,
+    /// so that two refusals end where the first began.
+    /// </summary>
+    private static void Answered(string key, PendingWrite write, bool isSent, bool autoSave)
+    {
+        List<PendingWrite> pending = Here.Value.PendingOf(key);
+        int at = pending.IndexOf(write);
+        pending.Remove(write);
+        if (isSent || key.Contains(NeverRolledBack, StringComparison.Ordinal) || !Prefs.TryGet(key, out SaveValue now))
+            return;
+        if (at >= 0 && at < pending.Count)
+            pending[at].Old = write.Old;
+        else if (now == write.New)
+            Store(key, write.Old, autoSave);
+    }
+
+    private static string Plain(string key, string stored) => IsSecret(key) ? Here.Value.Files.Secrets.Reveal(stored) : stored;
+
+    private static SaveValue Stored(string key, SaveValue value) =>
+        IsSecret(key) ? SaveValue.Of(Here.Value.Files.Secrets.Protect(value.Text)) : value;
+
+    private static bool IsSecret(string key) => key == PPKey.string_RefreshToken;
+
+    private sealed class PendingWrite(SaveValue old, SaveValue value)
+    {
+        public SaveValue Old { get; set; } = old;
+
+        public SaveValue New { get; } = value;
+    }
+
+    private sealed class State : IDisposable
+    {
+        private readonly Dictionary<string, List<PendingWrite>> _pending = [];
+
+        public SaveFiles Files { get; } = new(World.Current.Options.DataFolder);
+
+        public IKeyValueSync? Sync { get; set; }
+
+        public Action<string>? SaveFailed { get; set; }
+
+        public bool HasToldFailure { get; set; }
+
+        public bool MayMirror { get; set; } = true;
+
+        public bool IsMirrorPaused { get; set; } = true;
+
+        public Dictionary<string, SaveKind>? PausedWrites { get; set; }
+
+        public List<PendingWrite> PendingOf(string key)
+        {
+            if (!_pending.TryGetValue(key, out List<PendingWrite>? pending))
+                _pending.Add(key, pending = []);
+            return pending;
+        }
+
+        public void Dispose()
+        {
+            Files.Prefs.Flush();
+            Files.Dispose();
+        }
+    }
+}

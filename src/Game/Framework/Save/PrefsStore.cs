@@ -1,0 +1,142 @@
+using Microsoft.Data.Sqlite;
+
+namespace Game.Framework;
+
+/// <summary>
+/// The player's saved values: all in memory, written to a SQLite file when they are flushed. A flush is one transaction, so a process that
+/// is killed at any moment leaves each value as it was or as it should be.
+/// </summary>
+public sealed class PrefsStore : IDisposable
+{
+    private readonly Dictionary<string, SaveValue> _values = new(StringComparer.Ordinal);
+    private readonly HashSet<string> _changed = new(StringComparer.Ordinal);
+    private readonly SqliteConnection? _file;
+    private readonly SqliteCommand? _write;
+    private readonly SqliteCommand? _remove;
+
+    /// <summary>Opens the file, or makes one; no path keeps everything in memory.</summary>
+    /// <exception cref="SqliteException">The file is damaged.</exception>
+    public PrefsStore(string? path)
+    {
+        if (path is null)
+            return;
+        _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try
+        {
+            _file.Open();
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            Run("CREATE TABLE IF NOT EXISTS prefs (key TEXT PRIMARY KEY, kind INTEGER NOT NULL, value) WITHOUT ROWID;");
+            ReadAll();
+            _write = Command("INSERT INTO prefs VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value;", "$key", "$kind", "$value");
+            _remove = Command("DELETE FROM prefs WHERE key = $key;", "$key");
+        }
+        catch
+        {
+            _file.Dispose();
+            throw;
+        }
+    }
+
+    public IReadOnlyCollection<string> Keys => _values.Keys;
+
+    public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
+
+    public void Set(string key, SaveValue value)
+    {
+        _values[key] = value;
+        _changed.Add(key);
+    }
+
+    public void Remove(string key)
+    {
+        if (_values.Remove(key))
+            _changed.Add(key);
+    }
+
+    public void Clear()
+    {
+        _changed.UnionWith(_values.Keys);
+        _values.Clear();
+    }
+
+    /// <summary>Writes what has changed to the disk.</summary>
+    /// <exception cref="SqliteException">The disk is full or cannot be written; the changes wait for the next flush.</exception>
+    public void Flush()
+    {
+        if (_changed.Count == 0)
+            return;
+        if (_file is not null)
+        {
+            using SqliteTransaction transaction = _file.BeginTransaction();
+            foreach (string key in _changed)
+                Write(key, transaction);
+            transaction.Commit();
+        }
+        _changed.Clear();
+    }
+
+    public void Dispose()
+    {
+        _write?.Dispose();
+        _remove?.Dispose();
+        _file?.Dispose();
+    }
+
+    private void Write(string key, SqliteTransaction transaction)
+    {
+        bool exists = _values.TryGetValue(key, out SaveValue value);
+        SqliteCommand command = exists ? _write! : _remove!;
+        command.Transaction = transaction;
+        command.Parameters[0].Value = key;
+        if (exists)
+        {
+            command.Parameters[1].Value = (int)value.Kind;
+            command.Parameters[2].Value = value.Kind switch
+            {
+                SaveKind.Int => value.Int,
+                SaveKind.Float => value.Float,
+                _ => value.Text,
+            };
+        }
+        command.ExecuteNonQuery();
+    }
+
+    private void ReadAll()
+    {
+        using SqliteCommand check = _file!.CreateCommand();
+        check.CommandText = "PRAGMA quick_check(1);";
+        if (check.ExecuteScalar() is not "ok")
+            throw new SqliteException("The save file is damaged.", SqliteErrorCorrupt);
+        using SqliteCommand read = _file.CreateCommand();
+        read.CommandText = "SELECT key, kind, value FROM prefs;";
+        using SqliteDataReader rows = read.ExecuteReader();
+        while (rows.Read())
+        {
+            _values[rows.GetString(0)] = (SaveKind)rows.GetInt32(1) switch
+            {
+                SaveKind.Int => SaveValue.Of(rows.GetInt32(2)),
+                SaveKind.Float => SaveValue.Of(rows.GetFloat(2)),
+                _ => SaveValue.Of(rows.GetString(2)),
+            };
+        }
+    }
+
+    private const int SqliteErrorCorrupt = 11;
+
+    private void Run(string sql)
+    {
+        using SqliteCommand command = _file!.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Command(string sql, params string[] parameters)
+    {
+        SqliteCommand command = _file!.CreateCommand();
+        command.CommandText = sql;
+        foreach (string name in parameters)
+            command.Parameters.Add(new SqliteParameter { ParameterName = name });
+        command.Prepare();
+        return command;
+    }
+}

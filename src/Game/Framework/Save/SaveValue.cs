@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Game.Framework;
+
+public enum SaveKind
+{
+    Int,
+    Float,
+    Text,
+}
+
+/// <summary>One stored value in the form in which the store keeps it: truths are integers, records and dates are text.</summary>
+public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, string Text)
+{
+    public static SaveValue Of(int value) => new(SaveKind.Int, value, 0f, "");
+
+    public static SaveValue Of(float value) => new(SaveKind.Float, 0, value, "");
+
+    public static SaveValue Of(string value) => new(SaveKind.Text, 0, 0f, value);
+
+    /// <summary>What a missing key of this kind reads as.</summary>
+    public static SaveValue Neutral(SaveKind kind) => new(kind, 0, 0f, "");
+
+    public override string ToString() => Kind switch
+    {
+        SaveKind.Int => Int.ToString(CultureInfo.InvariantCulture),
+        SaveKind.Float => Float.ToString("R", CultureInfo.InvariantCulture),
+        _ => Text,
+    };
+}

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>Kills a process that does nothing but save, 200 times at odd moments, and looks at what it left.</summary>
+public sealed class KilledSaveTests
+{
+    private const int Folders = 8;
+    private const int KillsInEach = 25;
+
+    [Fact]
+    public void EachValueIsOldOrNewWheneverTheProcessDies() =>
+        Parallel.For(0, Folders, new ParallelOptions { MaxDegreeOfParallelism = Folders }, KillAgainAndAgain);
+
+    private static void KillAgainAndAgain(int number)
+    {
+        var chance = new Random(number);
+        string folder = Directory.CreateTempSubdirectory("killed").FullName;
+        for (int i = 0; i < KillsInEach; i++)
+        {
+            int told = RunAndKill(folder, chance.Next(0, 30));
+            using var world = new World(new WorldOptions { DataFolder = folder });
+            int round = PPManager.GetInt("int_Round");
+            string[] text = PPManager.GetString("string_Round").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            Assert.InRange(round, told, told + 1);
+            Assert.Equal(500, text.Length);
+            Assert.InRange(int.Parse(Assert.Single(text.Distinct())), round, round + 1);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Answers the last round that the process was sure to have saved.</summary>
+    private static int RunAndKill(string folder, int milliseconds)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "SaveWriter.dll");
+        using Process writer = Process.Start(new ProcessStartInfo("dotnet", [program, folder]) { RedirectStandardOutput = true })!;
+        int last = int.Parse(writer.StandardOutput.ReadLine()!);
+        var time = Stopwatch.StartNew();
+        while (time.ElapsedMilliseconds < milliseconds)
+            last = int.Parse(writer.StandardOutput.ReadLine()!);
+        writer.Kill();
+        while (writer.StandardOutput.ReadLine() is { } line)
+            last = int.TryParse(line, out int round) && line.Length >= last.ToString().Length ? round : last;
+        writer.WaitForExit();
+        return last;
+    }
+}

@@ -1,0 +1,206 @@
+using Game.Framework;
+
+namespace Tests;
+
+public sealed class SaveTests : IDisposable
+{
+    private const string Key = "int_Sample_Data";
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("save").FullName;
+    private readonly Server _server = new();
+    private World _world;
+
+    public SaveTests()
+    {
+        _world = Start();
+        PPManager.Sync = _server;
+    }
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void ValuesAreThereAgainAfterARestart()
+    {
+        PPManager.SetInt("int_A", -7);
+        PPManager.SetFloat("float_B", 0.1f);
+        PPManager.SetString("string_C", "冬至不在船上");
+        PPManager.SetBool("bool_D", true);
+        PPManager.SetDataTime("time_E", new DateTime(2026, 6, 21, 5, 0, 0, 123).AddTicks(4000));
+        PPManager.SetJson("json_F", new Record { Name = "小滿", Counts = [1, 2] });
+        PPManager.SetInt("int_G", 1);
+        PPManager.DELETE_KEY("int_G");
+        PPManager.SAVE();
+        Restart();
+        Assert.Equal(-7, PPManager.GetInt("int_A"));
+        Assert.Equal(0.1f, PPManager.GetFloat("float_B"));
+        Assert.Equal("冬至不在船上", PPManager.GetString("string_C"));
+        Assert.True(PPManager.GetBool("bool_D"));
+        Assert.Equal("06/21/2026 05:00:00.1234", PPManager.GetString("time_E"));
+        Assert.Equal([1, 2], PPManager.GetJson<Record>("json_F")!.Counts);
+        Assert.False(PPManager.HasKey("int_G"));
+    }
+
+    [Theory]
+    [InlineData("12/31/2024 23:59:59.9999", 2024)]
+    [InlineData("2024-12-31", null)]                    // no date, and not the default either
+    [InlineData("", 1999)]
+    public void OnlyTheDateTextIsADate(string stored, int? year)
+    {
+        PPManager.SetString("time_A", stored);
+        Assert.Equal(year, PPManager.GetDataTime("time_A", new DateTime(1999, 1, 1))?.Year);
+    }
+
+    [Fact]
+    public void AnUnchangedValueIsNotSentAndZeroStaysMissing()
+    {
+        PPManager.SetInt(Key, 0, autoSync: true);
+        Assert.False(PPManager.HasKey(Key));
+        PPManager.SetInt(Key, 5, autoSync: true);
+        PPManager.SetInt(Key, 5, autoSync: true);
+        PPManager.SetString("string_AutoSave", "x", autoSync: true);
+        Assert.Single(_server.Asked);
+    }
+
+    [Theory]
+    [InlineData(new[] { 0 }, 2)]                        // the first fails, the newer value stays
+    [InlineData(new[] { 1 }, 1)]                        // the second fails
+    [InlineData(new[] { 0, 1 }, 9)]                     // both fail, in either order: back to where it began
+    [InlineData(new[] { 1, 0 }, 9)]
+    public void ARefusedWriteIsTakenBackButNeverANewerOne(int[] failing, int expected)
+    {
+        PPManager.SetInt(Key, 9);
+        PPManager.SetInt(Key, 1, autoSync: true);
+        PPManager.SetInt(Key, 2, autoSync: true);
+        foreach (int at in failing)
+            _server.Asked[at](false);
+        Assert.Equal(expected, PPManager.GetInt(Key));
+    }
+
+    [Fact]
+    public void ShopStockStaysAsWritten()
+    {
+        PPManager.SetJson("json_StoreData_3", new Record { Name = "new" }, autoSync: true);
+        _server.Asked[0](false);
+        Assert.Equal("new", PPManager.GetJson<Record>("json_StoreData_3")!.Name);
+    }
+
+    [Fact]
+    public void WritesDuringAPauseReachTheBackupOnceWithTheirLastValue()
+    {
+        PPManager.SetInt(Key, 1);
+        PPManager.SetInt(Key, 3);
+        PPManager.SetInt("int_Gone", 1);
+        PPManager.DELETE_KEY("int_Gone");
+        Assert.Null(PPManager.BackupValue(Key));
+        PPManager.Es3PauseDataBackup();
+        Assert.Equal(3, PPManager.BackupValue(Key)?.Int);
+        Assert.Null(PPManager.BackupValue("int_Gone"));
+        Assert.True(PPManager.isPauseEs3Save);
+    }
+
+    [Fact]
+    public void ASnapshotBringsBackAllButTheUserAndUntypedKeys()
+    {
+        PPManager.SetString(PPKey.string_USER_ID, "old");
+        PPManager.SetInt("GachaGroupIndex", 1);
+        PPManager.SetInt(Key, 1);
+        Assert.True(PPManager.Es3CreateBackup(isOverwrite: false));
+        Assert.False(PPManager.Es3CreateBackup(isOverwrite: false));
+        PPManager.Es3ResetTempBackupData();
+        PPManager.isSaveableEs3Save = false;
+        PPManager.SetString(PPKey.string_USER_ID, "new");
+        PPManager.SetInt("GachaGroupIndex", 2);
+        PPManager.SetInt(Key, 2);
+        Restart();
+        PPManager.Es3RestoreBackup();
+        Assert.Equal("new", PPManager.GetString(PPKey.string_USER_ID));
+        Assert.Equal(2, PPManager.GetInt("GachaGroupIndex"));
+        Assert.Equal(1, PPManager.GetInt(Key));
+    }
+
+    [Fact]
+    public void ASnapshotThatTheDiskRefusesIsNoSnapshot()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));        // nothing can be written under this name now
+        Assert.False(PPManager.Es3CreateBackup(isOverwrite: true));
+        Directory.Delete(Path.Combine(_folder, "backup.json.new"));
+        Assert.True(PPManager.Es3CreateBackup(isOverwrite: true));
+    }
+
+    [Fact]
+    public void ADamagedStoreComesBackFromItsBackupAndADamagedBackupIsSetAside()
+    {
+        PPManager.SetString(PPKey.string_USER_ID, "ABCD1234");
+        PPManager.SetInt(Key, 8);
+        PPManager.Es3CreateBackup(isOverwrite: true);
+        Stop();
+        Spoil("save.db");
+        _world = Start();
+        Assert.Equal(8, PPManager.GetInt(Key));
+        Assert.Equal("ABCD1234", PPManager.GetString(PPKey.string_USER_ID));
+        Stop();
+        Spoil("backup.json");
+        _world = Start();
+        Assert.Equal(8, PPManager.GetInt(Key));
+        Assert.True(PPManager.Es3CreateBackup(isOverwrite: false));
+        Assert.True(File.Exists(Path.Combine(_folder, "backup.json.damaged")));
+    }
+
+    [Fact]
+    public void TheSignInTokenIsNowhereReadable()
+    {
+        PPManager.isPauseEs3Save = false;
+        PPManager.SetString(PPKey.string_RefreshToken, "very-secret", autoSync: true);
+        PPManager.SetString(PPKey.string_RefreshToken, "very-secret", autoSync: true);
+        Assert.Single(_server.Asked);                   // compared in plain, though each encryption differs
+        PPManager.Es3CreateBackup(isOverwrite: true);
+        Restart();
+        Assert.Equal("very-secret", PPManager.GetString(PPKey.string_RefreshToken));
+        Stop();
+        Assert.All(Directory.GetFiles(_folder), file => Assert.DoesNotContain("very-secret", File.ReadAllText(file)));
+        _world = Start();
+    }
+
+    [Fact]
+    public void DefaultsFillOnlyWhatIsMissing()
+    {
+        PPManager.SetFloat(PPKey.float_Option_fBGM_Value, 0.2f);
+        InitPrefs.LoadInitPrefsALLData();
+        Assert.Equal(0.2f, PPManager.GetFloat(PPKey.float_Option_fBGM_Value));
+        Assert.Equal(new string('0', 100), PPManager.GetString(PPKey.string_Home_Background));
+        Assert.True(PPManager.HasKey(PPKey.bool_Option_bNights));
+        Assert.False(PPManager.GetBool(PPKey.bool_Option_bNights));
+        Assert.Equal("int_Mission_Daily03_State", PPKey.Mission_State("Daily", 3));
+    }
+
+    private World Start() => new(new WorldOptions { Time = new ManualTime(), Seed = 1, DataFolder = _folder });
+
+    private void Stop() => _world.Dispose();
+
+    private void Restart()
+    {
+        Stop();
+        _world = Start();
+    }
+
+    private void Spoil(string name) => File.WriteAllText(Path.Combine(_folder, name), new string('#', 5000));
+
+    private sealed class Record
+    {
+        public string Name = "";
+        public int[] Counts = [];
+    }
+
+    private sealed class Server : IKeyValueSync
+    {
+        public List<Action<bool>> Asked { get; } = [];
+
+        public void UpdateUserKeyValueData(string key, Action<bool> callback, bool showError) => Asked.Add(callback);
+
+        public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(true);
+    }
+}
