@@ -1,0 +1,16 @@
+namespace ContentBuilder;
+
+/// <summary>
+/// Turns one kind of source file into what the game loads. Every class of this assembly that implements it takes part.
+/// It is called on several threads at once and keeps no state.
+/// </summary>
+public interface IMaker
+{
+    /// <summary>Raised whenever the same source would give another result.</summary>
+    int Version { get; }
+
+    bool Takes(Source source);
+
+    /// <summary>Throws a <see cref="ContentException"/> for a mistake in the file.</summary>
+    void Make(Source source, Output output);
+}
