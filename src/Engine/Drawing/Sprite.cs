@@ -15,4 +15,20 @@ public sealed record Sprite(string Name, Texture Texture, Vector2 Size)
 
     /// <summary>Left, bottom, right and top edges, in design units, that keep their size when the sprite is stretched.</summary>
     public Vector4 Border { get; init; }
+
+    /// <summary>
+    /// How far the pixels reach beyond the sprite's box on the left, bottom, right and top: a shadow does.
+    /// Less than 0 where a clear edge was cut away.
+    /// </summary>
+    public Vector4 Overhang { get; init; }
+
+    /// <summary>The rectangle that the pixels cover when the sprite's box is this one. Edges that do not stretch keep their overhang, too.</summary>
+    public Rect PixelsIn(in Rect box)
+    {
+        float x = Border.X + Border.Z > 0f ? 1f : box.Width / Size.X;
+        float y = Border.Y + Border.W > 0f ? 1f : box.Height / Size.Y;
+        return new Rect(
+            new Vector2(box.Min.X - Overhang.X * x, box.Min.Y - Overhang.Y * y),
+            new Vector2(box.Max.X + Overhang.Z * x, box.Max.Y + Overhang.W * y));
+    }
 }
