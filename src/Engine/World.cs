@@ -67,4 +67,6 @@ public sealed record WorldOptions
 
     /// <summary>Where the player's files lie; empty keeps them in memory.</summary>
     public string DataFolder { get; init; } = "";
+
+    public Device Device { get; init; } = new();
 }

@@ -1,0 +1,79 @@
+namespace Engine;
+
+/// <summary>The ready-made patterns of a phone's vibration.</summary>
+public enum Haptic
+{
+    Selection,
+    LightImpact,
+    MediumImpact,
+    HeavyImpact,
+    RigidImpact,
+    SoftImpact,
+    Success,
+    Warning,
+    Failure,
+}
+
+/// <summary>
+/// What the machine around the game does for it. This base only keeps a record of what was asked for, which is all that a test or a play
+/// without a window has; the window's side does what a desktop can.
+/// </summary>
+public class Device
+{
+    private const int Most = 1000;
+
+    private readonly Queue<string> _requests = new();
+
+    public static Device Current => World.Current.Options.Device;
+
+    /// <summary>Told for every request, so that a development run can show a small mark.</summary>
+    public event Action<string>? Requested;
+
+    public IReadOnlyCollection<string> Requests => _requests;
+
+    /// <summary>Frames in a second. Some rules of the game count frames, so it is the setting's and not the monitor's.</summary>
+    public int FrameRate { get; set; } = 60;
+
+    public virtual bool IsFullScreen { get; set; }
+
+    public virtual string Clipboard { get; set; } = "";
+
+    /// <summary>The game has asked to end; whoever runs the frames stops after this one.</summary>
+    public bool IsQuitting { get; private set; }
+
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>Opens a page or a mail in the program that the player has for it. Only http, https and mailto addresses are opened.</summary>
+    public bool OpenPage(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+            return false;
+        Note($"open {uri.AbsoluteUri}");
+        Open(uri);
+        return true;
+    }
+
+    public virtual void Vibrate(Haptic pattern) => Note($"vibrate {pattern}");
+
+    public virtual void KeepAwake(bool isAwake) => Note($"keep awake {isAwake}");
+
+    /// <summary>Offers a text and a picture to the player's other programs.</summary>
+    public virtual void Share(string text, string? pictureFile = null) => Note($"share {text} {pictureFile}".TrimEnd());
+
+    /// <summary>Asks for a message at a time when the game is closed.</summary>
+    public virtual void Notify(string title, string text, DateTime at) => Note($"notify {at:s} {title}: {text}");
+
+    public virtual void ForgetNotifications() => Note("forget notifications");
+
+    protected virtual void Open(Uri address)
+    {
+    }
+
+    protected void Note(string request)
+    {
+        if (_requests.Count == Most)
+            _requests.Dequeue();
+        _requests.Enqueue(request);
+        Requested?.Invoke(request);
+    }
+}
