@@ -21,15 +21,20 @@ public sealed class DrawList
     }
 
     /// <summary>Room for the four corners of a quad: lower left, lower right, upper right, upper left. The caller fills all of them.</summary>
-    public Span<Vertex> Quad(Picture picture, Texture? texture, in Effect effect)
+    public Span<Vertex> Quad(Picture picture, Texture? texture, in Effect effect) => Quads(1, picture, texture, effect);
+
+    /// <summary>The same for several quads at once.</summary>
+    public Span<Vertex> Quads(int count, Picture picture, Texture? texture, in Effect effect)
     {
-        if ((_quadCount + 1) * 4 > _vertices.Length)
+        while ((_quadCount + count) * 4 > _vertices.Length)
             Array.Resize(ref _vertices, _vertices.Length * 2);
         if (_commandCount > 0 && Continues(_commands[_commandCount - 1], picture, texture, effect))
-            _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = _commands[_commandCount - 1].QuadCount + 1 };
+            _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = _commands[_commandCount - 1].QuadCount + count };
         else
-            Begin(new DrawCommand(picture, texture, effect, _quadCount, 1));
-        return _vertices.AsSpan(_quadCount++ * 4, 4);
+            Begin(new DrawCommand(picture, texture, effect, _quadCount, count));
+        Span<Vertex> room = _vertices.AsSpan(_quadCount * 4, count * 4);
+        _quadCount += count;
+        return room;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

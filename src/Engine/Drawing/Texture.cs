@@ -1,11 +1,15 @@
+using System.Drawing;
+
 namespace Engine;
 
 /// <summary>
-/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. The window's side uploads what <see cref="Version"/>
-/// says is new and keeps its own handle in <see cref="Handle"/>.
+/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. When <see cref="Version"/> is a new one, the window's
+/// side takes the changed part with <see cref="TakeChanges"/> and uploads it; it keeps its own handle in <see cref="Handle"/>.
 /// </summary>
 public sealed class Texture(int width, int height)
 {
+    private Rectangle _changed;
+
     public int Width { get; } = width;
 
     public int Height { get; } = height;
@@ -26,6 +30,21 @@ public sealed class Texture(int width, int height)
     public void SetPixels(byte[]? pixels)
     {
         Pixels = pixels;
+        MarkChanged(new Rectangle(0, 0, Width, Height));
+    }
+
+    /// <summary>Some of <see cref="Pixels"/> were written to.</summary>
+    public void MarkChanged(Rectangle part)
+    {
+        _changed = _changed.IsEmpty ? part : Rectangle.Union(_changed, part);
         Version++;
+    }
+
+    /// <summary>The smallest rectangle around all changes since the last call, in pixels from the top left.</summary>
+    public Rectangle TakeChanges()
+    {
+        Rectangle changed = _changed;
+        _changed = Rectangle.Empty;
+        return changed;
     }
 }
