@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>The two pictures on top of each other: effects change the main one, the other stays sharp.</summary>
@@ -9,25 +7,8 @@ public enum Picture
     UI,
 }
 
-/// <summary>Quads that go to the GPU in one draw. Their vertices stand one after another: lower left, lower right, upper right, upper left.</summary>
+/// <summary>
+/// Quads that go to the GPU in one draw. Their vertices stand one after another: lower left, lower right, upper right, upper left, or the other
+/// way round when the thing is mirrored. Two corners may lie on one point. Without a texture it is all colour.
+/// </summary>
 public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount);
-
-/// <summary>How the pixels of a draw are worked out.</summary>
-public enum EffectKind
-{
-    None,
-
-    /// <summary>Multiplied by <see cref="Effect.Mask"/>; A is the mask's rectangle (left, bottom, right, top), B.X is 1 when it is turned inside out.</summary>
-    Mask,
-
-    /// <summary>One colour where the mask is dark enough: B.X is the coverage from 0 to 1, B.Y the softness of the edge.</summary>
-    Cover,
-
-    /// <summary>Towards white by B.X.</summary>
-    Whiten,
-
-    /// <summary>A band of light at B.X (0 to 1 across the sprite), B.Y wide, B.Z strong.</summary>
-    Shine,
-}
-
-public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vector4 A = default, Vector4 B = default);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 
 namespace Engine;
@@ -13,6 +14,8 @@ public sealed class DrawList
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _quadCount * 4);
 
     public ReadOnlySpan<DrawCommand> Commands => _commands.AsSpan(0, _commandCount);
+
+    internal int QuadCount => _quadCount;
 
     public void Clear()
     {
@@ -35,6 +38,22 @@ public sealed class DrawList
         Span<Vertex> room = _vertices.AsSpan(_quadCount * 4, count * 4);
         _quadCount += count;
         return room;
+    }
+
+    /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
+    internal void Finish(int first, in Rect clip, float grey, Camera? camera)
+    {
+        Span<Vertex> vertices = _vertices.AsSpan(first * 4, (_quadCount - first) * 4);
+        Vector4 edges = (camera?.ToScreen(clip) ?? clip).Edges;
+        foreach (ref Vertex vertex in vertices)
+        {
+            vertex.Clip = edges;
+            vertex.Grey = grey;
+        }
+        if (camera is null)
+            return;
+        foreach (ref Vertex vertex in vertices)
+            vertex.Position = camera.ToScreen(vertex.Position);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

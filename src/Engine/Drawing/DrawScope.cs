@@ -4,17 +4,29 @@ namespace Engine;
 public struct DrawScope
 {
     public Picture Picture;
-    public int SortingLayer;
+    public SortingLayer SortingLayer;
     public int Order;
     public float Alpha;
+
+    /// <summary>From 0, all colours, to 1, none.</summary>
+    public float Grey;
+
+    /// <summary>What lies outside is not seen and takes no taps.</summary>
     public Rect Clip;
+
     public Effect Effect;
     public bool TakesTaps;
+
+    /// <summary>Below a canvas; everything else stands in the world and is seen through the camera of its picture.</summary>
+    public bool IsInCanvas;
+
+    /// <summary>Through which a canvas is seen that stands in the world; null for one that is fixed to the screen.</summary>
+    public Camera? Camera;
 
     public static DrawScope Outermost => new() { Alpha = 1f, Clip = Rect.Everything, TakesTaps = true };
 }
 
-/// <summary>Changes how all below its node is drawn and touched: a canvas, a group, a mask.</summary>
+/// <summary>Changes how its node and all below it are drawn and touched: a canvas, a group, a mask.</summary>
 public interface IDrawScope
 {
     void Enter(ref DrawScope scope);

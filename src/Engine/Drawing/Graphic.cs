@@ -10,13 +10,25 @@ public abstract class Graphic : Component
     /// <summary>The alpha of <see cref="Color"/> alone.</summary>
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
+    /// <summary>From 0, all colours, to 1, none.</summary>
+    public float Grey { get; set; }
+
     /// <summary>Taps stop here, also when it is fully transparent.</summary>
     public bool CatchesTaps { get; set; }
 
-    /// <summary>Adds its quads; called each frame in which it is shown and not fully transparent.</summary>
+    /// <summary>
+    /// Where its pixels can lie, around the node's pivot: what is outside the screen or its clip is not drawn.
+    /// One that does not say it is always drawn.
+    /// </summary>
+    protected internal virtual Rect Reach => Rect.Everything;
+
+    /// <summary>
+    /// Adds its quads; called each frame in which it can be seen. It fills the position, place and colour of every corner. What comes from
+    /// around it, namely clip, grey and camera, is put on them afterwards; only the scope's alpha has to go into the colours.
+    /// </summary>
     protected internal abstract void Draw(DrawList list, in DrawScope scope);
 
-    /// <summary>Whether a point on the screen lies on it.</summary>
+    /// <summary>Whether a point lies on it, in the units of <see cref="Node.WorldPosition"/>.</summary>
     protected internal virtual bool Covers(Vector2 point) =>
         Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back) && Node.Rect.Contains(Vector2.Transform(point, back));
 }

@@ -1,73 +1,223 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Walks the tree once a frame, sorts what is shown, and fills the draw list.</summary>
+/// <summary>
+/// Fills the draw list once a frame. What there is to draw is gathered from the tree only when the tree has changed. Each frame works out what
+/// surrounds it (picture, alpha, clip), sorts when an order is another one, and draws what can be seen.
+/// </summary>
 public sealed class Renderer
 {
+    /// <summary>Half a step of the 255 that a pixel has.</summary>
+    private const float Faintest = 0.5f / 255f;
+
+    private readonly List<Surrounding> _surroundings = [];
     private readonly List<Shown> _shown = [];
+    private readonly List<SortedGroup> _groups = [];
+    private readonly List<Camera> _cameras = [];
+    private readonly Camera?[] _cameraOf = new Camera?[2];
+    private DrawScope[] _scopes = new DrawScope[64];
+    private SortKey[] _keys = new SortKey[256];
+    private SortKey[] _sorted = new SortKey[256];
+    private int[] _order = new int[256];
+    private int _version = -1;
 
     public DrawList List { get; } = new();
 
-    /// <summary>What was drawn last, from back to front: taps are tested against it, so one meets what one sees.</summary>
-    internal IReadOnlyList<Shown> Shown => _shown;
-
     internal void Draw(World world)
     {
-        _shown.Clear();
         List.Clear();
-        Collect(world.Scene, DrawScope.Outermost);
-        Collect(world.Kept, DrawScope.Outermost);
-        if (!IsSorted())
-            Sort();
-        foreach (Shown shown in _shown)
+        bool isNew = _version != world.DrawOrderVersion;
+        if (isNew)
         {
-            if (shown.Scope.Alpha * shown.Graphic.Alpha > 0f)
-                shown.Graphic.Draw(List, shown.Scope);
+            _version = world.DrawOrderVersion;
+            Gather(world);
+        }
+        Surround();
+        if (ReadKeys() || isNew)
+            Sort();
+        for (int i = 0; i < _shown.Count; i++)
+            Draw(_shown[_order[i]]);
+    }
+
+    /// <summary>Finds all that catches taps at a point of the screen, the front-most first, as it was drawn last.</summary>
+    internal void FindAt(Vector2 point, List<Graphic> found)
+    {
+        for (int i = _shown.Count - 1; i >= 0; i--)
+        {
+            Shown shown = _shown[_order[i]];
+            ref readonly DrawScope scope = ref _scopes[shown.Scope];
+            if (!shown.Graphic.CatchesTaps || !scope.TakesTaps || !shown.Graphic.Exists() || !shown.Graphic.IsLive)
+                continue;
+            Vector2 own = CameraFor(shown, scope)?.ToWorld(point) ?? point;
+            if (scope.Clip.Contains(own) && shown.Graphic.Covers(own))
+                found.Add(shown.Graphic);
         }
     }
 
-    private void Collect(Node node, DrawScope scope)
+    private void Gather(World world)
+    {
+        _surroundings.Clear();
+        _shown.Clear();
+        _groups.Clear();
+        _cameras.Clear();
+        _surroundings.Add(default);
+        Gather(world.Scene, 0);
+        Gather(world.Kept, 0);
+        if (_scopes.Length < _surroundings.Count)
+            _scopes = new DrawScope[_surroundings.Count * 2];
+        if (_keys.Length < _shown.Count)
+        {
+            _keys = new SortKey[_shown.Count * 2];
+            _sorted = new SortKey[_keys.Length];
+            _order = new int[_keys.Length];
+        }
+    }
+
+    private void Gather(Node node, int scope)
     {
         if (!node.Active)
             return;
+        int group = -1;
         IReadOnlyList<Component> components = node.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is IDrawScope around && components[i].Enabled)
-                around.Enter(ref scope);
+            if (components[i] is IDrawScope)
+            {
+                if (components[i] is SortingGroup sortingGroup)
+                {
+                    group = _groups.Count;
+                    _groups.Add(new SortedGroup(sortingGroup, scope, _shown.Count));
+                }
+                _surroundings.Add(new Surrounding(components[i], scope));
+                scope = _surroundings.Count - 1;
+            }
+            else if (components[i] is Camera camera)
+            {
+                _cameras.Add(camera);
+            }
         }
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is Graphic { IsLive: true } graphic)
-                _shown.Add(new Shown(graphic, scope, _shown.Count));
+            if (components[i] is Graphic graphic)
+                _shown.Add(new Shown(graphic, graphic as WorldGraphic, scope));
         }
         foreach (Node child in node.Children)
-            Collect(child, scope);
+            Gather(child, scope);
+        if (group >= 0)
+            _groups[group] = _groups[group] with { End = _shown.Count };
     }
 
-    private bool IsSorted()
+    /// <summary>Each surrounding starts from the one around it, which stands before it.</summary>
+    private void Surround()
     {
-        for (int i = 1; i < _shown.Count; i++)
+        _cameraOf.AsSpan().Clear();
+        foreach (Camera camera in _cameras)
         {
-            if (Engine.Shown.Compare(_shown[i - 1], _shown[i]) > 0)
-                return false;
+            if (camera.IsLive)
+                _cameraOf[(int)camera.Picture] = camera;
         }
-        return true;
+        _scopes[0] = DrawScope.Outermost;
+        for (int i = 1; i < _surroundings.Count; i++)
+        {
+            Surrounding around = _surroundings[i];
+            _scopes[i] = _scopes[around.Parent];
+            if (around.Component.IsLive)
+                ((IDrawScope)around.Component).Enter(ref _scopes[i]);
+        }
     }
 
-    private void Sort() => _shown.Sort(Engine.Shown.Compare);
-}
-
-/// <summary>A graphic in the place that this frame gives it.</summary>
-internal readonly record struct Shown(Graphic Graphic, DrawScope Scope, int PlaceInTree)
-{
-    /// <summary>From back to front: picture, sorting layer, order, place in the tree.</summary>
-    public static int Compare(Shown a, Shown b)
+    /// <summary>Whether any of them is another one than in the frame before.</summary>
+    private bool ReadKeys()
     {
-        int difference = a.Scope.Picture.CompareTo(b.Scope.Picture);
-        if (difference == 0)
-            difference = a.Scope.SortingLayer.CompareTo(b.Scope.SortingLayer);
-        if (difference == 0)
-            difference = a.Scope.Order.CompareTo(b.Scope.Order);
-        return difference != 0 ? difference : a.PlaceInTree.CompareTo(b.PlaceInTree);
+        bool isNew = false;
+        for (int i = 0; i < _groups.Count; i++)
+        {
+            SortedGroup group = _groups[i];
+            ref readonly DrawScope scope = ref _scopes[group.Scope];
+            var key = new SortKey(default, group.Group.SortingLayer ?? scope.SortingLayer, group.Group.Order ?? scope.Order, 0);
+            if (group.Key == key)
+                continue;
+            isNew = true;
+            _groups[i] = group with { Key = key };
+        }
+        for (int i = 0; i < _shown.Count; i++)
+        {
+            Shown shown = _shown[i];
+            ref readonly DrawScope scope = ref _scopes[shown.Scope];
+            SortKey key = shown.InWorld is { } own
+                ? new SortKey(own.PictureIn(scope), own.SortingLayer ?? scope.SortingLayer, own.Order ?? scope.Order, i)
+                : new SortKey(scope.Picture, scope.SortingLayer, scope.Order, i);
+            isNew |= _keys[i] != key;
+            _keys[i] = key;
+        }
+        return isNew;
     }
+
+    /// <summary>Sorting groups come first, the inner ones before the outer ones; from then on their parts have one key and stay together.</summary>
+    private void Sort()
+    {
+        int count = _shown.Count;
+        _keys.AsSpan(0, count).CopyTo(_sorted);
+        for (int i = 0; i < count; i++)
+            _order[i] = i;
+        for (int i = _groups.Count - 1; i >= 0; i--)
+        {
+            SortedGroup group = _groups[i];
+            if (!group.Group.IsLive)
+                continue;
+            Array.Sort(_sorted, _order, group.First, group.End - group.First);
+            for (int j = group.First; j < group.End; j++)
+                _sorted[j] = _sorted[j].Within(group.Key, j);
+        }
+        Array.Sort(_sorted, _order, 0, count);
+    }
+
+    private void Draw(in Shown shown)
+    {
+        Graphic graphic = shown.Graphic;
+        ref readonly DrawScope around = ref _scopes[shown.Scope];
+        if (!graphic.IsLive || around.Alpha * graphic.Alpha < Faintest)
+            return;
+        Camera? camera = CameraFor(shown, around);
+        if (!CanBeSeen(graphic, around.Clip, camera))
+            return;
+        DrawScope scope = around;
+        scope.Picture = shown.InWorld?.PictureIn(around) ?? around.Picture;
+        if (camera is not null)
+            scope.Effect = scope.Effect.SeenThrough(camera);
+        int first = List.QuadCount;
+        try
+        {
+            graphic.Draw(List, scope);
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"Drawing {graphic}");
+        }
+        List.Finish(first, scope.Clip, 1f - (1f - scope.Grey) * (1f - graphic.Grey), camera);
+    }
+
+    private static bool CanBeSeen(Graphic graphic, in Rect clip, Camera? camera)
+    {
+        Rect reach = graphic.Reach;
+        if (clip.IsEmpty || reach == Rect.Everything)
+            return !clip.IsEmpty;
+        reach = reach.Transform(graphic.Node.ToWorld);
+        if (!reach.Overlaps(clip))
+            return false;
+        Vector2 half = Screen.Size / 2f;
+        var screen = new Rect(-half, half);
+        return reach.Overlaps(camera?.ToWorld(screen) ?? screen);
+    }
+
+    private Camera? CameraFor(in Shown shown, in DrawScope scope) =>
+        scope.IsInCanvas ? scope.Camera : _cameraOf[(int)(shown.InWorld?.PictureIn(scope) ?? scope.Picture)];
+
+    private readonly record struct Surrounding(Component Component, int Parent);
+
+    private readonly record struct Shown(Graphic Graphic, WorldGraphic? InWorld, int Scope);
+
+    /// <summary>Its parts stand one after another in the tree's order.</summary>
+    private readonly record struct SortedGroup(SortingGroup Group, int Scope, int First, int End = 0, SortKey Key = default);
 }

@@ -15,6 +15,9 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
 
     public float Height => Max.Y - Min.Y;
 
+    /// <summary>Left, bottom, right, top.</summary>
+    public Vector4 Edges => new(Min, Max.X, Max.Y);
+
     public bool IsEmpty => Max.X <= Min.X || Max.Y <= Min.Y;
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X <= Max.X && point.Y <= Max.Y;

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Looks at its node's place in the world and shows it in the middle of the screen. All that is in no canvas is seen through the camera of its
+/// picture; without one, the middle of the world is the middle of the screen.
+/// </summary>
+public sealed class Camera : Component
+{
+    public Picture Picture { get; set; }
+
+    /// <summary>2 shows everything twice as large.</summary>
+    public float Zoom { get; set; } = 1f;
+
+    public Vector2 ToScreen(Vector2 world) => (world - Node.WorldPosition) * Zoom;
+
+    public Vector2 ToWorld(Vector2 screen) => screen / Zoom + Node.WorldPosition;
+
+    internal Rect ToScreen(in Rect world) => new(ToScreen(world.Min), ToScreen(world.Max));
+
+    internal Rect ToWorld(in Rect screen) => new(ToWorld(screen.Min), ToWorld(screen.Max));
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How the pixels of a draw are worked out. Rectangles are left, bottom, right, top in the units of the positions.</summary>
+public enum EffectKind
+{
+    None,
+
+    /// <summary>Multiplied by the alpha of <see cref="Effect.Mask"/>, which lies on rectangle A with its part B (left, top, right, bottom, from 0 to 1). Nothing is seen outside A.</summary>
+    Mask,
+
+    /// <summary>The same turned inside out: seen where the mask is clear, and everywhere outside A.</summary>
+    InverseMask,
+
+    /// <summary>Fades out towards the edges of rectangle A over the widths B (left, bottom, right, top).</summary>
+    SoftEdge,
+
+    /// <summary>
+    /// The draw's own texture is a mask of greys, and only says where the colour goes: black is covered first, white last.
+    /// A.X is the coverage from 0 to 1, A.Y the softness of the edge: alpha = clamp((coverage * (1 + softness) - grey) / softness).
+    /// </summary>
+    Cover,
+
+    /// <summary>Clear within a circle: A.X and A.Y are its middle, A.Z the radius, A.W the width of the soft edge around it.</summary>
+    Hole,
+
+    /// <summary>Towards white by A.X; the alpha stays.</summary>
+    Whiten,
+
+    /// <summary>A slanting band of light over rectangle A: B.X is its place (0 to 1 from left to right), B.Y its width (1 is that of A), B.Z its strength.</summary>
+    Shine,
+}
+
+public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vector4 A = default, Vector4 B = default)
+{
+    /// <summary>The same effect on things that a camera has moved and sized.</summary>
+    internal Effect SeenThrough(Camera camera)
+    {
+        switch (Kind)
+        {
+            case EffectKind.Mask or EffectKind.InverseMask or EffectKind.Shine:
+                return this with { A = Seen(A, camera) };
+            case EffectKind.SoftEdge:
+                return this with { A = Seen(A, camera), B = B * camera.Zoom };
+            case EffectKind.Hole:
+                Vector2 middle = camera.ToScreen(new Vector2(A.X, A.Y));
+                return this with { A = new Vector4(middle, A.Z * camera.Zoom, A.W * camera.Zoom) };
+            default:
+                return this;
+        }
+    }
+
+    private static Vector4 Seen(Vector4 edges, Camera camera) =>
+        camera.ToScreen(new Rect(new Vector2(edges.X, edges.Y), new Vector2(edges.Z, edges.W))).Edges;
+}

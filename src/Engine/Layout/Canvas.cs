@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A sheet as large as the screen, with the middle at 0, 0. It says in which picture and how far in front all below it is drawn.
+/// A canvas inside another one only changes the order: it keeps its own rectangle and the outer one's picture.
+/// </summary>
+public sealed class Canvas : Component, IDrawScope
+{
+    /// <summary>Can change at any time: behind a popup a canvas moves to the main picture, which is blurred, and back.</summary>
+    public Picture Picture { get; set; } = Picture.UI;
+
+    public SortingLayer SortingLayer { get; set; } = SortingLayer.UI;
+
+    public int Order { get; set; }
+
+    /// <summary>Lets the canvas stand in the world and be seen through this camera; without one it is fixed to the screen.</summary>
+    public Camera? Camera { get; set; }
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        scope.SortingLayer = SortingLayer;
+        scope.Order = Order;
+        if (scope.IsInCanvas)
+            return;
+        scope.IsInCanvas = true;
+        scope.Picture = Picture;
+        scope.Camera = Camera.Exists() ? Camera : null;
+    }
+
+    protected override void OnCreated()
+    {
+        Screen.Changed += FillScreen;
+        FillScreen();
+    }
+
+    protected override void OnParentChanged() => FillScreen();
+
+    protected override void OnDestroyed() => Screen.Changed -= FillScreen;
+
+    private void FillScreen()
+    {
+        if (Node.Parent?.GetAbove<Canvas>() is not null)
+            return;
+        Node.AnchorMin = Node.AnchorMax = Node.Pivot = new Vector2(0.5f);
+        Node.SizeDelta = Screen.Size;
+        Node.PlaceOnScreen = new Place(Vector2.Zero, 0f, Vector2.One);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>Fades, greys or switches off a whole part of the tree. Groups inside each other are multiplied.</summary>
+public sealed class Group : Component, IDrawScope
+{
+    public float Alpha { get; set; } = 1f;
+
+    /// <summary>From 0, all colours, to 1, none.</summary>
+    public float Grey { get; set; }
+
+    /// <summary>False: buttons below it stand still, but still stop taps.</summary>
+    public bool Interactable { get; set; } = true;
+
+    /// <summary>False: taps pass through everything below it.</summary>
+    public bool BlocksTaps { get; set; } = true;
+
+    /// <summary>Begins anew, whatever the groups around it say.</summary>
+    public bool IgnoresParents { get; set; }
+
+    /// <summary>Whether all groups around a node let it react to the player.</summary>
+    public static bool LetsUse(Node node)
+    {
+        for (Group? group = node.GetAbove<Group>(); group is not null; group = group.Node.Parent?.GetAbove<Group>())
+        {
+            if (!group.Enabled)
+                continue;
+            if (!group.Interactable)
+                return false;
+            if (group.IgnoresParents)
+                return true;
+        }
+        return true;
+    }
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        if (IgnoresParents)
+        {
+            scope.Alpha = 1f;
+            scope.Grey = 0f;
+            scope.TakesTaps = true;
+        }
+        scope.Alpha *= Alpha;
+        scope.Grey = 1f - (1f - scope.Grey) * (1f - Grey);
+        scope.TakesTaps &= BlocksTaps;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Engine;
+
+/// <summary>A component that knows how much room its content wants: a text, a picture, a row of things.</summary>
+public interface ILayoutSize
+{
+    float PreferredWidth { get; }
+
+    float PreferredHeight(float width);
+}
