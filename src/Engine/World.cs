@@ -69,4 +69,10 @@ public sealed record WorldOptions
     public string DataFolder { get; init; } = "";
 
     public Device Device { get; init; } = new();
+
+    /// <summary>What content may name.</summary>
+    public Registry Registry { get; init; } = Registry.OfEngine;
+
+    /// <summary>The folder of the built content; empty takes the one nearest to the program.</summary>
+    public string Content { get; init; } = "";
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>
@@ -6,15 +8,24 @@ namespace Engine;
 /// </summary>
 public static class Assets
 {
+    /// <summary>How many pictures are being decoded now: the window may keep its last frame for a moment, a fast clock waits.</summary>
+    public static int Loading => Library.Current.Loading;
+
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
-    public static Sprite Sprite(string name) => throw new NotImplementedException(name);
+    public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 
-    /// <summary>The text of a file; empty when there is none, which is reported once.</summary>
-    public static string Text(string name) => throw new NotImplementedException(name);
+    /// <summary>The text of a file; empty when there is none, which is reported.</summary>
+    public static string Text(string name) => Encoding.UTF8.GetString(Bytes(name));
 
-    /// <summary>The bytes that a maker of the content builder wrote under this name; empty when there are none, which is reported once.</summary>
-    public static byte[] Bytes(string name) => throw new NotImplementedException(name);
+    /// <summary>The bytes that a maker of the content builder wrote under this name; empty when there are none, which is reported.</summary>
+    public static byte[] Bytes(string name)
+    {
+        if (Library.Current.Bytes(name) is { } bytes)
+            return bytes;
+        Log.Content($"{nameof(Assets)}.{nameof(Bytes)}", $"there is no \"{name}\"");
+        return [];
+    }
 
     /// <summary>Whether <see cref="Text"/> and <see cref="Bytes"/> would find this name.</summary>
-    public static bool Exists(string name) => throw new NotImplementedException(name);
+    public static bool Exists(string name) => Library.Current.Exists(name);
 }

@@ -1,21 +1,166 @@
+using System.Numerics;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+
 namespace Engine;
 
-/// <summary>One file of built content. What it holds is asked for by name; the built-in resources are simply the bundle that is always open.</summary>
+/// <summary>
+/// One file of built content. What it holds is asked for by name; the built-in resources are simply the bundle that is always open.
+/// The file: <see cref="Mark"/>, length of the list, its checksum, the list (name, offset, length, checksum of each entry), the entries.
+/// </summary>
 public sealed class Bundle : IDisposable
 {
-    public static Bundle Open(string path) => throw new NotImplementedException(path);
+    public const uint Mark = 0x314C4442;            // "BDL1"
 
-    public bool Exists(string name) => throw new NotImplementedException(name);
+    /// <summary>The name of the bundle that is always open.</summary>
+    public const string BuiltIn = "main";
 
-    public string? Text(string name) => throw new NotImplementedException(name);
+    /// <summary>The entry that says where each sprite stands in which texture; the textures are the entries ".0", ".1" and so on.</summary>
+    public const string SpriteList = ".sprites";
 
-    public byte[]? Bytes(string name) => throw new NotImplementedException(name);
+    private readonly SafeFileHandle _file;
+    private readonly Dictionary<string, Entry> _entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<Texture> _textures = [];
+    private readonly Library _library;
 
-    public Sprite? Sprite(string name) => throw new NotImplementedException(name);
+    internal Bundle(Library library, string path)
+    {
+        _library = library;
+        Path = path;
+        _file = File.OpenHandle(path, options: FileOptions.RandomAccess);
+        try
+        {
+            ReadList();
+            ReadSprites();
+        }
+        catch
+        {
+            _file.Dispose();
+            throw;
+        }
+    }
 
-    public Template? Template(string name) => throw new NotImplementedException(name);
+    public string Path { get; }
 
+    /// <summary>The names of everything but sprites.</summary>
+    public IReadOnlyCollection<string> Names => _entries.Keys;
+
+    public IReadOnlyCollection<string> SpriteNames => _sprites.Keys;
+
+    internal IReadOnlyList<Texture> Textures => _textures;
+
+    /// <summary>Opens a bundle for the running game: what it holds can then be named like the built-in resources.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged or no bundle at all.</exception>
+    public static Bundle Open(string path)
+    {
+        var bundle = new Bundle(Library.Current, path);
+        Library.Current.Bundles.Add(bundle);
+        return bundle;
+    }
+
+    public bool Exists(string name) => _entries.ContainsKey(name);
+
+    public string? Text(string name) => Bytes(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>Any thread may ask.</summary>
+    public byte[]? Bytes(string name) => _entries.TryGetValue(name, out Entry entry) ? Read(name, entry) : null;
+
+    public Sprite? Sprite(string name) => _sprites.GetValueOrDefault(name);
+
+    public Template? Template(string name) => ReadTemplate(name + Engine.Template.Ending);
+
+    /// <summary>Closes the file. Sprites taken from it stay usable as long as their texture is loaded.</summary>
     public void Dispose()
     {
+        _library.Bundles.Remove(this);
+        foreach (Texture texture in _textures)
+            texture.Drop();
+        _file.Dispose();
     }
+
+    internal Template? ReadTemplate(string entry)
+    {
+        if (!_templates.TryGetValue(entry, out Template? template) && Text(entry) is { } text)
+            _templates.Add(entry, template = new Template(text));
+        return template;
+    }
+
+    private byte[] Read(string name, Entry entry)
+    {
+        byte[] bytes = GC.AllocateUninitializedArray<byte>(entry.Length);
+        Fill(bytes, entry.Offset);
+        if (Checksum.Of(bytes) != entry.Checksum)
+            throw new InvalidDataException($"\"{name}\" in {Path} is damaged.");
+        return bytes;
+    }
+
+    private void Fill(Span<byte> bytes, long offset)
+    {
+        while (bytes.Length > 0)
+        {
+            int count = RandomAccess.Read(_file, bytes, offset);
+            if (count == 0)
+                throw new InvalidDataException($"{Path} is cut short.");
+            bytes = bytes[count..];
+            offset += count;
+        }
+    }
+
+    private void ReadList()
+    {
+        Span<byte> head = stackalloc byte[12];
+        Fill(head, 0);
+        int length = BitConverter.ToInt32(head[4..]);
+        if (BitConverter.ToUInt32(head) != Mark || length < 0 || length > RandomAccess.GetLength(_file))
+            throw new InvalidDataException($"{Path} is no bundle.");
+        byte[] list = new byte[length];
+        Fill(list, head.Length);
+        if (Checksum.Of(list) != BitConverter.ToUInt32(head[8..]))
+            throw new InvalidDataException($"{Path} is damaged.");
+        using var reader = new BinaryReader(new MemoryStream(list));
+        long offset = head.Length + length;
+        for (int count = reader.ReadInt32(); count > 0; count--)
+        {
+            string name = reader.ReadString();
+            var entry = new Entry(offset, reader.ReadInt32(), reader.ReadUInt32());
+            _entries.Add(name, entry);
+            offset += entry.Length;
+        }
+        if (offset != RandomAccess.GetLength(_file))
+            throw new InvalidDataException($"{Path} is cut short.");
+    }
+
+    private void ReadSprites()
+    {
+        if (Bytes(SpriteList) is not { } list)
+            return;
+        using var reader = new BinaryReader(new MemoryStream(list));
+        for (int count = reader.ReadInt32(); count > 0; count--)
+        {
+            string entry = $".{_textures.Count}";
+            _textures.Add(new Texture(reader.ReadInt32(), reader.ReadInt32()) { Load = texture => _library.Load(this, entry, texture) });
+        }
+        for (int count = reader.ReadInt32(); count > 0; count--)
+        {
+            string name = reader.ReadString();
+            Texture texture = _textures[reader.ReadInt32()];
+            var pixels = new Vector2(texture.Width, texture.Height);
+            _sprites.Add(name, new Sprite(name, texture, ReadVector2(reader))
+            {
+                PlaceMin = ReadVector2(reader) / pixels,
+                PlaceMax = ReadVector2(reader) / pixels,
+                Pivot = ReadVector2(reader),
+                Border = ReadVector4(reader),
+                Overhang = ReadVector4(reader),
+            });
+        }
+    }
+
+    private static Vector2 ReadVector2(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
+
+    private static Vector4 ReadVector4(BinaryReader reader) => new(ReadVector2(reader), reader.ReadSingle(), reader.ReadSingle());
+
+    private readonly record struct Entry(long Offset, int Length, uint Checksum);
 }

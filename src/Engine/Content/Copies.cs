@@ -1,13 +1,101 @@
+using System.Collections;
+
 namespace Engine;
 
 public static class Copies
 {
+    /// <summary>What the game knows a copy by.</summary>
+    public const string NameEnding = "(Clone)";
+
     /// <summary>
     /// Copies a live node with the present values of all that content can set. References inside it point into the copy;
-    /// listeners added by code stay behind.
+    /// listeners added by code stay behind. <paramref name="set"/> comes before the copy's components are created.
     /// </summary>
-    public static Node Copy(this Node node, Node? parent = null, Action<Node>? set = null) => throw new NotImplementedException();
+    public static Node Copy(this Node node, Node? parent = null, Action<Node>? set = null)
+    {
+        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        Node copy = CopyNode(node, null, twins);
+        foreach (var (from, to) in twins)
+        {
+            if (from is Component component)
+                CopyFields(component, (Component)to, twins);
+        }
+        copy.Name += NameEnding;
+        set?.Invoke(copy);
+        copy.SetParent(parent, keepPlaceOnScreen: false);
+        return copy;
+    }
 
     /// <summary>Calls the <see cref="FromContentAttribute"/> method of this name on every component of the node that has one.</summary>
-    public static void Send(this Node node, string method, object? argument = null) => throw new NotImplementedException();
+    public static void Send(this Node node, string method, object? argument = null)
+    {
+        foreach (Component component in node.Components.ToArray())
+        {
+            ContentType type = ContentType.Of(component.GetType());
+            if (component.Exists() && type.Method(method) is not null)
+                type.Invoke(component, method, argument);
+        }
+    }
+
+    private static Node CopyNode(Node node, Node? parent, Dictionary<object, object> twins)
+    {
+        var copy = new Node(node.Name)
+        {
+            Tag = node.Tag,
+            Layer = node.Layer,
+            Active = node.Active,
+            AnchorMin = node.AnchorMin,
+            AnchorMax = node.AnchorMax,
+            Pivot = node.Pivot,
+            AnchoredPosition = node.AnchoredPosition,
+            SizeDelta = node.SizeDelta,
+            Scale = node.Scale,
+            Rotation = node.Rotation,
+            Depth = node.Depth,
+        };
+        if (parent is not null)
+            copy.Parent = parent;
+        twins.Add(node, copy);
+        foreach (Component component in node.Components)
+        {
+            if (component.Exists())
+                twins.Add(component, copy.Add((Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!));
+        }
+        foreach (Node child in node.Children)
+            CopyNode(child, copy, twins);
+        return copy;
+    }
+
+    private static void CopyFields(Component from, Component to, Dictionary<object, object> twins)
+    {
+        foreach (Member member in ContentType.Of(from.GetType()).Members)
+        {
+            object? value = member.Get(from);
+            if (member is EventMember)
+                CopyCalls(member, (Delegate?)value, to, twins);
+            else if (!Equals(value, member.Get(to)))
+                member.Set(to, Twin(value, twins));
+        }
+    }
+
+    private static void CopyCalls(Member member, Delegate? listeners, Component to, Dictionary<object, object> twins)
+    {
+        foreach (Delegate listener in listeners?.GetInvocationList() ?? [])
+        {
+            if (listener.Target is Call call)
+                member.Set(to, call.Mapped(value => Twin(value, twins)).As(member.Type));
+        }
+    }
+
+    private static object? Twin(object? value, Dictionary<object, object> twins)
+    {
+        if (value is IList list)
+        {
+            IList copy = value is Array array ? (Array)array.Clone() : (IList)Activator.CreateInstance(value.GetType(), value)!;
+            for (int i = 0; i < list.Count; i++)
+                copy[i] = Twin(list[i], twins);
+            return copy;
+        }
+        return value is not null && twins.TryGetValue(value, out object? twin) ? twin : value;
+    }
 }

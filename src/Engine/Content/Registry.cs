@@ -2,8 +2,47 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What content may name: every component of the given assemblies by its class name, with its public fields and its <see cref="FromContentAttribute"/> methods.</summary>
-public sealed class Registry(params Assembly[] assemblies)
+/// <summary>What content may name: every component of the engine and of the given assemblies, by its class name. Nothing else can be made or called.</summary>
+public sealed class Registry
 {
-    public Type? Component(string name) => throw new NotImplementedException($"{name} {assemblies.Length}");
+    public static readonly Registry OfEngine = new();
+
+    private readonly Dictionary<string, Type> _components = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Type> _nodes = new(StringComparer.OrdinalIgnoreCase);
+
+    public Registry(params Assembly[] assemblies)
+    {
+        foreach (Assembly assembly in assemblies.Prepend(typeof(Registry).Assembly).Distinct())
+        {
+            foreach (Type type in assembly.GetTypes())
+            {
+                if (!type.IsSubclassOf(typeof(Component)) || type.IsGenericTypeDefinition)
+                    continue;
+                if (!_components.TryAdd(type.Name, type))
+                    throw new InvalidOperationException($"Content could not tell {type} from {_components[type.Name]}.");
+                _nodes.TryAdd(type.Name, type);
+            }
+        }
+    }
+
+    /// <summary>The component class of exactly this name.</summary>
+    public Type? Component(string name) => _components.GetValueOrDefault(name);
+
+    /// <summary>The class meant by the short form of a node, whatever its letter case: "image" makes a node with an Image.</summary>
+    internal Type? ComponentOfNode(string name) => _nodes.GetValueOrDefault(name);
+}
+
+/// <summary>
+/// Marks a method that content may name: for a button in a scene file, say, or as a message to a node (<see cref="Copies.Send"/>).
+/// It takes nothing or one value. One that returns steps is played as a routine of its component.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class FromContentAttribute : Attribute;
+
+/// <summary>Marks a text that names something made by the content builder, so that a wrong name is found when content is built.</summary>
+/// <param name="ending">What the maker adds to the name, such as ".sound".</param>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class AssetNameAttribute(string ending) : Attribute
+{
+    public string Ending { get; } = ending;
 }

@@ -1,18 +1,80 @@
+using System.Xml;
+using System.Xml.Linq;
+
 namespace Engine;
 
-/// <summary>A scene or a part of one, read once from its file and copied as often as it is needed.</summary>
+/// <summary>A scene or a part of one, read once from its file and copied as often as it is needed. docs/content.md shows the form of the files.</summary>
 public sealed class Template
 {
-    /// <summary>The template of a file below content/templates.</summary>
-    public static Template Of(string name) => throw new NotImplementedException(name);
+    internal const string Ending = ".template";
+    internal const string SceneEnding = ".scene";
 
-    public static Template Scene(string name) => throw new NotImplementedException(name);
+    internal static readonly Template Empty = new("\n<node/>");
+
+    private readonly string _text;
+    private XElement? _root;
+    private Plan? _plan;
+
+    /// <param name="text">The path of the source file, for messages, and from the second line on the file itself.</param>
+    internal Template(string text)
+    {
+        int end = text.IndexOf('\n');
+        File = text[..end];
+        _text = text[(end + 1)..];
+    }
+
+    internal string File { get; }
+
+    internal XElement Root => _root ??= Parse();
+
+    private Plan Plan => _plan ??= Read();
+
+    /// <summary>The template of a file below content/templates, or of a bundle that is open.</summary>
+    public static Template Of(string name) => Library.Current.TemplateOrEmpty(name + Ending, $"{nameof(Template)}.{nameof(Of)}");
+
+    public static Template Scene(string name) => Library.Current.TemplateOrEmpty(name + SceneEnding, $"{nameof(Template)}.{nameof(Scene)}");
 
     /// <summary>
     /// Makes a copy below <paramref name="parent"/>, or at the top of the open scene. <paramref name="set"/> comes before its components are created.
     /// </summary>
-    public Node Create(Node? parent = null, Action<Node>? set = null) => throw new NotImplementedException();
+    public Node Create(Node? parent = null, Action<Node>? set = null)
+    {
+        Node node = Plan.Make()[0];
+        node.Name += Copies.NameEnding;
+        set?.Invoke(node);
+        node.SetParent(parent, keepPlaceOnScreen: false);
+        return node;
+    }
 
-    /// <summary>Makes the top nodes of a scene file below the given node.</summary>
-    internal void Fill(Node scene) => throw new NotImplementedException();
+    /// <summary>Makes the nodes without bringing them to life, so that every mistake in the file is reported.</summary>
+    public void Check() => Plan.Make();
+
+    /// <summary>Makes the top nodes of a scene file below the given node. They come to life together, so each finds the others.</summary>
+    internal void Fill(Node scene)
+    {
+        scene.Active = false;
+        foreach (Node node in Plan.Make())
+            node.SetParent(scene, keepPlaceOnScreen: false);
+        scene.Active = true;
+    }
+
+    private Plan Read()
+    {
+        var plan = new Plan();
+        plan.Tops.AddRange(new TemplateReader(this, plan).Read());
+        return plan;
+    }
+
+    private XElement Parse()
+    {
+        try
+        {
+            return XDocument.Parse(_text, LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException exception)
+        {
+            Log.Content($"{File}({exception.LineNumber})", exception.Message);
+            return Empty.Root;
+        }
+    }
 }

@@ -3,31 +3,47 @@ using System.Drawing;
 namespace Engine;
 
 /// <summary>
-/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. When <see cref="Version"/> is a new one, the window's
-/// side takes the changed part with <see cref="TakeChanges"/> and uploads it; it keeps its own handle in <see cref="Handle"/>.
+/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. The window's side calls <see cref="See"/> for whatever it is
+/// about to draw. When <see cref="Version"/> is a new one, it uploads what <see cref="TakeChanges"/> names and says so with <see cref="Uploaded"/>.
 /// </summary>
 public sealed class Texture(int width, int height)
 {
     private Rectangle _changed;
+    private bool _isAsked;
 
     public int Width { get; } = width;
 
     public int Height { get; } = height;
 
-    /// <summary>Null until a worker has decoded the picture, and again after it was dropped.</summary>
+    /// <summary>Null until a worker has decoded the picture, after it was uploaded, and when it was dropped.</summary>
     public byte[]? Pixels { get; private set; }
 
     public int Version { get; private set; }
 
-    public object? Handle { get; set; }
+    /// <summary>What the window keeps for it on the GPU; disposed when the texture is dropped.</summary>
+    public IDisposable? Handle { get; set; }
 
     /// <summary>The frame in which it was last drawn, by which unseen pictures are dropped.</summary>
-    public long LastSeen { get; internal set; }
+    public long LastSeen { get; private set; }
 
-    /// <summary>Asked for when the texture is to be drawn and has no pixels.</summary>
+    /// <summary>Pictures from content come from here when they are first seen; null for those that code fills.</summary>
     internal Action<Texture>? Load { get; init; }
 
-    public void SetPixels(byte[]? pixels)
+    /// <summary>It is to be drawn in this frame. False while its pixels are still on their way.</summary>
+    public bool See()
+    {
+        LastSeen = Clock.Frame;
+        if (Pixels is not null || Handle is not null)
+            return true;
+        if (!_isAsked)
+        {
+            _isAsked = true;
+            Load?.Invoke(this);
+        }
+        return false;
+    }
+
+    public void SetPixels(byte[] pixels)
     {
         Pixels = pixels;
         MarkChanged(new Rectangle(0, 0, Width, Height));
@@ -46,5 +62,20 @@ public sealed class Texture(int width, int height)
         Rectangle changed = _changed;
         _changed = Rectangle.Empty;
         return changed;
+    }
+
+    /// <summary>The GPU has the pixels. What can be loaded again is not kept twice.</summary>
+    public void Uploaded()
+    {
+        if (Load is not null)
+            Pixels = null;
+    }
+
+    internal void Drop()
+    {
+        _isAsked = false;
+        Pixels = null;
+        Handle?.Dispose();
+        Handle = null;
     }
 }

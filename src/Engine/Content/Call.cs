@@ -1,0 +1,33 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A method that content has bound to an event, with the argument written there or with the value that the event itself brings.</summary>
+internal sealed class Call(Component target, string method, object? argument, bool takesEventValue)
+{
+    private static readonly MethodInfo WithValue = typeof(Call).GetMethod(nameof(RunWith), BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    private readonly ContentType _type = ContentType.Of(target.GetType());
+
+    public static bool Fits(Type handler) =>
+        handler == typeof(Action) || (handler.IsGenericType && handler.GetGenericTypeDefinition() == typeof(Action<>));
+
+    public Delegate As(Type handler) => handler == typeof(Action)
+        ? Run
+        : Delegate.CreateDelegate(handler, this, WithValue.MakeGenericMethod(handler.GetGenericArguments()));
+
+    /// <summary>The same call in a copy, where other nodes and components stand in the place of these.</summary>
+    public Call Mapped(Func<object?, object?> map) => new((Component)map(target)!, method, map(argument), takesEventValue);
+
+    private void Run()
+    {
+        if (target.Exists())
+            _type.Invoke(target, method, argument);
+    }
+
+    private void RunWith<T>(T value)
+    {
+        if (target.Exists())
+            _type.Invoke(target, method, takesEventValue ? value : argument);
+    }
+}

@@ -1,0 +1,159 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>The bundles that are open in one world, and the workers that decode their pictures.</summary>
+internal sealed class Library : IDisposable
+{
+    /// <summary>Half a minute: a picture that was not drawn for so long gives way when another one comes.</summary>
+    private const int FramesUnseen = 1800;
+
+    private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
+
+    private readonly World _world;
+    private readonly Dictionary<string, Sprite> _missing = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<Texture> _loaded = [];
+    private Dictionary<string, Color>? _palette;
+
+    private Library(World world)
+    {
+        _world = world;
+        string path = Path.Combine(world.Options.Content == "" ? Nearest() : world.Options.Content, Bundle.BuiltIn);
+        if (File.Exists(path))
+            Bundles.Add(new Bundle(this, path));
+        else
+            Log.Content(path, "the content has not been built");
+    }
+
+    public static Library Current => Here.Value;
+
+    /// <summary>Named colours for scene files.</summary>
+    public Dictionary<string, Color> Palette => _palette ??= ReadPalette();
+
+    /// <summary>The built-in one first, then in the order in which they were opened.</summary>
+    public List<Bundle> Bundles { get; } = [];
+
+    /// <summary>Number of pictures that workers are decoding now.</summary>
+    public int Loading { get; private set; }
+
+    public void Dispose()
+    {
+        foreach (Bundle bundle in Bundles.ToArray())
+            bundle.Dispose();
+    }
+
+    public Sprite Sprite(string name, string place)
+    {
+        foreach (Bundle bundle in Bundles)
+        {
+            if (bundle.Sprite(name) is { } sprite)
+                return sprite;
+        }
+        if (_missing.TryGetValue(name, out Sprite? frame))
+            return frame;
+        Log.Content(place, $"there is no picture \"{name}\"");
+        frame = MissingPicture.Draw(name);
+        _missing.Add(name, frame);
+        return frame;
+    }
+
+    public bool HasSprite(string name) => Bundles.Exists(bundle => bundle.Sprite(name) is not null);
+
+    public bool Exists(string name) => Bundles.Exists(bundle => bundle.Exists(name));
+
+    public byte[]? Bytes(string name)
+    {
+        foreach (Bundle bundle in Bundles)
+        {
+            if (bundle.Bytes(name) is { } bytes)
+                return bytes;
+        }
+        return null;
+    }
+
+    public Template? Template(string entry)
+    {
+        foreach (Bundle bundle in Bundles)
+        {
+            if (bundle.ReadTemplate(entry) is { } template)
+                return template;
+        }
+        return null;
+    }
+
+    /// <summary>A missing template is reported and answered by one empty node.</summary>
+    public Template TemplateOrEmpty(string entry, string place)
+    {
+        if (Template(entry) is { } template)
+            return template;
+        Log.Content(place, $"there is no {entry}");
+        return Engine.Template.Empty;
+    }
+
+    /// <summary>Has a worker decode a texture; it gets its pixels at the begin of a later frame.</summary>
+    public void Load(Bundle bundle, string entry, Texture texture)
+    {
+        Loading++;
+        Task.Run(() =>
+        {
+            byte[]? pixels = null;
+            string problem = "";
+            try
+            {
+                pixels = PackedPixels.Unpack(bundle.Bytes(entry)!, texture.Width, texture.Height);
+            }
+            catch (Exception exception) when (exception is IOException or InvalidDataException or ObjectDisposedException)
+            {
+                problem = exception.Message;
+            }
+            _world.Post(() => Finish(bundle, texture, pixels, problem));
+        });
+    }
+
+    /// <summary>The built content that lies nearest above the program: beside it once it is published, in the build folder before.</summary>
+    private static string Nearest()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            string content = Path.Combine(folder.FullName, "content");
+            if (File.Exists(Path.Combine(content, Bundle.BuiltIn)))
+                return content;
+        }
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+
+    private Dictionary<string, Color> ReadPalette()
+    {
+        var palette = new Dictionary<string, Color>(StringComparer.OrdinalIgnoreCase);
+        foreach (string line in Encoding.UTF8.GetString(Bytes("palette") ?? []).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] cells = line.Split('\t', StringSplitOptions.TrimEntries);
+            if (cells.Length >= 2 && Color.TryParse(cells[1], out Color color))
+                palette[cells[0]] = color;
+        }
+        return palette;
+    }
+
+    private void Finish(Bundle bundle, Texture texture, byte[]? pixels, string problem)
+    {
+        Loading--;
+        if (!Bundles.Contains(bundle))
+            return;
+        if (pixels is null)
+            Log.Content(bundle.Path, problem);
+        texture.SetPixels(pixels ?? new byte[texture.Width * texture.Height * 4]);
+        DropUnseen();
+        _loaded.Add(texture);
+    }
+
+    private void DropUnseen()
+    {
+        for (int i = _loaded.Count - 1; i >= 0; i--)
+        {
+            if (Clock.Frame - _loaded[i].LastSeen < FramesUnseen)
+                continue;
+            _loaded[i].Drop();
+            _loaded.RemoveAt(i);
+        }
+    }
+}

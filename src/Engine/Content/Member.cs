@@ -1,0 +1,46 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A field, property or event that content can set.</summary>
+internal abstract class Member(MemberInfo info, Type type)
+{
+    public string Name { get; } = info.Name;
+
+    public Type Type { get; } = type;
+
+    /// <summary>For a text that names an asset: the ending of such names.</summary>
+    public string? AssetEnding { get; } = info.GetCustomAttribute<AssetNameAttribute>()?.Ending;
+
+    public abstract object? Get(Component target);
+
+    public abstract void Set(Component target, object? value);
+}
+
+internal sealed class FieldMember(FieldInfo field) : Member(field, field.FieldType)
+{
+    public override object? Get(Component target) => field.GetValue(target);
+
+    public override void Set(Component target, object? value) => field.SetValue(target, value);
+}
+
+internal sealed class PropertyMember(PropertyInfo property) : Member(property, property.PropertyType)
+{
+    private readonly MethodInvoker _get = MethodInvoker.Create(property.GetMethod!);
+    private readonly MethodInvoker _set = MethodInvoker.Create(property.SetMethod!);
+
+    public override object? Get(Component target) => _get.Invoke(target);
+
+    public override void Set(Component target, object? value) => _set.Invoke(target, value);
+}
+
+/// <summary>Content adds its calls to an event; those that code has added are none of its business.</summary>
+internal sealed class EventMember(EventInfo known) : Member(known, known.EventHandlerType!)
+{
+    /// <summary>The compiler keeps the listeners of an event in a field of the same name.</summary>
+    private readonly FieldInfo? _listeners = known.DeclaringType!.GetField(known.Name, BindingFlags.Instance | BindingFlags.NonPublic);
+
+    public override object? Get(Component target) => _listeners?.GetValue(target);
+
+    public override void Set(Component target, object? value) => known.AddEventHandler(target, (Delegate?)value);
+}

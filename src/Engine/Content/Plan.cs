@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a scene or template file says, ready to be made: a copy needs no parsing, no look-up of names and no conversion.</summary>
+internal sealed class Plan
+{
+    public List<NodePlan> Tops { get; } = [];
+
+    public int NodeCount { get; set; }
+
+    public int ComponentCount { get; set; }
+
+    /// <summary>Makes all nodes and sets their fields. None of them lives yet: that begins when they get a place in the tree.</summary>
+    public Node[] Make()
+    {
+        var made = new Made(new Node[NodeCount], new Component[ComponentCount]);
+        foreach (NodePlan top in Tops)
+            top.Make(made, null);
+        foreach (NodePlan top in Tops)
+            top.SetFields(made);
+        return [.. Tops.Select(top => made.Nodes[top.Number])];
+    }
+}
+
+/// <summary>The nodes and components of one copy, by their numbers in the plan.</summary>
+internal sealed record Made(Node[] Nodes, Component[] Components);
+
+internal sealed class NodePlan(int number, string name)
+{
+    public Placement Place = new();
+
+    public int Number => number;
+
+    public string Name { get; set; } = name;
+
+    public string Tag { get; set; } = "";
+
+    public Layer Layer { get; set; }
+
+    public bool Active { get; set; } = true;
+
+    public Vector2 Pivot { get; set; } = new(0.5f);
+
+    public Vector2 Scale { get; set; } = Vector2.One;
+
+    public float Rotation { get; set; }
+
+    public float Depth { get; set; }
+
+    public List<ComponentPlan> Components { get; } = [];
+
+    public List<NodePlan> Children { get; } = [];
+
+    public ComponentPlan? Component(Type type) => Components.Find(component => component.Type.Type.IsAssignableTo(type));
+
+    /// <summary>This node or the first below it for which something is found.</summary>
+    public T? Search<T>(Func<NodePlan, T?> look) where T : class
+    {
+        if (look(this) is { } found)
+            return found;
+        foreach (NodePlan child in Children)
+        {
+            if (child.Search(look) is { } below)
+                return below;
+        }
+        return null;
+    }
+
+    public void Make(Made made, Node? parent)
+    {
+        var node = new Node(Name) { Tag = Tag, Layer = Layer, Active = Active, Pivot = Pivot, Scale = Scale, Rotation = Rotation, Depth = Depth };
+        Place.Apply(node);
+        if (parent is not null)
+            node.Parent = parent;
+        made.Nodes[number] = node;
+        foreach (ComponentPlan component in Components)
+            made.Components[component.Number] = node.Add((Component)Activator.CreateInstance(component.Type.Type, nonPublic: true)!);
+        foreach (NodePlan child in Children)
+            child.Make(made, node);
+    }
+
+    public void SetFields(Made made)
+    {
+        foreach (ComponentPlan component in Components)
+        {
+            Component target = made.Components[component.Number];
+            foreach (Setting setting in component.Settings)
+                Set(target, setting, made);
+        }
+        foreach (NodePlan child in Children)
+            child.SetFields(made);
+    }
+
+    private void Set(Component target, in Setting setting, Made made)
+    {
+        try
+        {
+            object? value = setting.Value is IPlanned planned ? planned.For(made) : setting.Value;
+            setting.Member.Set(target, value);
+            if (value is Sprite sprite && !Place.HasSize)
+                TakeSize(target.Node, sprite);
+        }
+        catch (Exception exception)
+        {
+            Log.Content(setting.Place, (exception.InnerException ?? exception).Message);
+        }
+    }
+
+    private void TakeSize(Node node, Sprite sprite)
+    {
+        Placement place = Place;
+        place.SetSize(sprite.Size);
+        place.Apply(node);
+    }
+}
+
+internal sealed class ComponentPlan(int number, ContentType type)
+{
+    public int Number => number;
+
+    public ContentType Type => type;
+
+    public List<Setting> Settings { get; } = [];
+
+    /// <summary>The last word counts: a file that uses a template sets only what differs.</summary>
+    public void Set(Setting setting)
+    {
+        Settings.RemoveAll(earlier => earlier.Member == setting.Member);
+        Settings.Add(setting);
+    }
+}
+
+/// <param name="Place">File and line, for messages.</param>
+internal readonly record struct Setting(Member Member, object? Value, string Place);

@@ -1,0 +1,174 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// Turns the XML of a scene or template into a plan. Mistakes are reported with file and line; the rest of the file is still used.
+/// References may point forwards, so fields are read after all nodes are known.
+/// </summary>
+internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : IReferences
+{
+    /// <summary>A template that uses itself would never end.</summary>
+    private const int MostNested = 16;
+
+    private static readonly Dictionary<string, Action<NodePlan, string>> NodeFields = new()
+    {
+        ["name"] = (node, text) => node.Name = text,
+        ["tag"] = (node, text) => node.Tag = text,
+        ["layer"] = (node, text) => node.Layer = Values.ReadEnum<Layer>(text),
+        ["active"] = (node, text) => node.Active = Values.ReadTruth(text),
+        ["at"] = (node, text) => node.Place.ReadAt(text),
+        ["size"] = (node, text) => node.Place.ReadSize(text),
+        ["pivot"] = (node, text) => node.Pivot = Values.ReadVector2(text),
+        ["scale"] = (node, text) => node.Scale = Values.ReadVector2(text),
+        ["rotation"] = (node, text) => node.Rotation = Values.ReadFloat(text),
+        ["depth"] = (node, text) => node.Depth = Values.ReadFloat(text),
+    };
+
+    private readonly Registry _registry = World.Current.Options.Registry;
+    private readonly List<NodePlan> _tops = [];
+    private readonly List<(NodePlan Node, ComponentPlan? Component, string Field, string Text, XObject At)> _fields = [];
+
+    public List<NodePlan> Read()
+    {
+        XElement root = file.Root;
+        if (root.Name.LocalName == "scene")
+        {
+            foreach (XElement element in root.Elements())
+                Add(element, _tops);
+        }
+        else
+        {
+            Add(root, _tops);
+        }
+        foreach (var (node, component, field, text, at) in _fields)
+            Try(at, () => SetField(node, component, field, text, at));
+        return _tops;
+    }
+
+    public NodePlan Node(string path)
+    {
+        NodePlan? node = null;
+        foreach (string name in path.Split('/'))
+        {
+            IEnumerable<NodePlan> around = node?.Children ?? _tops;
+            node = around.Select(top => top.Search(below => below.Name == name ? below : null)).FirstOrDefault(found => found is not null)
+                ?? throw new FormatException($"this file has no node \"{path}\"");
+        }
+        return node!;
+    }
+
+    public ComponentPlan Component(string path, Type type) =>
+        Node(path).Component(type) ?? throw new FormatException($"{path} has no {type.Name}");
+
+    public ComponentPlan Receiver(string path)
+    {
+        int dot = path.LastIndexOf('.');
+        string name = path[(dot + 1)..];
+        Type type = _registry.Component(name) ?? throw new FormatException($"there is no component \"{name}\"");
+        if (path[0] == '#')
+            return Component(path[1..Math.Max(1, dot)], type);
+        return _tops.Select(top => top.Search(node => node.Component(type))).FirstOrDefault(found => found is not null)
+            ?? throw new FormatException($"this file has no {name}");
+    }
+
+    private void Add(XElement element, List<NodePlan> siblings) => Try(element, () =>
+    {
+        string name = element.Name.LocalName;
+        NodePlan node;
+        ComponentPlan? main = null;
+        if (name == "use")
+        {
+            node = Use(element);
+        }
+        else
+        {
+            node = new NodePlan(plan.NodeCount++, name);
+            if (name != "node")
+                main = AddComponent(node, _registry.ComponentOfNode(name) ?? throw new FormatException($"there is no component \"{name}\""));
+        }
+        siblings.Add(node);
+        ReadAttributes(element, node, main);
+        foreach (XElement child in element.Elements())
+        {
+            if (_registry.Component(child.Name.LocalName) is { } type)
+                Try(child, () => ReadAttributes(child, node, (name == "use" ? node.Component(type) : null) ?? AddComponent(node, type)));
+            else
+                Add(child, node.Children);
+        }
+    });
+
+    private NodePlan Use(XElement element)
+    {
+        string name = (string?)element.Attribute("template") ?? throw new FormatException("<use> wants a template");
+        Template template = Library.Current.Template(name + Template.Ending) ?? throw new FormatException($"there is no template \"{name}\"");
+        if (depth == MostNested)
+            throw new FormatException($"the template \"{name}\" uses itself");
+        return new TemplateReader(template, plan, depth + 1).Read()[0];
+    }
+
+    private ComponentPlan AddComponent(NodePlan node, Type type)
+    {
+        if (type.IsAbstract)
+            throw new FormatException($"{type.Name} is only the base of other components");
+        var component = new ComponentPlan(plan.ComponentCount++, ContentType.Of(type));
+        node.Components.Add(component);
+        return component;
+    }
+
+    private void ReadAttributes(XElement element, NodePlan node, ComponentPlan? component)
+    {
+        bool isNode = _registry.Component(element.Name.LocalName) is null;
+        foreach (XAttribute attribute in element.Attributes())
+        {
+            string field = attribute.Name.LocalName;
+            if (isNode && NodeFields.TryGetValue(field, out Action<NodePlan, string>? set))
+                Try(attribute, () => set(node, attribute.Value));
+            else if (field != "template" || element.Name.LocalName != "use")
+                _fields.Add((node, component, field, attribute.Value, attribute));
+        }
+        string text = string.Join('\n', element.Nodes().OfType<XText>().SelectMany(part => part.Value.Split('\n')).Select(line => line.Trim()).Where(line => line != ""));
+        if (text != "")
+            _fields.Add((node, component, "value", text, element));
+    }
+
+    /// <summary>
+    /// "field" or "Inner.Node.Component.field", of which all but the field may be left out: then the first component from the top that has it is meant.
+    /// </summary>
+    private void SetField(NodePlan node, ComponentPlan? component, string path, string text, XObject at)
+    {
+        string[] names = path.Split('.');
+        string field = names[^1];
+        foreach (string name in names[..^1])
+        {
+            component = _registry.Component(name) is { } type ? node.Search(below => below.Component(type)) : null;
+            if (component is null)
+                node = node.Search(below => below.Name == name ? below : null) ?? throw new FormatException($"{node.Name} has no \"{name}\"");
+        }
+        if (component is null && names.Length > 1 && NodeFields.TryGetValue(field, out Action<NodePlan, string>? set))
+        {
+            set(node, text);
+            return;
+        }
+        component ??= node.Search(below => below.Components.Find(known => known.Type.Member(field) is not null))
+            ?? throw new FormatException($"nothing in {node.Name} has a field \"{field}\"");
+        Member member = component.Type.Member(field)
+            ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\" but {string.Join(", ", component.Type.Members.Select(known => known.Name))}");
+        component.Set(new Setting(member, Values.Read(member, text, this, Place(at)), Place(at)));
+    }
+
+    private void Try(XObject at, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (FormatException exception)
+        {
+            Log.Content(Place(at), exception.Message);
+        }
+    }
+
+    private string Place(XObject at) => $"{file.File}({((IXmlLineInfo)at).LineNumber})";
+}
