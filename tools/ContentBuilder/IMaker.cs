@@ -11,6 +11,6 @@ public interface IMaker
 
     bool Takes(Source source);
 
-    /// <summary>Throws a <see cref="ContentException"/> for a mistake in the file.</summary>
+    /// <exception cref="ContentException">There is a mistake in the file.</exception>
     void Make(Source source, Output output);
 }

@@ -1,27 +1,54 @@
-using System.Numerics;
-using SkiaSharp;
+using System.Text;
 
 namespace ContentBuilder;
 
 /// <summary>Takes what a maker makes of one source.</summary>
-public sealed class Output
+/// <param name="atlas">The atlas of all pictures that name no other.</param>
+public sealed class Output(string atlas = "")
 {
-    /// <summary>The game reads it with Assets.Bytes(name) or Assets.Text(name).</summary>
-    public void Add(string name, byte[] bytes) => throw new NotImplementedException($"{name} {bytes.Length}");
+    public List<(string Name, byte[] Bytes)> Entries { get; } = [];
 
-    public void Add(string name, string text) => Add(name, System.Text.Encoding.UTF8.GetBytes(text));
+    public List<Picture> Pictures { get; } = [];
 
-    /// <summary>The game gets it with Assets.Sprite(name). Small pictures of one source folder share an atlas.</summary>
-    public void Add(Picture picture) => throw new NotImplementedException(picture.Name);
-}
+    /// <summary>The game reads it with Assets.Bytes(name). Let the name end in what it is ("se/bell.sound"), so that it meets no other kind's.</summary>
+    public void Add(string name, byte[] bytes) => Entries.Add((name, bytes));
 
-/// <summary>A sprite before it has a place in an atlas.</summary>
-/// <param name="Pixels">Premultiplied.</param>
-/// <param name="Size">In design units; the pixels may be finer or coarser.</param>
-public sealed record Picture(string Name, SKBitmap Pixels, Vector2 Size)
-{
-    public Vector2 Pivot { get; init; } = new(0.5f);
+    /// <summary>The game reads it with Assets.Text(name).</summary>
+    public void Add(string name, string text) => Add(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Left, bottom, right and top edges that do not stretch, in design units.</summary>
-    public Vector4 Border { get; init; }
+    /// <summary>The game gets it with Assets.Sprite(name).</summary>
+    public void Add(Picture picture)
+    {
+        if (picture.Atlas == "")
+            picture.Atlas = atlas;
+        Pictures.Add(picture);
+    }
+
+    internal byte[] Save()
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Entries.Count);
+        foreach (var (name, bytes) in Entries)
+        {
+            writer.Write(name);
+            writer.Write(bytes.Length);
+            writer.Write(bytes);
+        }
+        writer.Write(Pictures.Count);
+        foreach (Picture picture in Pictures)
+            picture.Save(writer);
+        return stream.ToArray();
+    }
+
+    internal static Output Load(byte[] saved)
+    {
+        using var reader = new BinaryReader(new MemoryStream(saved));
+        var output = new Output();
+        for (int count = reader.ReadInt32(); count > 0; count--)
+            output.Add(reader.ReadString(), reader.ReadBytes(reader.ReadInt32()));
+        for (int count = reader.ReadInt32(); count > 0; count--)
+            output.Add(Picture.Load(reader));
+        return output;
+    }
 }

@@ -1,42 +1,89 @@
 using System.Text;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace ContentBuilder;
 
 /// <summary>A file of the content folder. Whatever else a maker reads through it counts as part of it: a change there builds this one again.</summary>
-public sealed class Source(string root, string path)
+public sealed class Source
 {
-    private readonly List<string> _read = [];
+    private const string BundleFolder = "bundles/";
+
+    private readonly string _root;
+    private readonly List<string> _others = [];
+
+    public Source(string root, string path)
+    {
+        _root = root;
+        Path = path;
+        FullPath = System.IO.Path.Combine(root, path);
+        string inside = path;
+        if (path.StartsWith(BundleFolder, StringComparison.Ordinal))
+        {
+            string[] parts = path.Split('/', 3);
+            Bundle = parts[1];
+            inside = parts[^1];
+        }
+        else
+        {
+            inside = path[(path.IndexOf('/') + 1)..];
+        }
+        Name = inside[..^System.IO.Path.GetExtension(inside).Length];
+        Folder = Name[..Math.Max(0, Name.LastIndexOf('/'))];
+    }
 
     /// <summary>From the content folder on, with "/": "art/ui/kit.svg".</summary>
-    public string Path { get; } = path;
+    public string Path { get; }
 
-    /// <summary>The name that the game knows it by: "ui/kit".</summary>
-    public string Name { get; } = System.IO.Path.ChangeExtension(path[(path.IndexOf('/') + 1)..], null);
+    public string FullPath { get; }
 
-    public string FullPath { get; } = System.IO.Path.Combine(root, path);
+    /// <summary>The bundle it belongs to: "bundles/home/…" goes to "home", everything else to the one that is always open.</summary>
+    public string Bundle { get; } = Engine.Bundle.BuiltIn;
 
-    public IReadOnlyList<string> AlsoRead => _read;
+    /// <summary>What the game knows it by, the path below the first folder or below the bundle's: "ui/kit".</summary>
+    public string Name { get; }
+
+    /// <summary>The folder in <see cref="Name"/>: "ui".</summary>
+    public string Folder { get; }
+
+    public string Ending => System.IO.Path.GetExtension(Path);
+
+    public IReadOnlyCollection<string> Others => _others;
 
     public byte[] Bytes() => File.ReadAllBytes(FullPath);
 
     public string Text() => Encoding.UTF8.GetString(Bytes());
 
     /// <summary>With line numbers, for <see cref="Fail(XObject, string)"/>.</summary>
-    public XDocument Xml() => XDocument.Parse(Text(), LoadOptions.PreserveWhitespace | LoadOptions.SetLineInfo);
+    public XDocument Xml()
+    {
+        try
+        {
+            return XDocument.Parse(Text(), LoadOptions.PreserveWhitespace | LoadOptions.SetLineInfo);
+        }
+        catch (XmlException exception)
+        {
+            throw Fail(exception.LineNumber, exception.Message);
+        }
+    }
 
     /// <summary>Another file, by its path from the content folder on or by a full one (a font of the system, say); null when there is none.</summary>
     public byte[]? Other(string path)
     {
-        _read.Add(path);
-        string full = System.IO.Path.Combine(root, path);
-        return File.Exists(full) ? File.ReadAllBytes(full) : null;
+        _others.Add(path);
+        return Peek(path);
     }
 
-    public ContentException Fail(int line, string reason) => new(Path, line, reason);
+    public ContentException Fail(int line, string reason) => new($"{Path}({line}): {reason}");
 
-    public ContentException Fail(XObject at, string reason) => new(Path, ((System.Xml.IXmlLineInfo)at).LineNumber, reason);
+    public ContentException Fail(XObject at, string reason) => Fail(((IXmlLineInfo)at).LineNumber, reason);
+
+    internal byte[]? Peek(string path)
+    {
+        string full = System.IO.Path.Combine(_root, path);
+        return File.Exists(full) ? File.ReadAllBytes(full) : null;
+    }
 }
 
-/// <summary>A mistake in a content file.</summary>
-public sealed class ContentException(string path, int line, string reason) : Exception($"{path}({line}): {reason}");
+/// <summary>A mistake in a content file; the message begins with file and line.</summary>
+public sealed class ContentException(string message) : Exception(message);

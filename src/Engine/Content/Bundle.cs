@@ -147,10 +147,12 @@ public sealed class Bundle : IDisposable
             string name = reader.ReadString();
             Texture texture = _textures[reader.ReadInt32()];
             var pixels = new Vector2(texture.Width, texture.Height);
+            Vector2 placeMin = ReadVector2(reader) / pixels;
+            Vector2 placeMax = ReadVector2(reader) / pixels;
             _sprites.Add(name, new Sprite(name, texture, ReadVector2(reader))
             {
-                PlaceMin = ReadVector2(reader) / pixels,
-                PlaceMax = ReadVector2(reader) / pixels,
+                PlaceMin = placeMin,
+                PlaceMax = placeMax,
                 Pivot = ReadVector2(reader),
                 Border = ReadVector4(reader),
                 Overhang = ReadVector4(reader),

@@ -6,8 +6,8 @@ namespace Engine;
 /// <summary>A scene or a part of one, read once from its file and copied as often as it is needed. docs/content.md shows the form of the files.</summary>
 public sealed class Template
 {
-    internal const string Ending = ".template";
-    internal const string SceneEnding = ".scene";
+    public const string Ending = ".template";
+    public const string SceneEnding = ".scene";
 
     internal static readonly Template Empty = new("\n<node/>");
 
@@ -34,6 +34,16 @@ public sealed class Template
 
     public static Template Scene(string name) => Library.Current.TemplateOrEmpty(name + SceneEnding, $"{nameof(Template)}.{nameof(Scene)}");
 
+    /// <summary>Makes the nodes of every scene and template that is there without bringing them to life, so that all mistakes in them are reported.</summary>
+    public static void CheckAll()
+    {
+        foreach (Bundle bundle in Library.Current.Bundles)
+        {
+            foreach (string entry in bundle.Names.Where(name => name.EndsWith(Ending, StringComparison.Ordinal) || name.EndsWith(SceneEnding, StringComparison.Ordinal)))
+                bundle.ReadTemplate(entry)!.Plan.Make();
+        }
+    }
+
     /// <summary>
     /// Makes a copy below <paramref name="parent"/>, or at the top of the open scene. <paramref name="set"/> comes before its components are created.
     /// </summary>
@@ -45,9 +55,6 @@ public sealed class Template
         node.SetParent(parent, keepPlaceOnScreen: false);
         return node;
     }
-
-    /// <summary>Makes the nodes without bringing them to life, so that every mistake in the file is reported.</summary>
-    public void Check() => Plan.Make();
 
     /// <summary>Makes the top nodes of a scene file below the given node. They come to life together, so each finds the others.</summary>
     internal void Fill(Node scene)

@@ -1,0 +1,157 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Builds a content folder: every source is made by the <see cref="IMaker"/> that takes it, then what belongs together is written as a bundle,
+/// and at the end every scene and template is opened once as the game would. Only what changed is made again.
+/// </summary>
+/// <param name="parts">The assemblies whose components scenes may name, besides the engine.</param>
+public sealed class Builder(string content, string built, params Assembly[] parts)
+{
+    private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))
+        .Select(type => (IMaker)Activator.CreateInstance(type)!)];
+
+    private readonly Cache _cache = new(Path.Combine(built, "cache"));
+    private readonly ConcurrentQueue<string> _problems = new();
+    private int _madeCount;
+
+    /// <summary>Each begins with file and line.</summary>
+    public IReadOnlyCollection<string> Problems => _problems;
+
+    /// <summary>How many sources were really made, not taken from the build before.</summary>
+    public int MadeCount => _madeCount;
+
+    public static string BundlePath(string built, string name) => Path.Combine(built, name == Bundle.BuiltIn ? "" : "bundles", name);
+
+    public void Build()
+    {
+        Source[] sources = [.. Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(content, path).Replace('\\', '/'))
+            .Where(path => !path.Split('/').Any(part => part.StartsWith('.')))
+            .Order(StringComparer.Ordinal)
+            .Select(path => new Source(content, path))];
+        var made = new ConcurrentBag<Result>();
+        Parallel.ForEach(Partitioner.Create(sources, loadBalance: true), source =>
+        {
+            if (Make(source) is { } result)
+                made.Add(result);
+        });
+        ReportUnknown(sources, made);
+        IGrouping<string, Result>[] bundles = [.. made.OrderBy(result => result.Source.Path, StringComparer.Ordinal).GroupBy(result => result.Source.Bundle)];
+        foreach (IGrouping<string, Result> bundle in bundles)
+            Write(bundle.Key, [.. bundle]);
+        DropOldBundles([.. bundles.Select(bundle => bundle.Key)]);
+        if (_problems.IsEmpty)
+            Check([.. bundles.Select(bundle => bundle.Key)], [.. made.Select(result => result.Key).Order(StringComparer.Ordinal)]);
+        _cache.DropUnused();
+    }
+
+    private Result? Make(Source source)
+    {
+        if (Array.Find(Makers, maker => maker.Takes(source)) is not { } maker)
+            return null;
+        try
+        {
+            // What else the maker read last time is remembered under the source's own key; only with all of it is the result known.
+            string ownKey = Cache.Key(maker.GetType().Name, maker.Version, source.Path, source.Bytes());
+            if (_cache.Get(ownKey) is { } known)
+            {
+                string[] others = Encoding.UTF8.GetString(known).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+                string knownKey = FullKey(ownKey, source, others);
+                if (_cache.Has(knownKey))
+                    return new Result(source, knownKey, others);
+            }
+            var output = new Output(source.Folder);
+            maker.Make(source, output);
+            Interlocked.Increment(ref _madeCount);
+            string[] read = [.. source.Others.Distinct()];
+            string key = FullKey(ownKey, source, read);
+            _cache.Put(ownKey, Encoding.UTF8.GetBytes(string.Join('\n', read)));
+            _cache.Put(key, output.Save());
+            return new Result(source, key, read);
+        }
+        catch (ContentException exception)
+        {
+            _problems.Enqueue(exception.Message);
+        }
+        catch (Exception exception)
+        {
+            _problems.Enqueue($"{source.Path}(1): {exception}");
+        }
+        return null;
+    }
+
+    private static string FullKey(string ownKey, Source source, string[] others) =>
+        Cache.Key([ownKey, .. others.Select(other => source.Peek(other))]);
+
+    /// <summary>A file that nobody reads has a wrong ending or lies in the wrong place.</summary>
+    private void ReportUnknown(Source[] sources, IReadOnlyCollection<Result> made)
+    {
+        if (!_problems.IsEmpty)
+            return;
+        HashSet<string> known = [.. made.Select(result => result.Source.Path), .. made.SelectMany(result => result.Others)];
+        foreach (Source source in sources)
+        {
+            if (!known.Contains(source.Path) && source.Ending != ".md")
+                _problems.Enqueue($"{source.Path}(1): nothing is made from a file like this");
+        }
+    }
+
+    private void Write(string bundle, Result[] results)
+    {
+        string path = BundlePath(built, bundle);
+        string key = Cache.Key([Bundle.Mark, bundle, .. results.Select(result => result.Key)]);
+        if (_cache.Has(key) && File.Exists(path))
+            return;
+        var names = new Dictionary<string, Source>(StringComparer.OrdinalIgnoreCase);
+        var outputs = new List<Output>();
+        foreach (Result result in results)
+        {
+            Output output = Output.Load(_cache.Get(result.Key)!);
+            outputs.Add(output);
+            foreach (string name in output.Entries.Select(entry => entry.Name).Concat(output.Pictures.Select(picture => $"picture {picture.Name}")))
+            {
+                if (!names.TryAdd(name, result.Source))
+                    _problems.Enqueue($"{result.Source.Path}(1): \"{name}\" is also made from {names[name].Path}");
+            }
+        }
+        if (!_problems.IsEmpty)
+            return;
+        BundleWriter.Write(path, outputs);
+        _cache.Put(key, []);
+    }
+
+    private void DropOldBundles(HashSet<string> bundles)
+    {
+        string folder = Path.GetDirectoryName(BundlePath(built, "any"))!;
+        if (!Directory.Exists(folder))
+            return;
+        foreach (string path in Directory.EnumerateFiles(folder))
+        {
+            if (!bundles.Contains(Path.GetFileName(path)))
+                File.Delete(path);
+        }
+    }
+
+    /// <summary>Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own reader.</summary>
+    private void Check(string[] bundles, string[] keys)
+    {
+        string key = Cache.Key([.. keys, .. parts.Append(typeof(Registry).Assembly).Select(part => part.ManifestModule.ModuleVersionId)]);
+        if (_cache.Has(key))
+            return;
+        using var world = new World(new WorldOptions { Content = built, Registry = new Registry(parts) });
+        foreach (string bundle in bundles.Where(bundle => bundle != Bundle.BuiltIn))
+            Bundle.Open(BundlePath(built, bundle));
+        Template.CheckAll();
+        foreach (LogEntry error in world.Log.Errors)
+            _problems.Enqueue(error.Text);
+        if (_problems.IsEmpty)
+            _cache.Put(key, []);
+    }
+
+    private sealed record Result(Source Source, string Key, string[] Others);
+}

@@ -1,0 +1,73 @@
+namespace ContentBuilder;
+
+/// <summary>Writes the files that <see cref="Bundle"/> reads.</summary>
+internal static class BundleWriter
+{
+    public static void Write(string path, IReadOnlyCollection<Output> outputs)
+    {
+        Atlas[] atlases = [.. outputs.SelectMany(output => output.Pictures)
+            .GroupBy(picture => picture.Atlas)
+            .OrderBy(group => group.Key, StringComparer.Ordinal)
+            .AsParallel().AsOrdered()
+            .Select(group => new Atlas([.. group]))];
+        List<(string Name, byte[] Bytes)> entries = [.. outputs.SelectMany(output => output.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal)];
+        if (atlases.Length > 0)
+            entries.Add((Bundle.SpriteList, ListSprites(atlases)));
+        entries.AddRange(atlases.SelectMany(atlas => atlas.Textures).Select((texture, number) => ($".{number}", texture.Packed)));
+
+        byte[] list = List(entries);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string unfinished = path + ".new";
+        using (var writer = new BinaryWriter(File.Create(unfinished)))
+        {
+            writer.Write(Bundle.Mark);
+            writer.Write(list.Length);
+            writer.Write(Checksum.Of(list));
+            writer.Write(list);
+            foreach (var (_, bytes) in entries)
+                writer.Write(bytes);
+        }
+        File.Move(unfinished, path, overwrite: true);
+    }
+
+    private static byte[] List(List<(string Name, byte[] Bytes)> entries)
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(entries.Count);
+        foreach (var (name, bytes) in entries)
+        {
+            writer.Write(name);
+            writer.Write(bytes.Length);
+            writer.Write(Checksum.Of(bytes));
+        }
+        return stream.ToArray();
+    }
+
+    private static byte[] ListSprites(Atlas[] atlases)
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(atlases.Sum(atlas => atlas.Textures.Count));
+        foreach (PackedTexture texture in atlases.SelectMany(atlas => atlas.Textures))
+        {
+            writer.Write(texture.Width);
+            writer.Write(texture.Height);
+        }
+        writer.Write(atlases.Sum(atlas => atlas.Places.Count));
+        int first = 0;
+        foreach (Atlas atlas in atlases)
+        {
+            foreach (var (picture, place) in atlas.Places)
+            {
+                writer.Write(picture.Name);
+                writer.Write(first + place.Texture);
+                foreach (float edge in (ReadOnlySpan<float>)[place.X, place.Y, place.X + picture.Width, place.Y + picture.Height])
+                    writer.Write(edge);
+                picture.SaveShape(writer);
+            }
+            first += atlas.Textures.Count;
+        }
+        return stream.ToArray();
+    }
+}

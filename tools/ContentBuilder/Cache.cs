@@ -1,0 +1,58 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentBuilder;
+
+/// <summary>Keeps results in files named after what they were made from. What a build did not ask for is thrown away at its end.</summary>
+internal sealed class Cache(string folder)
+{
+    private readonly HashSet<string> _used = [];
+
+    /// <summary>One name for any number of things: texts and contents of files.</summary>
+    public static string Key(params IEnumerable<object?> parts)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (object? part in parts)
+        {
+            byte[] bytes = part as byte[] ?? Encoding.UTF8.GetBytes($"{part}");
+            hash.AppendData(BitConverter.GetBytes(bytes.Length));
+            hash.AppendData(bytes);
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 16));
+    }
+
+    public byte[]? Get(string key)
+    {
+        string path = Use(key);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public bool Has(string key) => File.Exists(Use(key));
+
+    public void Put(string key, byte[] bytes)
+    {
+        Directory.CreateDirectory(folder);
+        string path = Use(key);
+        File.WriteAllBytes(path + ".new", bytes);
+        File.Move(path + ".new", path, overwrite: true);
+    }
+
+    public void DropUnused()
+    {
+        if (!Directory.Exists(folder))
+            return;
+        foreach (string path in Directory.EnumerateFiles(folder))
+        {
+            if (!_used.Contains(path))
+                File.Delete(path);
+        }
+    }
+
+    private string Use(string key)
+    {
+        string path = Path.Combine(folder, key);
+        lock (_used)
+            _used.Add(path);
+        return path;
+    }
+}

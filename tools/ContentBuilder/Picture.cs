@@ -1,0 +1,105 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>A sprite before it has its place in a texture. Clear edges are cut off; the sprite remembers them.</summary>
+public sealed class Picture
+{
+    private Picture(string name, int width, int height, byte[] packed)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        Packed = packed;
+    }
+
+    /// <param name="name">What the game asks for.</param>
+    /// <param name="pixels">Premultiplied; finer or coarser than one pixel a unit if <paramref name="scale"/> says so.</param>
+    /// <param name="box">The sprite's own rectangle in the pixels, from their upper left corner; a shadow may lie outside.</param>
+    /// <param name="scale">Pixels of one design unit.</param>
+    public Picture(string name, SKBitmap pixels, SKRect box, float scale = 1f)
+    {
+        SKRectI seen = Seen(pixels);
+        Name = name;
+        Width = seen.Width;
+        Height = seen.Height;
+        byte[] part = new byte[Width * Height * 4];
+        for (int y = 0; y < Height; y++)
+            pixels.GetPixelSpan().Slice((seen.Top + y) * pixels.RowBytes + seen.Left * 4, Width * 4).CopyTo(part.AsSpan(y * Width * 4));
+        Packed = PackedPixels.Pack(part, Width);
+        Size = new Vector2(box.Width, box.Height) / scale;
+        Overhang = new Vector4(box.Left - seen.Left, seen.Bottom - box.Bottom, seen.Right - box.Right, box.Top - seen.Top) / scale;
+    }
+
+    public string Name { get; }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public byte[] Packed { get; }
+
+    /// <summary>In design units.</summary>
+    public Vector2 Size { get; private init; }
+
+    public Vector4 Overhang { get; private init; }
+
+    /// <summary>The point that stands on the node's place, as a share of the size, from the lower left.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f);
+
+    /// <summary>Left, bottom, right and top edges that do not stretch, in design units.</summary>
+    public Vector4 Border { get; init; }
+
+    /// <summary>Pictures with the same name here share textures, so they are drawn together and loaded together; empty for the folder's.</summary>
+    public string Atlas { get; set; } = "";
+
+    internal void Save(BinaryWriter writer)
+    {
+        writer.Write(Name);
+        writer.Write(Width);
+        writer.Write(Height);
+        writer.Write(Packed.Length);
+        writer.Write(Packed);
+        SaveShape(writer);
+        writer.Write(Atlas);
+    }
+
+    /// <summary>Size, pivot, border and overhang, as a bundle's list of sprites has them.</summary>
+    internal void SaveShape(BinaryWriter writer)
+    {
+        foreach (float number in (ReadOnlySpan<float>)[Size.X, Size.Y, Pivot.X, Pivot.Y, Border.X, Border.Y, Border.Z, Border.W, Overhang.X, Overhang.Y, Overhang.Z, Overhang.W])
+            writer.Write(number);
+    }
+
+    internal static Picture Load(BinaryReader reader) =>
+        new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadBytes(reader.ReadInt32()))
+        {
+            Size = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
+            Pivot = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
+            Border = new Vector4(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+            Overhang = new Vector4(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+            Atlas = reader.ReadString(),
+        };
+
+    /// <summary>All that is not fully clear, with one clear pixel around it where there is room, so that its edge stays soft when it is drawn larger.</summary>
+    private static SKRectI Seen(SKBitmap pixels)
+    {
+        ReadOnlySpan<uint> all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        int left = pixels.Width, top = pixels.Height, right = 0, bottom = 0;
+        for (int y = 0; y < pixels.Height; y++)
+        {
+            ReadOnlySpan<uint> row = all.Slice(y * pixels.RowBytes / 4, pixels.Width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return right == 0
+            ? new SKRectI(0, 0, 1, 1)
+            : SKRectI.Intersect(new SKRectI(left - 1, top - 1, right + 1, bottom + 1), pixels.Info.Rect);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace ContentBuilder;
+
+/// <summary>A drawing from which single groups are drawn as pictures of their own.</summary>
+public sealed class SvgFile
+{
+    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    private static readonly XNamespace Link = "http://www.w3.org/1999/xlink";
+
+    private readonly XElement _root;
+
+    public SvgFile(Source source)
+    {
+        _root = source.Xml().Root!;
+        string[] box = ((string?)_root.Attribute("viewBox") ?? "").Split(' ');
+        if (box.Length != 4)
+            throw source.Fail(_root, "the drawing needs a viewBox");
+        float[] edges = [.. box.Select(edge => float.Parse(edge, CultureInfo.InvariantCulture))];
+        Box = SKRect.Create(edges[0], edges[1], edges[2], edges[3]);
+        foreach (XElement element in _root.DescendantsAndSelf())
+            CheckWhatSkiaDrawsWrongly(source, element);
+    }
+
+    /// <summary>The whole drawing.</summary>
+    public SKRect Box { get; }
+
+    public XElement? Group(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id);
+
+    /// <summary>Draws all that is seen in a rectangle of the drawing.</summary>
+    public SKBitmap Draw(SKRect box, float scale) => Draw(_root, box, scale);
+
+    /// <summary>Draws one group alone, from its own origin and with the given colour where it has none, also when it is hidden in the file.</summary>
+    public SKBitmap Draw(string id, SKRect box, float scale, string colour = "")
+    {
+        var all = new XElement(Svg + "defs", _root.Elements());         // the group may use whatever else is there
+        all.Descendants().First(element => (string?)element.Attribute("id") == id).SetAttributeValue("display", null);
+        var use = new XElement(Svg + "use", new XAttribute(Link + "href", "#" + id));
+        if (colour != "")
+            use.Add(new XAttribute("fill", colour), new XAttribute("stroke", colour));
+        return Draw(new XElement(Svg + "svg", _root.Elements(Svg + "style"), all, use), box, scale);
+    }
+
+    private static SKBitmap Draw(XElement drawing, SKRect box, float scale)
+    {
+        drawing = new XElement(drawing);
+        drawing.SetAttributeValue("viewBox", string.Create(CultureInfo.InvariantCulture, $"{box.Left} {box.Top} {box.Width} {box.Height}"));
+        drawing.SetAttributeValue("width", box.Width.ToString(CultureInfo.InvariantCulture));
+        drawing.SetAttributeValue("height", box.Height.ToString(CultureInfo.InvariantCulture));
+        using var svg = new SKSvg();
+        SKPicture picture = svg.FromSvg(drawing.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("Nothing was drawn.");
+        var info = new SKImageInfo((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var pixels = new SKBitmap(info);
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(scale);
+        canvas.DrawPicture(picture);
+        return pixels;
+    }
+
+    private static void CheckWhatSkiaDrawsWrongly(Source source, XElement element)
+    {
+        string name = element.Name.LocalName;
+        if (name == "image")
+            throw source.Fail(element, "a drawing cannot hold another picture");
+        if (element.Attribute("filter") is not null && element.Attribute("mask") is not null)
+            throw source.Fail(element, "a mask is ignored where there is a filter: put it on a group around this");
+    }
+}

@@ -1,0 +1,15 @@
+namespace ContentBuilder;
+
+/// <summary>Scenes and templates. The game reads the XML itself; it gets the file's path along, for its messages.</summary>
+public sealed class TemplateMaker : IMaker
+{
+    public int Version => 1;
+
+    public bool Takes(Source source) => source.Ending == ".xml" && !source.Path.StartsWith("skeletons/", StringComparison.Ordinal);
+
+    public void Make(Source source, Output output)
+    {
+        string ending = source.Xml().Root!.Name.LocalName == "scene" ? Template.SceneEnding : Template.Ending;
+        output.Add(source.Name + ending, $"{source.Path}\n{source.Text()}");
+    }
+}
