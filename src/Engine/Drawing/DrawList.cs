@@ -40,6 +40,22 @@ public sealed class DrawList
         return room;
     }
 
+    /// <summary>A whole sprite, or nothing but colour, on a rectangle of some node.</summary>
+    internal void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>
+        Write(Quad(scope.Picture, sprite?.Texture, scope.Effect), pixels, sprite?.PlaceMin ?? Vector2.Zero, sprite?.PlaceMax ?? Vector2.One, toWorld, color);
+
+    /// <summary>Fills the corners of an upright rectangle. Places in a texture go downwards, so the upper left corner has the smaller ones.</summary>
+    internal static void Write(Span<Vertex> corners, in Rect rect, Vector2 placeMin, Vector2 placeMax, in Matrix3x2 toWorld, uint color)
+    {
+        Vector2 corner = Vector2.Transform(rect.Min, toWorld);
+        Vector2 along = new Vector2(toWorld.M11, toWorld.M12) * rect.Width;
+        Vector2 up = new Vector2(toWorld.M21, toWorld.M22) * rect.Height;
+        Write(ref corners[0], corner, new Vector2(placeMin.X, placeMax.Y), color);
+        Write(ref corners[1], corner + along, placeMax, color);
+        Write(ref corners[2], corner + along + up, new Vector2(placeMax.X, placeMin.Y), color);
+        Write(ref corners[3], corner + up, placeMin, color);
+    }
+
     /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
     internal void Finish(int first, in Rect clip, float grey, Camera? camera)
     {
@@ -59,6 +75,13 @@ public sealed class DrawList
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
         ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Effect == effect;
+
+    private static void Write(ref Vertex vertex, Vector2 position, Vector2 place, uint color)
+    {
+        vertex.Position = position;
+        vertex.Place = place;
+        vertex.Color = color;
+    }
 
     private void Begin(in DrawCommand command)
     {

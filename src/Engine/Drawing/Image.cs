@@ -15,7 +15,10 @@ public enum FillFrom
     Counterclockwise,
 }
 
-/// <summary>A picture that fills its node's rectangle; without a sprite it is one colour. A sprite with a border keeps its corners.</summary>
+/// <summary>
+/// A picture that fills its node's rectangle; without a sprite it is one colour. The border of a sprite keeps its size when the rectangle
+/// has another one.
+/// </summary>
 public sealed class Image : Graphic, ILayoutSize
 {
     public Sprite? Sprite { get; set; }
@@ -25,9 +28,11 @@ public sealed class Image : Graphic, ILayoutSize
 
     public FillFrom FillFrom { get; set; }
 
-    float ILayoutSize.PreferredWidth => Sprite?.Size.X ?? 0f;
+    float ILayoutSize.PreferredWidth => Sprite is null ? 0f : IsSliced ? Sprite.Border.X + Sprite.Border.Z : Sprite.Size.X;
 
     protected internal override Rect Reach => Sprite?.PixelsIn(Node.Rect) ?? Node.Rect;
+
+    private bool IsSliced => Sprite is not null && Sprite.Border != Vector4.Zero;
 
     /// <summary>Gives the node the size of the sprite.</summary>
     public void FitNative()
@@ -36,18 +41,136 @@ public sealed class Image : Graphic, ILayoutSize
             Node.Size = Sprite.Size;
     }
 
-    float ILayoutSize.PreferredHeight(float width) => Sprite?.Size.Y ?? 0f;
+    float ILayoutSize.PreferredHeight(float width) => Sprite is null ? 0f : IsSliced ? Sprite.Border.Y + Sprite.Border.W : Sprite.Size.Y;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
-        Span<Vertex> corners = list.Quad(scope.Picture, Sprite?.Texture, scope.Effect);
-        Rect rect = Reach;
         uint color = Color.Premultiplied(scope.Alpha);
-        Vector2 from = Sprite?.PlaceMin ?? Vector2.Zero;
-        Vector2 to = Sprite?.PlaceMax ?? Vector2.One;
-        corners[0] = new Vertex { Position = Vector2.Transform(rect.Min, Node.ToWorld), Place = new Vector2(from.X, to.Y), Color = color };
-        corners[1] = new Vertex { Position = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), Node.ToWorld), Place = to, Color = color };
-        corners[2] = new Vertex { Position = Vector2.Transform(rect.Max, Node.ToWorld), Place = new Vector2(to.X, from.Y), Color = color };
-        corners[3] = new Vertex { Position = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), Node.ToWorld), Place = from, Color = color };
+        if (Fill >= 1f && !IsSliced)
+            list.Add(Sprite, Reach, Node.ToWorld, color, scope);
+        else if (FillFrom < FillFrom.Clockwise || Fill >= 1f)
+            DrawStrips(list, scope, color);
+        else if (Fill > 0f)
+            DrawPie(list, scope, color);
+    }
+
+    private void DrawStrips(DrawList list, in DrawScope scope, uint color)
+    {
+        Rect box = Node.Rect;
+        Rect shown = Filled(box);
+        Span<Strip> columns = [new Strip(box.Min.X, box.Max.X, 0f, 1f), default, default];
+        Span<Strip> rows = [new Strip(box.Min.Y, box.Max.Y, 1f, 0f), default, default];
+        int across = 1;
+        int up = 1;
+        if (Sprite is { } sprite)
+        {
+            (Vector4 border, Vector4 over) = (sprite.Border, sprite.Overhang);
+            across = Strip.Split(columns, sprite.Size.X, new(border.X, border.Z), new(over.X, over.Z), new(sprite.PlaceMin.X, sprite.PlaceMax.X));
+            up = Strip.Split(rows, sprite.Size.Y, new(border.Y, border.W), new(over.Y, over.W), new(sprite.PlaceMax.Y, sprite.PlaceMin.Y));
+        }
+        foreach (Strip whole in rows[..up])
+        {
+            if (!whole.Cut(shown.Min.Y, shown.Max.Y, out Strip row))
+                continue;
+            foreach (Strip part in columns[..across])
+            {
+                if (!part.Cut(shown.Min.X, shown.Max.X, out Strip column))
+                    continue;
+                var rect = new Rect(new Vector2(column.From, row.From), new Vector2(column.To, row.To));
+                Span<Vertex> corners = list.Quad(scope.Picture, Sprite?.Texture, scope.Effect);
+                DrawList.Write(corners, rect, new Vector2(column.PlaceFrom, row.PlaceTo), new Vector2(column.PlaceTo, row.PlaceFrom), Node.ToWorld, color);
+            }
+        }
+    }
+
+    /// <summary>The part of the box that is filled; on its full sides it has no limit, for pixels may lie beyond the box.</summary>
+    private Rect Filled(in Rect box)
+    {
+        Rect all = Rect.Everything;
+        float share = Math.Clamp(Fill, 0f, 1f);
+        if (share >= 1f)
+            return all;
+        return FillFrom switch
+        {
+            FillFrom.Left => all with { Max = all.Max with { X = float.Lerp(box.Min.X, box.Max.X, share) } },
+            FillFrom.Right => all with { Min = all.Min with { X = float.Lerp(box.Max.X, box.Min.X, share) } },
+            FillFrom.Bottom => all with { Max = all.Max with { Y = float.Lerp(box.Min.Y, box.Max.Y, share) } },
+            _ => all with { Min = all.Min with { Y = float.Lerp(box.Max.Y, box.Min.Y, share) } },
+        };
+    }
+
+    /// <summary>A fan around the middle, two of its triangles in each quad.</summary>
+    private void DrawPie(DrawList list, in DrawScope scope, uint color)
+    {
+        Rect pixels = Reach;
+        Vector2 middle = Node.Rect.Center;
+        Vector2 half = pixels.Size / 2f;
+        float angle = Fill * MathF.Tau;
+        float corner = MathF.Atan2(half.X, half.Y);
+        Span<Vector2> rim = [new(0f, half.Y), half, half with { Y = -half.Y }, -half, half with { X = -half.X }, default];
+        ReadOnlySpan<float> passed = [0f, corner, MathF.PI - corner, MathF.PI + corner, MathF.Tau - corner];
+        int last = 1;
+        while (last < passed.Length && angle > passed[last])
+            last++;
+        (float sin, float cos) = MathF.SinCos(angle);
+        rim[last] = new Vector2(sin, cos) * MathF.Min(half.X / MathF.Max(MathF.Abs(sin), 1e-6f), half.Y / MathF.Max(MathF.Abs(cos), 1e-6f));
+        for (int i = 0; i < last; i += 2)
+        {
+            Span<Vertex> corners = list.Quad(scope.Picture, Sprite?.Texture, scope.Effect);
+            Write(ref corners[0], Vector2.Zero);
+            Write(ref corners[1], rim[i]);
+            Write(ref corners[2], rim[i + 1]);
+            Write(ref corners[3], rim[Math.Min(i + 2, last)]);
+        }
+
+        void Write(ref Vertex vertex, Vector2 fromMiddle)
+        {
+            if (FillFrom == FillFrom.Counterclockwise)
+                fromMiddle.X = -fromMiddle.X;
+            Vector2 point = Vector2.Clamp(middle + fromMiddle, pixels.Min, pixels.Max);
+            Vector2 share = (point - pixels.Min) / pixels.Size;
+            Vector2 from = Sprite?.PlaceMin ?? Vector2.Zero;
+            Vector2 to = Sprite?.PlaceMax ?? Vector2.One;
+            vertex.Position = Vector2.Transform(point, Node.ToWorld);
+            vertex.Place = new Vector2(float.Lerp(from.X, to.X, share.X), float.Lerp(to.Y, from.Y, share.Y));
+            vertex.Color = color;
+        }
+    }
+
+    /// <summary>Part of a picture along one axis: where it lies, and where that is in the texture.</summary>
+    private readonly record struct Strip(float From, float To, float PlaceFrom, float PlaceTo)
+    {
+        /// <summary>
+        /// Lays a sprite of this size over the first strip: as one, or as three when it has a border, which becomes smaller only when there is no
+        /// room for it. All pairs are what holds at the lower end and at the upper one.
+        /// </summary>
+        public static int Split(Span<Strip> strips, float size, Vector2 border, Vector2 over, Vector2 place)
+        {
+            (float from, float to) = (strips[0].From, strips[0].To);
+            if (border == Vector2.Zero)
+            {
+                float stretch = (to - from) / size;
+                strips[0] = new Strip(from - over.X * stretch, to + over.Y * stretch, place.X, place.Y);
+                return 1;
+            }
+            float scale = MathF.Min(1f, (to - from) / (border.X + border.Y));
+            float placePerUnit = (place.Y - place.X) / (size + over.X + over.Y);
+            float low = place.X + (over.X + border.X) * placePerUnit;
+            float high = place.Y - (over.Y + border.Y) * placePerUnit;
+            strips[0] = new Strip(from - over.X * scale, from + border.X * scale, place.X, low);
+            strips[1] = new Strip(from + border.X * scale, to - border.Y * scale, low, high);
+            strips[2] = new Strip(to - border.Y * scale, to + over.Y * scale, high, place.Y);
+            return 3;
+        }
+
+        /// <summary>What of it lies between two limits; false when nothing does.</summary>
+        public bool Cut(float min, float max, out Strip rest)
+        {
+            float from = MathF.Max(From, min);
+            float to = MathF.Min(To, max);
+            float place = (PlaceTo - PlaceFrom) / (To - From);
+            rest = new Strip(from, to, PlaceFrom + (from - From) * place, PlaceTo - (To - to) * place);
+            return to > from;
+        }
     }
 }
