@@ -7,7 +7,7 @@ public sealed class Registry
 {
     public static readonly Registry OfEngine = new();
 
-    private readonly Dictionary<string, Type> _components = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Type?> _components = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Type> _nodes = new(StringComparer.OrdinalIgnoreCase);
 
     public Registry(params Assembly[] assemblies)
@@ -19,7 +19,7 @@ public sealed class Registry
                 if (!type.IsSubclassOf(typeof(Component)) || type.IsGenericTypeDefinition)
                     continue;
                 if (!_components.TryAdd(type.Name, type))
-                    throw new InvalidOperationException($"Content could not tell {type} from {_components[type.Name]}.");
+                    _components[type.Name] = null;          // two classes of one name cannot be told apart, so neither can be named
                 _nodes.TryAdd(type.Name, type);
             }
         }

@@ -104,13 +104,15 @@ internal static class Values
 
     private static object ReadNumber(Type type, string text)
     {
+        bool mayBreak = type == typeof(float) || type == typeof(double);
         try
         {
-            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+            object number = mayBreak ? double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture) : text;
+            return Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            throw Wrong(text, type == typeof(float) || type == typeof(double) ? "a number" : "a whole number");
+            throw Wrong(text, mayBreak ? "a number" : "a whole number");
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class SvgMaker : IMaker
         using SKBitmap pixels = drawing.Draw(line.Group, around, line.Scale, line.Colour);
         SKRect box = line.Box;
         box.Offset(-around.Left, -around.Top);
-        return new Picture($"{folder}/{line.Name}", pixels, new SKRect(box.Left * line.Scale, box.Top * line.Scale, box.Right * line.Scale, box.Bottom * line.Scale), line.Scale)
+        return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, new SKRect(box.Left * line.Scale, box.Top * line.Scale, box.Right * line.Scale, box.Bottom * line.Scale), line.Scale)
         {
             Border = line.Border,
         };

@@ -1,0 +1,110 @@
+using System.Numerics;
+using ContentBuilder;
+
+namespace Tests;
+
+public sealed class BuilderTests : IDisposable
+{
+    private const string Drawing = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 60">
+          <defs><linearGradient id="red"><stop stop-color="#FF0000"/></linearGradient></defs>
+          <g transform="translate(40 30)"><g id="plate_40x20"><rect x="-5" width="45" height="26" fill="url(#red)"/></g></g>
+          <g id="dot" display="none"><circle r="4" stroke="none"/></g>
+        </svg>
+        """;
+
+    private readonly SmallContent _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Fact]
+    public void OnlyWhatChangedIsMadeAgain()
+    {
+        _content.With("art/kit.svg", Drawing).With("art/kit.sprites", "plate plate_40x20").With("art/other.svg", Drawing).With("tables/a.tsv", "1").With("bundles/far/b.tsv", "2");
+        Assert.Equal(4, _content.Build().MadeCount);
+        Assert.Equal(0, _content.Build().MadeCount);
+        Assert.Equal(1, _content.With("art/kit.sprites", "sign plate_40x20").Build().MadeCount);
+        using (World world = _content.Open())
+        {
+            Assert.Equal("sign", Assets.Sprite("SIGN").Name);
+            Assert.False(Assets.Exists("b"));
+            using (Bundle far = Bundle.Open(Builder.BundlePath(_content.Built, "far")))
+                Assert.Equal(("2", "2"), (far.Text("b"), Assets.Text("b")));
+            Assert.False(Assets.Exists("b"));
+            Assert.Empty(world.Log.Errors);
+        }
+    }
+
+    [Fact]
+    public void AGroupBecomesASpriteWithItsShadowAroundItsBox()
+    {
+        _content.With("art/ui/kit.svg", Drawing).With("art/ui/kit.sprites", """
+            # the two parts
+            plate  plate_40x20  border=8,4
+            dot    dot          size=10 centred colour=#00FF00 scale=2
+            """);
+        using World world = _content.Open();
+        Sprite plate = Assets.Sprite("ui/plate");
+        Assert.Equal((new Vector2(40, 20), new Vector4(8, 4, 8, 4)), (plate.Size, plate.Border));
+        Assert.Equal(new Vector4(6, 7, 1, 1), plate.Overhang);                                      // one clear pixel all around
+        Assert.Equal(0xFF0000FF, ColourAt(world, plate, new Vector2(0.5f)));
+        Assert.Equal(0u, ColourAt(world, plate, Vector2.Zero));
+        Sprite dot = Assets.Sprite("ui/dot");
+        Assert.Equal(new Vector2(10), dot.Size);
+        Assert.Equal(-0.5f, dot.Overhang.X);
+        Assert.Equal(0xFF00FF00, ColourAt(world, dot, new Vector2(0.5f)));
+        Assert.Same(plate.Texture, dot.Texture);
+    }
+
+    [Fact]
+    public void WhatIsMissingIsReportedOnceAndTheGameGoesOn()
+    {
+        using World world = _content.With("tables/a.tsv", "1").Open();
+        Assert.Equal("../secret", Assets.Sprite("../secret").Name);
+        Assert.Same(Assets.Sprite("ui/none"), Assets.Sprite("UI/none"));
+        Assert.Equal("", Assets.Text("../content/tables/a"));
+        Assert.Equal(3, world.Log.Errors.Count);
+    }
+
+    [Theory]
+    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n</svg>", "art/a.svg(1): the drawing needs a viewBox")]
+    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\">\n<image/></svg>", "art/a.svg(2): a drawing cannot hold")]
+    [InlineData("art/kit.sprites", "# parts\nplate plat", "art/kit.sprites(2): the drawing has no group \"plat\"")]
+    [InlineData("art/kit.sprites", "plate plate_40x20 border=1", "art/kit.sprites(1): a border has")]
+    [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is made")]
+    [InlineData("other/kit.tsv", "", "tables/kit.tsv(1): \"kit\" is also made from other/kit.tsv")]
+    public void AMistakeNamesFileAndLine(string path, string text, string problem)
+    {
+        _content.With("art/kit.svg", Drawing).With("tables/kit.tsv", "").With(path, text);
+        Assert.StartsWith(problem, Assert.Single(_content.Build().Problems));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(-1)]
+    public void ADamagedBundleIsRefused(int at)
+    {
+        _content.With("bundles/far/words.txt", "silence").Build();
+        string path = Builder.BundlePath(_content.Built, "far");
+        byte[] bytes = File.ReadAllBytes(path);
+        bytes[at < 0 ? bytes.Length + at : at] ^= 1;
+        File.WriteAllBytes(path, bytes);
+        using var world = new World(new WorldOptions { Content = _content.Built });
+        Assert.Throws<InvalidDataException>(() => Bundle.Open(path).Text("words"));
+        File.WriteAllBytes(path, bytes[..^1]);
+        Assert.Throws<InvalidDataException>(() => Bundle.Open(path));
+    }
+
+    /// <summary>The pixel at a share of the sprite's own pixels, from the upper left.</summary>
+    private static uint ColourAt(World world, Sprite sprite, Vector2 share)
+    {
+        Texture texture = sprite.Texture;
+        while (!texture.See())
+            world.Frame(0.02f);
+        Vector2 place = Vector2.Lerp(sprite.PlaceMin, sprite.PlaceMax, share.X);
+        place.Y = float.Lerp(sprite.PlaceMin.Y, sprite.PlaceMax.Y, share.Y);
+        int pixel = (int)(place.Y * texture.Height) * texture.Width + (int)(place.X * texture.Width);
+        return BitConverter.ToUInt32(texture.Pixels!, pixel * 4);
+    }
+}

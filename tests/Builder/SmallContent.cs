@@ -1,0 +1,35 @@
+using ContentBuilder;
+
+namespace Tests;
+
+/// <summary>A content folder made by a test, built as the real one is.</summary>
+public sealed class SmallContent : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
+
+    public string Built => Path.Combine(_folder, "built");
+
+    public SmallContent With(string path, string text)
+    {
+        string full = Path.Combine(_folder, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+        return this;
+    }
+
+    public Builder Build()
+    {
+        var builder = new Builder(Path.Combine(_folder, "content"), Built, typeof(SmallContent).Assembly);
+        builder.Build();
+        return builder;
+    }
+
+    /// <summary>A game that runs on it.</summary>
+    public World Open()
+    {
+        Assert.Empty(Build().Problems);
+        return new World(new WorldOptions { Time = new ManualTime(), Seed = 1, Content = Built, Registry = new Registry(typeof(SmallContent).Assembly) });
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+}
