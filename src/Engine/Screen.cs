@@ -33,6 +33,9 @@ public static class Screen
         }
     }
 
+    /// <summary>Pixels of the window to a design unit.</summary>
+    public static float PixelsPerUnit => PictureInWindow.Width / Size.X;
+
     public static void Resize(int width, int height)
     {
         State here = Here.Value;

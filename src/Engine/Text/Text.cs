@@ -8,34 +8,44 @@ namespace Engine;
 /// </summary>
 public class Text : Graphic
 {
+    private readonly TextLayout _layout = new();
+    private readonly TextMesh _mesh = new();
+    private bool _isRead;
+    private bool _isPlaced;
+    private bool _isBuilt;
+    private string? _letters;
+    private Vector2 _box;
+    private float _scale = 1f;
+    private Pose _pose;
+
     /// <summary>As written, with its marks.</summary>
-    public virtual string Value { get; set; } = "";
+    public virtual string Value { get; set => Set(ref field, value); } = "";
 
-    public Font Font { get; set; }
+    public Font Font { get; set => Set(ref field, value); }
 
-    public bool Bold { get; set; }
+    public bool Bold { get; set => Set(ref field, value); }
 
     /// <summary>Height of a Chinese character, in design units.</summary>
-    public float FontSize { get; set; } = 44f;
+    public float FontSize { get; set => Set(ref field, value); } = 44f;
 
-    public TextAlign Align { get; set; } = TextAlign.Center;
+    public TextAlign Align { get; set => Set(ref field, value); } = TextAlign.Center;
 
     /// <summary>From line to line; 1 is the font's own height, 1.45 times its size.</summary>
-    public float LineSpacing { get; set; } = 1f;
+    public float LineSpacing { get; set => Set(ref field, value); } = 1f;
 
     /// <summary>Added after each letter, in design units.</summary>
-    public float LetterSpacing { get; set; }
+    public float LetterSpacing { get; set => Set(ref field, value); }
 
     /// <summary>Breaks lines at the rectangle's width.</summary>
-    public bool Wraps { get; set; } = true;
+    public bool Wraps { get; set => Set(ref field, value); } = true;
 
     /// <summary>Makes the text smaller, down to <see cref="SmallestSize"/>, until it fits its rectangle.</summary>
-    public bool BestFit { get; set; }
+    public bool BestFit { get; set => Set(ref field, value); }
 
-    public float SmallestSize { get; set; } = 20f;
+    public float SmallestSize { get; set => Set(ref field, value); } = 20f;
 
     /// <summary>Width of the line around the letters, in design units; 0 is none.</summary>
-    public float Outline { get; set; }
+    public float Outline { get; set => Set(ref field, value); }
 
     public Color OutlineColor { get; set; } = Color.Black;
 
@@ -43,24 +53,162 @@ public class Text : Graphic
     public int ShownLetters { get; set; } = int.MaxValue;
 
     /// <summary>What is read: <see cref="Value"/> without its marks, with its line breaks.</summary>
-    public string Letters => Value;
+    public string Letters
+    {
+        get
+        {
+            Read();
+            return _letters ??= string.Create(_layout.Letters.Length, _layout, static (letters, layout) =>
+            {
+                for (int i = 0; i < letters.Length; i++)
+                    letters[i] = layout.Letters[i].Char;
+            });
+        }
+    }
 
-    /// <summary>The text is longer than its rectangle is high, or, without line breaks, wide.</summary>
-    public bool Overflows => false;
+    /// <summary>The text does not fit its rectangle.</summary>
+    public bool Overflows
+    {
+        get
+        {
+            Place();
+            return !Fits(_scale);
+        }
+    }
 
     /// <summary>Width of the longest line when only the text's own breaks count.</summary>
-    public float PreferredWidth => 0f;
+    public float PreferredWidth
+    {
+        get
+        {
+            Read();
+            return _layout.Measure(float.PositiveInfinity).X;
+        }
+    }
 
     /// <summary>The height it takes in lines of this width.</summary>
-    public float PreferredHeight(float width) => 0f;
+    public float PreferredHeight(float width)
+    {
+        Read();
+        return _layout.Measure(Wraps ? width : float.PositiveInfinity).Y;
+    }
 
     /// <summary>The rectangle of one of <see cref="Letters"/>, around the node's pivot. A line break has no width.</summary>
-    public Rect LetterPlace(int index) => default;
+    public Rect LetterPlace(int index)
+    {
+        Place();
+        return _layout.Letters[index].Box(_scale);
+    }
 
     /// <summary>The name of the link under a point of the screen; null where there is none.</summary>
-    public string? LinkAt(Vector2 point) => null;
+    public string? LinkAt(Vector2 point)
+    {
+        if (!Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
+            return null;
+        Place();
+        point = Vector2.Transform(point, back);
+        foreach (ref readonly Letter letter in _layout.Letters)
+        {
+            if (letter.Look.Link is { } link && letter.Box(_scale).Contains(point))
+                return link;
+        }
+        return null;
+    }
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
+        Place();
+        var pose = new Pose(Node.ToWorld, Screen.PixelsPerUnit);
+        bool isNew = _pose == default;
+        bool rests = pose == _pose;
+        _pose = pose;
+
+        // Glyphs are drawn for the size in which they are seen. While that changes they are stretched, and a text that comes in by growing
+        // is drawn for its full size.
+        float density = rests ? pose.Density : isNew ? pose.PixelsPerUnit : _mesh.Density;
+        if (!_isBuilt || density != _mesh.Density || _mesh.IsOutdated)
+            _mesh.Build(_layout.Letters, _scale, density, Outline);
+        _isBuilt = true;
+        _mesh.Bake(new TextLooks(rests || isNew ? pose.OnWholePixels() : pose.ToWorld, Color, OutlineColor, scope.Alpha, scope.Clip));
+        _mesh.Draw(list, scope, ShownLetters);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        _isRead = false;
+    }
+
+    private void Read()
+    {
+        if (_isRead)
+            return;
+        _isRead = true;
+        _isPlaced = false;
+        _letters = null;
+        _layout.LineSpacing = LineSpacing;
+        _layout.LetterSpacing = LetterSpacing;
+        _layout.Read(Value, Font, new Look { Size = FontSize, IsBold = Bold });
+    }
+
+    private void Place()
+    {
+        Read();
+        if (_isPlaced && _box == Node.Size)
+            return;
+        _isPlaced = true;
+        _isBuilt = false;
+        _box = Node.Size;
+        _scale = BestFit ? FittingScale() : 1f;
+        _layout.Place(Node.Rect, LineWidth(_scale), _scale, Align);
+    }
+
+    /// <summary>For the largest whole size that lets all letters into the box.</summary>
+    private float FittingScale()
+    {
+        if (Fits(1f))
+            return 1f;
+        int fits = (int)SmallestSize;
+        int tooLarge = (int)MathF.Ceiling(FontSize);
+        while (tooLarge - fits > 1)
+        {
+            int size = (fits + tooLarge) / 2;
+            if (Fits(size / FontSize))
+                fits = size;
+            else
+                tooLarge = size;
+        }
+        return MathF.Min(1f, fits / FontSize);
+    }
+
+    private bool Fits(float scale)
+    {
+        const float tolerance = 0.5f;
+        Vector2 size = _layout.Measure(LineWidth(scale)) * scale;
+        return size.X <= _box.X + tolerance && size.Y <= _box.Y + tolerance;
+    }
+
+    /// <summary>Room for a line, measured in letters of the full size.</summary>
+    private float LineWidth(float scale) => Wraps && _box.X > 0 ? _box.X / scale : float.PositiveInfinity;
+
+    /// <summary>How the node stands in the window.</summary>
+    private readonly record struct Pose(Matrix3x2 ToWorld, float PixelsPerUnit)
+    {
+        /// <summary>Pixels to a unit of the node.</summary>
+        public float Density => PixelsPerUnit * MathF.Max(new Vector2(ToWorld.M11, ToWorld.M12).Length(), new Vector2(ToWorld.M21, ToWorld.M22).Length());
+
+        /// <summary>The nearest place in which an upright text is sharp. Not for one that moves: it would go in steps.</summary>
+        public Matrix3x2 OnWholePixels()
+        {
+            Matrix3x2 near = ToWorld;
+            if (near.M12 != 0 || near.M21 != 0)
+                return near;
+            Vector2 middle = Screen.Size / 2;
+            near.M31 = MathF.Round((near.M31 + middle.X) * PixelsPerUnit) / PixelsPerUnit - middle.X;
+            near.M32 = middle.Y - MathF.Round((middle.Y - near.M32) * PixelsPerUnit) / PixelsPerUnit;
+            return near;
+        }
     }
 }
