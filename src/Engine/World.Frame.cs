@@ -24,7 +24,7 @@ public sealed partial class World
 
     internal Layouts Layouts { get; } = new();
 
-    internal Renderer Renderer { get; } = new();
+    public Renderer Renderer { get; } = new();
 
     /// <summary>
     /// One frame, in the order that all of the game relies on: what workers and the outside have sent, input, start, update, routines,

@@ -4,9 +4,12 @@ public sealed partial class World
 {
     private void ChangeScene()
     {
-        Scenes.State scenes = Scenes.Current;
-        if (scenes.Next is not { } name)
-            return;
+        if (Scenes.Current.Next is { } name)
+            ChangeScene(Scenes.Current, name);
+    }
+
+    private void ChangeScene(Scenes.State scenes, string name)
+    {
         scenes.Next = null;
         DestroyNow(Scene);
         string left = scenes.Active;

@@ -20,7 +20,7 @@ public struct DrawScope
     /// <summary>Below a canvas; everything else stands in the world and is seen through the camera of its picture.</summary>
     public bool IsInCanvas;
 
-    /// <summary>Through which a canvas is seen that stands in the world; null for one that is fixed to the screen.</summary>
+    /// <summary>Through which a graphic or a canvas is seen that stands in the world; null for one that is fixed to the screen.</summary>
     public Camera? Camera;
 
     public static DrawScope Outermost => new() { Alpha = 1f, Clip = Rect.Everything, TakesTaps = true };

@@ -184,6 +184,7 @@ public sealed class Renderer
             return;
         DrawScope scope = around;
         scope.Picture = shown.InWorld?.PictureIn(around) ?? around.Picture;
+        scope.Camera = camera;
         if (camera is not null)
             scope.Effect = scope.Effect.SeenThrough(camera);
         int first = List.QuadCount;

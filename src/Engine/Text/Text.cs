@@ -6,7 +6,7 @@ namespace Engine;
 /// Text in its node's rectangle. Marks in it change a part: &lt;b&gt;, &lt;i&gt;, &lt;size=60&gt;, &lt;color=#FFC764&gt;, &lt;link=name&gt;, each closed
 /// by its like. Letters are counted as they are read, without the marks: see <see cref="Letters"/>.
 /// </summary>
-public class Text : Graphic
+public class Text : Graphic, ILayoutSize
 {
     private readonly TextLayout _layout = new();
     private readonly TextMesh _mesh = new();
@@ -15,6 +15,7 @@ public class Text : Graphic
     private bool _isBuilt;
     private string? _letters;
     private Vector2 _box;
+    private Rect _lines;
     private float _scale = 1f;
     private Pose _pose;
 
@@ -115,10 +116,20 @@ public class Text : Graphic
         return null;
     }
 
+    protected internal override Rect Reach
+    {
+        get
+        {
+            Place();
+            var margin = new Vector2(FontSize / 2 + Outline);       // for slanted letters and strokes that stand out
+            return new Rect(_lines.Min - margin, _lines.Max + margin);
+        }
+    }
+
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
         Place();
-        var pose = new Pose(Node.ToWorld, Screen.PixelsPerUnit);
+        var pose = new Pose(Node.ToWorld, scope.Camera?.Node.WorldPosition ?? default, Screen.PixelsPerUnit * (scope.Camera?.Zoom ?? 1f));
         bool isNew = _pose == default;
         bool rests = pose == _pose;
         _pose = pose;
@@ -129,7 +140,7 @@ public class Text : Graphic
         if (!_isBuilt || density != _mesh.Density || _mesh.IsOutdated)
             _mesh.Build(_layout.Letters, _scale, density, Outline);
         _isBuilt = true;
-        _mesh.Bake(new TextLooks(rests || isNew ? pose.OnWholePixels() : pose.ToWorld, Color, OutlineColor, scope.Alpha, scope.Clip));
+        _mesh.Bake(new TextLooks(rests || isNew ? pose.OnWholePixels() : pose.ToWorld, Color, OutlineColor, scope.Alpha));
         _mesh.Draw(list, scope, ShownLetters);
     }
 
@@ -162,7 +173,7 @@ public class Text : Graphic
         _isBuilt = false;
         _box = Node.Size;
         _scale = BestFit ? FittingScale() : 1f;
-        _layout.Place(Node.Rect, LineWidth(_scale), _scale, Align);
+        _lines = _layout.Place(Node.Rect, LineWidth(_scale), _scale, Align);
     }
 
     /// <summary>For the largest whole size that lets all letters into the box.</summary>
@@ -193,8 +204,8 @@ public class Text : Graphic
     /// <summary>Room for a line, measured in letters of the full size.</summary>
     private float LineWidth(float scale) => Wraps && _box.X > 0 ? _box.X / scale : float.PositiveInfinity;
 
-    /// <summary>How the node stands in the window.</summary>
-    private readonly record struct Pose(Matrix3x2 ToWorld, float PixelsPerUnit)
+    /// <summary>How the node stands in the window; <paramref name="Middle"/> is the point that the camera looks at.</summary>
+    private readonly record struct Pose(Matrix3x2 ToWorld, Vector2 Middle, float PixelsPerUnit)
     {
         /// <summary>Pixels to a unit of the node.</summary>
         public float Density => PixelsPerUnit * MathF.Max(new Vector2(ToWorld.M11, ToWorld.M12).Length(), new Vector2(ToWorld.M21, ToWorld.M22).Length());
@@ -202,12 +213,11 @@ public class Text : Graphic
         /// <summary>The nearest place in which an upright text is sharp. Not for one that moves: it would go in steps.</summary>
         public Matrix3x2 OnWholePixels()
         {
+            if (ToWorld.M12 != 0 || ToWorld.M21 != 0)
+                return ToWorld;
+            Vector2 corner = Middle + new Vector2(-Screen.Size.X, Screen.Size.Y) / 2 * (Screen.PixelsPerUnit / PixelsPerUnit);
             Matrix3x2 near = ToWorld;
-            if (near.M12 != 0 || near.M21 != 0)
-                return near;
-            Vector2 middle = Screen.Size / 2;
-            near.M31 = MathF.Round((near.M31 + middle.X) * PixelsPerUnit) / PixelsPerUnit - middle.X;
-            near.M32 = middle.Y - MathF.Round((middle.Y - near.M32) * PixelsPerUnit) / PixelsPerUnit;
+            near.Translation = corner + Vector2.Round((near.Translation - corner) * PixelsPerUnit) / PixelsPerUnit;
             return near;
         }
     }

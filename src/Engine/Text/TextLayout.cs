@@ -66,12 +66,14 @@ internal sealed class TextLayout
         }
     }
 
-    /// <summary>Puts every letter in its place in the box.</summary>
+    /// <summary>Puts every letter in its place in the box. The answer is the room that the lines take.</summary>
     /// <param name="scale">The letters' size in the box to the size that was read.</param>
-    public void Place(in Rect box, float width, float scale, TextAlign align)
+    public Rect Place(in Rect box, float width, float scale, TextAlign align)
     {
-        Vector2 share = new((int)align % 3 * 0.5f, (int)align / 3 * 0.5f);
-        float y = box.Max.Y - (box.Height - Measure(width).Y * scale) * share.Y;
+        var share = new Vector2((int)align % 3 * 0.5f, 1 - (int)align / 3 * 0.5f);
+        Vector2 size = Measure(width) * scale;
+        Vector2 corner = box.Min + (box.Size - size) * share;
+        float y = corner.Y + size.Y;
         float below = 0;
         for (Line line = NextLine(0, width); ; line = NextLine(line.End, width))
         {
@@ -84,7 +86,7 @@ internal sealed class TextLayout
                 x += (letter.Width + (letter.Width > 0 ? LetterSpacing : 0)) * scale;
             }
             if (IsLast(line))
-                return;
+                return new Rect(corner, corner + size);
         }
     }
 

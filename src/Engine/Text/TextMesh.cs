@@ -46,14 +46,12 @@ internal sealed class TextMesh
             return;
         _baked = looks;
         Matrix3x2 fromPixels = Matrix3x2.CreateScale(1 / Density, -1 / Density) * looks.ToWorld;
-        var clip = new Vector4(looks.Clip.Min, looks.Clip.Max.X, looks.Clip.Max.Y);
         for (int i = 0; i < _count; i++)
         {
             ref readonly Quad quad = ref _quads[i];
             Color color = quad.IsOutline ? looks.Outline : quad.Glyph.HasColors ? Color.White : quad.Color ?? looks.Color with { A = 1 };
-            var corner = new Vertex { Color = color.Premultiplied(looks.Alpha * looks.Color.A), Clip = clip };
             Span<Vertex> corners = _vertices.AsSpan(i * 4, 4);
-            corners.Fill(corner);
+            corners.Fill(new Vertex { Color = color.Premultiplied(looks.Alpha * looks.Color.A) });
             Rectangle place = quad.Glyph.Place;
             Vector2 low = new Vector2(place.Left, place.Top) / GlyphPage.Side;
             Vector2 high = new Vector2(place.Right, place.Bottom) / GlyphPage.Side;
@@ -156,4 +154,4 @@ internal sealed class TextMesh
 }
 
 /// <summary>All that the window's side of a text depends on, besides its glyphs.</summary>
-internal readonly record struct TextLooks(Matrix3x2 ToWorld, Color Color, Color Outline, float Alpha, Rect Clip);
+internal readonly record struct TextLooks(Matrix3x2 ToWorld, Color Color, Color Outline, float Alpha);
