@@ -46,7 +46,7 @@ internal sealed class GlyphAtlas : IDisposable
             glyph = Add(key);
             _glyphs.Add(key, glyph);
         }
-        glyph.Page.Texture.LastSeen = Clock.Frame;
+        glyph.Page.Texture.See();
         return glyph;
     }
 

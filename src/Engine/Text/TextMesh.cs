@@ -70,7 +70,7 @@ internal sealed class TextMesh
             int end = run.End;
             while (end > run.First && _quads[end - 1].Letter >= letters)
                 end--;
-            run.Texture.LastSeen = Clock.Frame;
+            run.Texture.See();
             if (end > run.First)
                 _vertices.AsSpan(run.First * 4, (end - run.First) * 4).CopyTo(list.Quads(end - run.First, scope.Picture, run.Texture, scope.Effect));
         }
