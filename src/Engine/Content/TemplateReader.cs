@@ -41,6 +41,8 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
         else
         {
             Add(root, _tops);
+            if (root.Attribute("name") is null && _tops.Count > 0)
+                _tops[0].Name = Path.GetFileNameWithoutExtension(file.File);
         }
         foreach (var (node, component, field, text, at) in _fields)
             Try(at, () => SetField(node, component, field, text, at));
