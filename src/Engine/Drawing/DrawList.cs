@@ -57,14 +57,14 @@ public sealed class DrawList
     }
 
     /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
-    internal void Finish(int first, in Rect clip, float grey, Camera? camera)
+    internal void Finish(int first, in Rect clip, float tone, Camera? camera)
     {
         Span<Vertex> vertices = _vertices.AsSpan(first * 4, (_quadCount - first) * 4);
         Vector4 edges = (camera?.ToScreen(clip) ?? clip).Edges;
         foreach (ref Vertex vertex in vertices)
         {
             vertex.Clip = edges;
-            vertex.Grey = grey;
+            vertex.Tone = tone;
         }
         if (camera is null)
             return;

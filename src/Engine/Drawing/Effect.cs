@@ -7,7 +7,10 @@ public enum EffectKind
 {
     None,
 
-    /// <summary>Multiplied by the alpha of <see cref="Effect.Mask"/>, which lies on rectangle A with its part B (left, top, right, bottom, from 0 to 1). Nothing is seen outside A.</summary>
+    /// <summary>
+    /// Multiplied by the alpha of <see cref="Effect.Mask"/>, of which the part B (left, top, right, bottom, from 0 to 1) lies on rectangle A.
+    /// Nothing is seen outside A.
+    /// </summary>
     Mask,
 
     /// <summary>The same turned inside out: seen where the mask is clear, and everywhere outside A.</summary>
@@ -17,21 +20,22 @@ public enum EffectKind
     SoftEdge,
 
     /// <summary>
-    /// The draw's own texture is a mask of greys, and only says where the colour goes: black is covered first, white last.
-    /// A.X is the coverage from 0 to 1, A.Y the softness of the edge: alpha = clamp((coverage * (1 + softness) - grey) / softness).
+    /// The draw's own texture is a mask of greys, which only says where the colour goes: black is covered first, white last.
+    /// A.X is the coverage from 0 to 1, A.Y the softness of its edge: alpha = clamp((coverage * (1 + softness) - grey) / softness).
     /// </summary>
     Cover,
 
     /// <summary>Clear within a circle: A.X and A.Y are its middle, A.Z the radius, A.W the width of the soft edge around it.</summary>
     Hole,
 
-    /// <summary>Towards white by A.X; the alpha stays.</summary>
-    Whiten,
-
-    /// <summary>A slanting band of light over rectangle A: B.X is its place (0 to 1 from left to right), B.Y its width (1 is that of A), B.Z its strength.</summary>
+    /// <summary>
+    /// A slanting band of light crosses rectangle A: at B.X = 0 it is just about to come in at the left, at 1 it has just left at the right.
+    /// B.Y, B.Z and B.W are the red, green and blue that are added in its middle, where there is a pixel to shine on.
+    /// </summary>
     Shine,
 }
 
+/// <summary>Effects of neighbours that are equal share a draw.</summary>
 public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vector4 A = default, Vector4 B = default)
 {
     /// <summary>The same effect on things that a camera has moved and sized.</summary>
@@ -44,8 +48,7 @@ public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vect
             case EffectKind.SoftEdge:
                 return this with { A = Seen(A, camera), B = B * camera.Zoom };
             case EffectKind.Hole:
-                Vector2 middle = camera.ToScreen(new Vector2(A.X, A.Y));
-                return this with { A = new Vector4(middle, A.Z * camera.Zoom, A.W * camera.Zoom) };
+                return this with { A = new Vector4(camera.ToScreen(new Vector2(A.X, A.Y)), A.Z * camera.Zoom, A.W * camera.Zoom) };
             default:
                 return this;
         }

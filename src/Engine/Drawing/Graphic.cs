@@ -13,6 +13,9 @@ public abstract class Graphic : Component
     /// <summary>From 0, all colours, to 1, none.</summary>
     public float Grey { get; set; }
 
+    /// <summary>From 0 to 1, all white; the shape stays.</summary>
+    public float White { get; set; }
+
     /// <summary>Taps stop here, also when it is fully transparent.</summary>
     public bool CatchesTaps { get; set; }
 
@@ -24,7 +27,7 @@ public abstract class Graphic : Component
 
     /// <summary>
     /// Adds its quads; called each frame in which it can be seen. It fills the position, place and colour of every corner. What comes from
-    /// around it, namely clip, grey and camera, is put on them afterwards; only the scope's alpha has to go into the colours.
+    /// around it, namely clip, tone and camera, is put on them afterwards; only the scope's alpha has to go into the colours.
     /// </summary>
     protected internal abstract void Draw(DrawList list, in DrawScope scope);
 

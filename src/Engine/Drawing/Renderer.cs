@@ -196,7 +196,8 @@ public sealed class Renderer
         {
             Log.Error(exception, $"Drawing {graphic}");
         }
-        List.Finish(first, scope.Clip, 1f - (1f - scope.Grey) * (1f - graphic.Grey), camera);
+        float tone = graphic.White > 0f ? -graphic.White : 1f - (1f - scope.Grey) * (1f - graphic.Grey);
+        List.Finish(first, scope.Clip, tone, camera);
     }
 
     private static bool CanBeSeen(Graphic graphic, in Rect clip, Camera? camera)

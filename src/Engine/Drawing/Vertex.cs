@@ -3,13 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner as the GPU gets it. <see cref="Clip"/> is the visible rectangle (left, bottom, right, top), in design units as the position.</summary>
+/// <summary>A corner as the GPU gets it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
     public Vector2 Position;
     public Vector2 Place;
     public uint Color;
-    public float Grey;
+
+    /// <summary>At 0 the colours stay as they are; up to 1 they turn grey, down to -1 white. The alpha stays.</summary>
+    public float Tone;
+
+    /// <summary>The visible rectangle: left, bottom, right, top, in design units as the position.</summary>
     public Vector4 Clip;
 }

@@ -1,7 +1,20 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Hides what lies outside its node's rectangle, of all below it. The rectangle stays upright.</summary>
 public sealed class RectMask : Component, IDrawScope
 {
-    void IDrawScope.Enter(ref DrawScope scope) => scope.Clip = scope.Clip.Intersect(Node.Rect.Transform(Node.ToWorld));
+    /// <summary>Widths over which it fades at the left, bottom, right and top edge.</summary>
+    public Vector4 SoftEdge { get; set; }
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        Rect local = Node.Rect;
+        scope.Clip = scope.Clip.Intersect(local.Transform(Node.ToWorld));
+        if (SoftEdge == Vector4.Zero || scope.Clip.IsEmpty)
+            return;
+        Vector2 scale = scope.Clip.Size / local.Size;       // where another mask cuts this one, its edges become narrower with it
+        scope.Effect = new Effect(EffectKind.SoftEdge, A: scope.Clip.Edges, B: SoftEdge * new Vector4(scale, scale.X, scale.Y));
+    }
 }

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Covers its node's rectangle with one colour but for a circle, through which one still sees what is behind.</summary>
+public sealed class CircleWipe : Graphic
+{
+    /// <summary>From the node's pivot.</summary>
+    public Vector2 Middle { get; set; }
+
+    public float Radius { get; set; }
+
+    /// <summary>Width of the soft edge around the circle.</summary>
+    public float Softness { get; set; } = 4f;
+
+    protected internal override Rect Reach => Node.Rect;
+
+    protected internal override void Draw(DrawList list, in DrawScope scope)
+    {
+        float scale = new Vector2(Node.ToWorld.M11, Node.ToWorld.M12).Length();
+        var circle = new Vector4(Vector2.Transform(Middle, Node.ToWorld), Radius * scale, MathF.Max(Softness * scale, 0.01f));
+        DrawScope own = scope;
+        if (Radius > 0f)
+            own.Effect = new Effect(EffectKind.Hole, A: circle);
+        list.Add(null, Node.Rect, Node.ToWorld, Color.Premultiplied(scope.Alpha), own);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows of all below it only what lies behind a sprite, or only what does not. Soft edges of the sprite are soft edges here.</summary>
+public sealed class SpriteMask : Component, IDrawScope
+{
+    public Sprite? Sprite { get; set; }
+
+    /// <summary>The sprite cuts a hole.</summary>
+    public bool Inverse { get; set; }
+
+    /// <summary>The node on whose upright rectangle the sprite lies; null is the own one.</summary>
+    public Node? Frame { get; set; }
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        if (Sprite is null)
+            return;
+        Node frame = Frame.Exists() ? Frame : Node;
+        Rect pixels = Sprite.PixelsIn(frame.Rect).Transform(frame.ToWorld);
+        var place = new Vector4(Sprite.PlaceMin, Sprite.PlaceMax.X, Sprite.PlaceMax.Y);
+        scope.Effect = new Effect(Inverse ? EffectKind.InverseMask : EffectKind.Mask, Sprite.Texture, pixels.Edges, place);
+        if (!Inverse)
+            scope.Clip = scope.Clip.Intersect(pixels);
+    }
+}
