@@ -5,8 +5,10 @@ using Game.Framework;
 // ContentBuilder [CONTENT FOLDER] [FOLDER FOR WHAT IS BUILT]
 string content = args.ElementAtOrDefault(0) ?? "content";
 long start = Stopwatch.GetTimestamp();
-var builder = new Builder(content, args.ElementAtOrDefault(1) ?? "build/content", typeof(PPManager).Assembly);
+string built = args.ElementAtOrDefault(1) ?? "build/content";
+var builder = new Builder(content, built, typeof(PPManager).Assembly);
 builder.Build();
+FontPacker.Pack(built);
 foreach (string problem in builder.Problems.Order(StringComparer.Ordinal))
     Console.Error.WriteLine($"{content}/{problem}");
 if (builder.MadeCount > 0)

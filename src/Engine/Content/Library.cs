@@ -18,7 +18,7 @@ internal sealed class Library : IDisposable
     private Library(World world)
     {
         _world = world;
-        string path = Path.Combine(world.Options.Content == "" ? Nearest() : world.Options.Content, Bundle.BuiltIn);
+        string path = Path.Combine(Folder, Bundle.BuiltIn);
         if (File.Exists(path))
             Bundles.Add(new Bundle(this, path));
         else
@@ -26,6 +26,9 @@ internal sealed class Library : IDisposable
     }
 
     public static Library Current => Here.Value;
+
+    /// <summary>Where the built content lies.</summary>
+    public static string Folder => World.Current.Options.Content is { Length: > 0 } given ? given : Nearest();
 
     /// <summary>Named colours for scene files.</summary>
     public Dictionary<string, Color> Palette => _palette ??= ReadPalette();

@@ -8,21 +8,14 @@ internal sealed class Fonts : IDisposable
     private static readonly PerWorld<Fonts> Here = new(() => new Fonts());
     private static readonly string[] Languages = ["zh-Hant", "ja"];
 
-    private static readonly FontFile[] Files =
-    [
-        new(Font.Sans, IsBold: false, "fonts/sans", "Noto Sans CJK TC"),
-        new(Font.Sans, IsBold: true, "fonts/sans_bold", "Noto Sans CJK TC"),
-        new(Font.Serif, IsBold: true, "fonts/serif_bold", "Noto Serif CJK TC"),
-    ];
-
-    private readonly FontFace?[] _faces = new FontFace?[Files.Length];
+    private readonly FontFace?[] _faces = new FontFace?[FontFile.All.Count];
     private readonly List<FontFace> _substitutes = [];
 
     public static FontFace Face(Font font, bool bold)
     {
-        int at = font == Font.Serif ? 2 : bold ? 1 : 0;
+        int file = font == Font.Serif ? 2 : bold ? 1 : 0;
         Fonts here = Here.Value;
-        return here._faces[at] ??= here.Open(at);
+        return here._faces[file] ??= here.Open(FontFile.All[file]);
     }
 
     public void Dispose()
@@ -33,18 +26,16 @@ internal sealed class Fonts : IDisposable
             face.Dispose();
     }
 
-    private FontFace Open(int at)
-    {
-        FontFile file = Files[at];
-        return new FontFace(System(file), character => Substitute(character, file.Style));
-    }
+    private FontFace Open(FontFile file) => new(Find(file), character => Substitute(character, file.Style));
 
-    private static SKTypeface System(FontFile file)
+    private static SKTypeface Find(FontFile file)
     {
-        if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } typeface)
-            return typeface;
+        if (SKTypeface.FromFile(file.PathIn(Library.Folder)) is { } packed)
+            return packed;
+        if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } installed)
+            return installed;
         SKTypeface other = SKFontManager.Default.MatchCharacter(null, file.Style, Languages, '中') ?? SKTypeface.Default;
-        Log.Note($"The font {file.Family} is missing; texts are written in {other.FamilyName}.");
+        Log.Note($"The font {file.Family} is missing. Texts are written in {other.FamilyName}.");
         return other;
     }
 
@@ -60,10 +51,5 @@ internal sealed class Fonts : IDisposable
         var face = new FontFace(typeface, static _ => null);
         _substitutes.Add(face);
         return face.Shape(character);
-    }
-
-    private sealed record FontFile(Font Font, bool IsBold, string Name, string Family)
-    {
-        public SKFontStyle Style => IsBold ? SKFontStyle.Bold : SKFontStyle.Normal;
     }
 }
