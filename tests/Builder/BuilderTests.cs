@@ -23,6 +23,7 @@ public sealed class BuilderTests : IDisposable
         _content.With("art/kit.svg", Drawing).With("art/kit.sprites", "plate plate_40x20").With("art/other.svg", Drawing).With("tables/a.tsv", "1").With("bundles/far/b.tsv", "2");
         Assert.Equal(4, _content.Build().MadeCount);
         Assert.Equal(0, _content.Build().MadeCount);
+        Assert.Equal($"far,{Checksum.Of(File.ReadAllBytes(Builder.BundlePath(_content.Built, "far")))}\n", File.ReadAllText(Builder.BundlePath(_content.Built, Builder.BundleList)));
         Assert.Equal(1, _content.With("art/kit.sprites", "sign plate_40x20").Build().MadeCount);
         using (World world = _content.Open())
         {

@@ -90,9 +90,9 @@ public sealed class SceneFileTests : IDisposable
         _content.With("templates/Yard.xml", "<node><BellKeeper/></node>");
         _world = _content.Open();
         Node yard = Template.Of("Yard").Create();
-        yard.Send("Heard", 4f);
-        yard.Send("Play");
-        yard.Send("Secret");
+        Assert.True(yard.Send("Heard", 4f));
+        Assert.True(yard.Send("Play"));
+        Assert.False(yard.Send("Secret"));
         Assert.Equal(["4", "playing"], yard.Get<BellKeeper>()!.Calls);
     }
 

@@ -11,6 +11,11 @@ namespace ContentBuilder;
 /// <param name="parts">The assemblies whose components scenes may name, besides the engine.</param>
 public sealed class Builder(string content, string built, params Assembly[] parts)
 {
+    public const string BundleList = "all.csv";
+
+    /// <summary>Raised whenever the same outputs would be written as another bundle.</summary>
+    private const int Version = 2;
+
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))
         .Select(type => (IMaker)Activator.CreateInstance(type)!)];
@@ -42,11 +47,13 @@ public sealed class Builder(string content, string built, params Assembly[] part
         });
         ReportUnknown(sources, made);
         IGrouping<string, Result>[] bundles = [.. made.OrderBy(result => result.Source.Path, StringComparer.Ordinal).GroupBy(result => result.Source.Bundle)];
-        foreach (IGrouping<string, Result> bundle in bundles)
-            Write(bundle.Key, [.. bundle]);
-        DropOldBundles([.. bundles.Select(bundle => bundle.Key)]);
+        Dictionary<string, uint> checksums = bundles.ToDictionary(bundle => bundle.Key, bundle => Write(bundle.Key, [.. bundle]));
         if (_problems.IsEmpty)
-            Check([.. bundles.Select(bundle => bundle.Key)], [.. made.Select(result => result.Key).Order(StringComparer.Ordinal)]);
+        {
+            checksums.Remove(Bundle.BuiltIn);
+            ListBundles(checksums);
+            Check(checksums.Keys, made.Select(result => result.Key).Order(StringComparer.Ordinal));
+        }
         _cache.DropUnused();
     }
 
@@ -101,12 +108,13 @@ public sealed class Builder(string content, string built, params Assembly[] part
         }
     }
 
-    private void Write(string bundle, Result[] results)
+    /// <summary>Answers the checksum of the bundle's file.</summary>
+    private uint Write(string bundle, Result[] results)
     {
         string path = BundlePath(built, bundle);
-        string key = Cache.Key([Bundle.Mark, bundle, .. results.Select(result => result.Key)]);
-        if (_cache.Has(key) && File.Exists(path))
-            return;
+        string key = Cache.Key([Version, bundle, .. results.Select(result => result.Key)]);
+        if (File.Exists(path) && _cache.Get(key) is { } known)
+            return BitConverter.ToUInt32(known);
         var names = new Dictionary<string, Source>(StringComparer.OrdinalIgnoreCase);
         var outputs = new List<Output>();
         foreach (Result result in results)
@@ -120,31 +128,34 @@ public sealed class Builder(string content, string built, params Assembly[] part
             }
         }
         if (!_problems.IsEmpty)
-            return;
+            return 0;
         BundleWriter.Write(path, outputs);
-        _cache.Put(key, []);
+        uint checksum = Checksum.Of(File.ReadAllBytes(path));
+        _cache.Put(key, BitConverter.GetBytes(checksum));
+        return checksum;
     }
 
-    private void DropOldBundles(HashSet<string> bundles)
+    /// <summary>Drops bundles that are no more and writes the list that a host of bundles offers: their names and checksums.</summary>
+    private void ListBundles(Dictionary<string, uint> checksums)
     {
-        string folder = Path.GetDirectoryName(BundlePath(built, "any"))!;
-        if (!Directory.Exists(folder))
-            return;
-        foreach (string path in Directory.EnumerateFiles(folder))
+        string list = BundlePath(built, BundleList);
+        Directory.CreateDirectory(Path.GetDirectoryName(list)!);
+        foreach (string path in Directory.EnumerateFiles(Path.GetDirectoryName(list)!))
         {
-            if (!bundles.Contains(Path.GetFileName(path)))
+            if (!checksums.ContainsKey(Path.GetFileName(path)))
                 File.Delete(path);
         }
+        File.WriteAllLines(list, checksums.Select(bundle => $"{bundle.Key},{bundle.Value}"));
     }
 
     /// <summary>Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own reader.</summary>
-    private void Check(string[] bundles, string[] keys)
+    private void Check(IEnumerable<string> bundles, IEnumerable<string> keys)
     {
         string key = Cache.Key([.. keys, .. parts.Append(typeof(Registry).Assembly).Select(part => part.ManifestModule.ModuleVersionId)]);
         if (_cache.Has(key))
             return;
         using var world = new World(new WorldOptions { Content = built, Registry = new Registry(parts) });
-        foreach (string bundle in bundles.Where(bundle => bundle != Bundle.BuiltIn))
+        foreach (string bundle in bundles)
             Bundle.Open(BundlePath(built, bundle));
         Template.CheckAll();
         foreach (LogEntry error in world.Log.Errors)

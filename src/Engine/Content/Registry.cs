@@ -3,33 +3,35 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>What content may name: every component of the engine and of the given assemblies, by its class name. Nothing else can be made or called.</summary>
-public sealed class Registry
+public sealed class Registry(params Assembly[] assemblies)
 {
     public static readonly Registry OfEngine = new();
 
-    private readonly Dictionary<string, Type?> _components = new(StringComparer.Ordinal);
-    private readonly Dictionary<string, Type> _nodes = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Task<Names> _names = Task.Run(() => new Names(assemblies));        // ready when the window is
 
-    public Registry(params Assembly[] assemblies)
+    /// <summary>The component class of exactly this name.</summary>
+    public Type? Component(string name) => _names.Result.Components.GetValueOrDefault(name);
+
+    /// <summary>The class meant by the short form of a node, whatever its letter case: "image" makes a node with an Image.</summary>
+    internal Type? ComponentOfNode(string name) => _names.Result.Nodes.GetValueOrDefault(name);
+
+    private sealed class Names
     {
-        foreach (Assembly assembly in assemblies.Prepend(typeof(Registry).Assembly).Distinct())
+        public readonly Dictionary<string, Type?> Components = new(StringComparer.Ordinal);
+        public readonly Dictionary<string, Type> Nodes = new(StringComparer.OrdinalIgnoreCase);
+
+        public Names(Assembly[] assemblies)
         {
-            foreach (Type type in assembly.GetTypes())
+            foreach (Type type in assemblies.Prepend(typeof(Registry).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes()))
             {
                 if (!type.IsSubclassOf(typeof(Component)) || type.IsGenericTypeDefinition)
                     continue;
-                if (!_components.TryAdd(type.Name, type))
-                    _components[type.Name] = null;          // two classes of one name cannot be told apart, so neither can be named
-                _nodes.TryAdd(type.Name, type);
+                if (!Components.TryAdd(type.Name, type))
+                    Components[type.Name] = null;           // two classes of one name cannot be told apart, so neither can be named
+                Nodes.TryAdd(type.Name, type);
             }
         }
     }
-
-    /// <summary>The component class of exactly this name.</summary>
-    public Type? Component(string name) => _components.GetValueOrDefault(name);
-
-    /// <summary>The class meant by the short form of a node, whatever its letter case: "image" makes a node with an Image.</summary>
-    internal Type? ComponentOfNode(string name) => _nodes.GetValueOrDefault(name);
 }
 
 /// <summary>
