@@ -15,8 +15,8 @@ public sealed class Picture
     }
 
     /// <param name="name">What the game asks for.</param>
-    /// <param name="pixels">Premultiplied; finer or coarser than one pixel a unit if <paramref name="scale"/> says so.</param>
-    /// <param name="box">The sprite's own rectangle in the pixels, from their upper left corner; a shadow may lie outside.</param>
+    /// <param name="pixels">Premultiplied.</param>
+    /// <param name="box">The sprite's own rectangle, in design units from the upper left corner of the pixels; a shadow may lie outside.</param>
     /// <param name="scale">Pixels of one design unit.</param>
     public Picture(string name, SKBitmap pixels, SKRect box, float scale = 1f)
     {
@@ -28,8 +28,8 @@ public sealed class Picture
         for (int y = 0; y < Height; y++)
             pixels.GetPixelSpan().Slice((seen.Top + y) * pixels.RowBytes + seen.Left * 4, Width * 4).CopyTo(part.AsSpan(y * Width * 4));
         Packed = PackedPixels.Pack(part, Width);
-        Size = new Vector2(box.Width, box.Height) / scale;
-        Overhang = new Vector4(box.Left - seen.Left, seen.Bottom - box.Bottom, seen.Right - box.Right, box.Top - seen.Top) / scale;
+        Size = new Vector2(box.Width, box.Height);
+        Overhang = new Vector4(box.Left - seen.Left / scale, seen.Bottom / scale - box.Bottom, seen.Right / scale - box.Right, box.Top - seen.Top / scale);
     }
 
     public string Name { get; }

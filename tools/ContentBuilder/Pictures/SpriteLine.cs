@@ -5,12 +5,7 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>
-/// A line of a list of sprites: the sprite's name, the group's id, and what is to be said about it:
-/// "size=96" or "size=560x144" (otherwise taken from an id like "button_red_560x144", or the whole drawing), "centred" when the group's origin is
-/// its middle, "border=80,0" (sides, then ends) or "border=80,40,20,40" (left, bottom, right, top) for edges that do not stretch,
-/// "colour=#FFFFFF" for shapes that have none of their own, "scale=0.5" for fewer pixels.
-/// </summary>
+/// <summary>A line of a list of sprites: the sprite's name, the group's id, and what is to be said about it (docs/content.md shows all of it).</summary>
 internal sealed partial class SpriteLine
 {
     public SpriteLine(string line, string place, SvgFile drawing)
@@ -31,6 +26,7 @@ internal sealed partial class SpriteLine
             {
                 case ["size", var text]: Box = ReadSize(text); break;
                 case ["centred"]: isCentred = true; break;
+                case ["box", var text]: Box = ReadBox(text); break;
                 case ["border", var text]: Border = ReadBorder(text); break;
                 case ["colour", var text]: Colour = text; break;
                 case ["scale", var text]: Scale = Number(text); break;
@@ -48,6 +44,12 @@ internal sealed partial class SpriteLine
             string[] sides = text.Split('x');
             return SKRect.Create(Number(sides[0]), Number(sides[^1]));
         }
+
+        SKRect ReadBox(string text) => text.Split(',') switch
+        {
+            [var left, var top, var width, var height] => SKRect.Create(Number(left), Number(top), Number(width), Number(height)),
+            _ => throw Wrong("a box has four numbers"),
+        };
 
         Vector4 ReadBorder(string text) => text.Split(',') switch
         {

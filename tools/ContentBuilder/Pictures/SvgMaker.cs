@@ -12,7 +12,7 @@ public sealed class SvgMaker : IMaker
     /// <summary>How far shadows may reach out of a sprite's box.</summary>
     private const float Around = 64f;
 
-    public int Version => 1;
+    public int Version => 2;
 
     public bool Takes(Source source) => source.Ending == ".svg" && !source.Path.StartsWith("art/chara/", StringComparison.Ordinal);
 
@@ -40,9 +40,6 @@ public sealed class SvgMaker : IMaker
         using SKBitmap pixels = drawing.Draw(line.Group, around, line.Scale, line.Colour);
         SKRect box = line.Box;
         box.Offset(-around.Left, -around.Top);
-        return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, new SKRect(box.Left * line.Scale, box.Top * line.Scale, box.Right * line.Scale, box.Bottom * line.Scale), line.Scale)
-        {
-            Border = line.Border,
-        };
+        return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, box, line.Scale) { Border = line.Border };
     }
 }
