@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class Fonts : IDisposable
 {
     private static readonly PerWorld<Fonts> Here = new(() => new Fonts());
-    private static readonly string[] Languages = ["zh-Hant", "ja"];
+    private static readonly string[] Languages = ["ja", "zh-Hant", "und-Zsye"];      // the last counts most: pictures in colour
 
     private readonly FontFace?[] _faces = new FontFace?[FontFile.All.Count];
     private readonly List<FontFace> _substitutes = [];
