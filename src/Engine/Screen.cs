@@ -28,7 +28,7 @@ public static class Screen
         {
             State here = Here.Value;
             Vector2 size = here.Size * MathF.Min(here.Window.X / here.Size.X, here.Window.Y / here.Size.Y);
-            Vector2 corner = (here.Window - size) / 2;
+            Vector2 corner = Vector2.Round((here.Window - size) / 2);        // or all texts would be blurred
             return new Rect(corner, corner + size);
         }
     }

@@ -15,6 +15,8 @@ internal sealed class TextLayout
     private int _count;
     private float _size;
     private float _lineHeight;
+    private (float Width, Vector2 Size) _measured;      // kept, for layouts ask in every frame
+    private (float Width, Vector2 Size) _measuredUnbroken;
 
     public float LineSpacing { get; set; }
 
@@ -29,6 +31,7 @@ internal sealed class TextLayout
             _letters = new Letter[Math.Max(text.Length, _letters.Length * 2)];
         _count = 0;
         _size = look.Size;
+        _measured = _measuredUnbroken = (float.NaN, default);
         _marks.Begin(look);
         FontFace face = Fonts.Face(font, look.IsBold);
         _lineHeight = face.LineHeight;
@@ -54,16 +57,10 @@ internal sealed class TextLayout
     /// <summary>Width of the longest line and height of all, in lines of the given width.</summary>
     public Vector2 Measure(float width)
     {
-        Vector2 size = Vector2.Zero;
-        float below = 0;
-        for (Line line = NextLine(0, width); ; line = NextLine(line.End, width))
-        {
-            size.X = MathF.Max(size.X, line.Width);
-            size.Y += line.First == 0 ? line.Above : LineSpacing * (below + line.Above);
-            below = line.Below;
-            if (IsLast(line))
-                return size + new Vector2(0, below);
-        }
+        ref (float Width, Vector2 Size) known = ref float.IsPositiveInfinity(width) ? ref _measuredUnbroken : ref _measured;
+        if (known.Width != width)
+            known = (width, MeasureLines(width));
+        return known.Size;
     }
 
     /// <summary>Puts every letter in its place in the box. The answer is the room that the lines take.</summary>
@@ -77,7 +74,7 @@ internal sealed class TextLayout
         float below = 0;
         for (Line line = NextLine(0, width); ; line = NextLine(line.End, width))
         {
-            y -= (line.First == 0 ? line.Above : LineSpacing * (below + line.Above)) * scale;
+            y -= Step(below, line) * scale;
             below = line.Below;
             float x = box.Min.X + (box.Width - line.Width * scale) * share.X;
             foreach (ref Letter letter in _letters.AsSpan(line.First..line.End))
@@ -94,6 +91,23 @@ internal sealed class TextLayout
         letter is < ' ' or '\u200B' or '\u200C' or '\u200D' or '\uFE0E' or '\uFE0F' || char.IsLowSurrogate(letter);
 
     private bool IsLast(in Line line) => line.End == _count && (line.End == line.First || _letters[line.End - 1].Char != '\n');
+
+    /// <summary>From the base line above, or from the upper edge, to that of a line.</summary>
+    private float Step(float below, in Line line) => line.First == 0 ? line.Above : LineSpacing * (below + line.Above);
+
+    private Vector2 MeasureLines(float width)
+    {
+        Vector2 size = Vector2.Zero;
+        float below = 0;
+        for (Line line = NextLine(0, width); ; line = NextLine(line.End, width))
+        {
+            size.X = MathF.Max(size.X, line.Width);
+            size.Y += Step(below, line);
+            below = line.Below;
+            if (IsLast(line))
+                return size + new Vector2(0, below);
+        }
+    }
 
     /// <summary>The line that begins at a letter: up to its break, or to the last place that lets it end within the width.</summary>
     private Line NextLine(int first, float width)
