@@ -11,6 +11,8 @@ public sealed partial class World
     private void ChangeScene(Scenes.State scenes, string name)
     {
         scenes.Next = null;
+        Taps.ForgetBlocks();
+        Input.Forget();
         DestroyNow(Scene);
         string left = scenes.Active;
         if (left != "")

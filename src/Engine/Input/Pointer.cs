@@ -12,18 +12,29 @@ public sealed class Pointer(int id)
 
     public Vector2 Start { get; internal set; }
 
-    /// <summary>Way since the frame before.</summary>
+    /// <summary>Way since it was last told.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>What lay under it when it went down; null over nothing.</summary>
     public Node? Pressed { get; internal set; }
 
     /// <summary>It has moved so far that this is a drag; on release there is no click.</summary>
-    public bool IsDragging { get; internal set; }
+    public bool IsDragging => Drag is not null;
+
+    internal IDrag? Drag { get; set; }
+
+    internal float HeldSeconds { get; set; }
+
+    /// <summary>Something was moved or held by it, so its release is no click.</summary>
+    internal bool IsUsed { get; set; }
+
+    /// <summary>The nodes that it has entered, the innermost first.</summary>
+    internal List<Node> Over { get; } = [];
 }
 
-// Components take part by implementing these. An event goes to the nearest node, from the one that was hit upwards, that has a listener for it.
-// On release the order is up, click, leave. All listeners of one event are collected before the first runs.
+// Components take part by implementing these. An event goes to the nearest node, from the one that was hit upwards, that has a listener for it;
+// enter and leave go to all of them. A press is enter and down, a release is up, click and leave. All listeners of one event are collected
+// before the first runs.
 
 public interface IPointerDown
 {
@@ -48,6 +59,12 @@ public interface IPointerEnter
 public interface IPointerLeave
 {
     void OnPointerLeave(Pointer pointer);
+}
+
+/// <summary>The finger has rested on one place for a while. Its release is then no click.</summary>
+public interface ILongPress
+{
+    void OnLongPress(Pointer pointer);
 }
 
 public interface IDrag
