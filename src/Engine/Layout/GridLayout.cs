@@ -26,7 +26,7 @@ public sealed class GridLayout : Layout
         int columns = ColumnsIn(Node.Size.X);
         Vector2 corner = Corner(Block(items.Count, columns));
         for (int i = 0; i < items.Count; i++)
-            Put(items[i], corner + new Vector2(i % columns, i / columns) * (CellSize + Spacing), CellSize);
+            Layouts.Put(items[i], corner + new Vector2(i % columns, i / columns) * (CellSize + Spacing), CellSize);
     }
 
     private int ColumnsIn(float width) =>

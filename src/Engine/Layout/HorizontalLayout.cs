@@ -49,7 +49,7 @@ public sealed class HorizontalLayout : Layout
             if (rest > 0f)
                 own += rest * (item.Get<LayoutItem>()?.Share ?? 0f) / shares;
             float height = Stretch ? room : Layouts.HeightOf(item, own);
-            Put(item, new Vector2(x, Corner(new Vector2(0f, height)).Y), new Vector2(own, height));
+            Layouts.Put(item, new Vector2(x, Corner(new Vector2(0f, height)).Y), new Vector2(own, height));
             x += own + Spacing;
         }
     }

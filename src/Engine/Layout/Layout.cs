@@ -39,12 +39,4 @@ public abstract class Layout : Arranger, ILayoutSize
         Vector2 room = Node.Size - PaddingSize - block;
         return new Vector2(Padding.X + room.X * ((int)Align % 3) / 2f, Padding.W + room.Y * ((int)Align / 3) / 2f);
     }
-
-    /// <summary>Places count from the upper left corner, downwards.</summary>
-    protected static void Put(Node item, Vector2 corner, Vector2 size)
-    {
-        item.AnchorMin = item.AnchorMax = Vector2.UnitY;
-        item.SizeDelta = size;
-        item.AnchoredPosition = new Vector2(corner.X + size.X * item.Pivot.X, -corner.Y - size.Y * (1f - item.Pivot.Y));
-    }
 }

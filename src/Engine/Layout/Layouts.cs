@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Runs the layout groups and size fitters of one world.</summary>
@@ -73,5 +75,13 @@ public sealed class Layouts
                 height = MathF.Max(height ?? 0f, size.PreferredHeight(width));
         }
         return height;
+    }
+
+    /// <summary>Gives a node its size and its place, which counts from its parent's upper left corner downwards.</summary>
+    internal static void Put(Node item, Vector2 corner, Vector2 size)
+    {
+        item.AnchorMin = item.AnchorMax = Vector2.UnitY;
+        item.SizeDelta = size;
+        item.AnchoredPosition = new Vector2(corner.X + size.X * item.Pivot.X, -corner.Y - size.Y * (1f - item.Pivot.Y));
     }
 }

@@ -2,34 +2,30 @@ using System.Numerics;
 
 namespace Engine;
 
+public enum ScrollAxis
+{
+    Vertical,
+    Horizontal,
+    Both,
+}
+
 /// <summary>
 /// Lets the player move a node that is larger than the one around it, by dragging and with the wheel. It keeps no position of its own:
 /// where the content stands is where it is scrolled to.
 /// </summary>
 public sealed class ScrollView : Component, IDrag, IWheel
 {
-    /// <summary>What is left of the speed after a second of gliding.</summary>
-    private const float SpeedLeft = 0.135f;
-
     private const float WheelStep = 160f;
-    private const float WheelHaste = 14f;
-    private const float SpringHaste = 12f;
-    private const float Slowest = 4f;
 
-    private Vector2 _speed;
-    private Vector2 _wheel;
-    private Vector2 _before;
-    private Vector2 _grabbed;
+    private readonly ScrollMotion _across = new();
+    private readonly ScrollMotion _down = new();
     private Vector2 _grabbedAt;
-    private bool _isDragging;
     private IDrag? _passedTo;
 
     /// <summary>What is moved. The node around it is the window through which it is seen.</summary>
-    public Node Content { get; set; } = null!;
+    public Node? Content { get; set; }
 
-    public bool Horizontal { get; set; }
-
-    public bool Vertical { get; set; } = true;
+    public ScrollAxis Axis { get; set; }
 
     /// <summary>Can be pulled a little beyond its ends and springs back.</summary>
     public bool Elastic { get; set; } = true;
@@ -37,31 +33,44 @@ public sealed class ScrollView : Component, IDrag, IWheel
     /// <summary>Runs on when it is let go.</summary>
     public bool Glides { get; set; } = true;
 
-    /// <summary>How far the content has moved from its upper left end: to the left, and up.</summary>
+    /// <summary>How far the window has moved over the content, from the upper left: to the right, and down.</summary>
     public Vector2 Position
     {
         get
         {
-            Rect content = ContentRect;
             Rect window = Window;
+            Rect content = ContentRect;
             return new Vector2(window.Min.X - content.Min.X, content.Max.Y - window.Max.Y);
         }
         set
         {
             Vector2 way = value - Position;
-            Content.LocalPosition += new Vector2(Horizontal ? -way.X : 0f, Vertical ? way.Y : 0f);
+            if (Content.Exists() && way != Vector2.Zero)
+                Content.LocalPosition += new Vector2(MovesAcross ? -way.X : 0f, MovesDown ? way.Y : 0f);
         }
     }
 
-    /// <summary>The position at which the other end is seen.</summary>
+    /// <summary>The position at the other end.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, ContentRect.Size - Window.Size);
 
-    private Rect Window => Content.Parent!.Rect;
+    /// <summary>The player holds it.</summary>
+    public bool IsDragging { get; private set; }
+
+    /// <summary>Where it would come to rest when nobody touched it any more.</summary>
+    internal Vector2 Goal => Position + new Vector2(_across.WayLeft, _down.WayLeft);
+
+    private bool MovesAcross => Axis != ScrollAxis.Vertical;
+
+    private bool MovesDown => Axis != ScrollAxis.Horizontal;
+
+    private Rect Window => Content?.Parent?.Rect ?? default;
 
     private Rect ContentRect
     {
         get
         {
+            if (!Content.Exists())
+                return default;
             Rect own = Content.Rect;
             return new Rect(Content.LocalPosition + own.Min * Content.Scale, Content.LocalPosition + own.Max * Content.Scale);
         }
@@ -70,23 +79,25 @@ public sealed class ScrollView : Component, IDrag, IWheel
     /// <summary>Stands still where it is.</summary>
     public void Stop()
     {
-        _speed = Vector2.Zero;
-        _wheel = Vector2.Zero;
+        _across.Stop();
+        _down.Stop();
     }
 
     void IDrag.OnDragBegin(Pointer pointer)
     {
-        _passedTo = IsMine(pointer.Position - pointer.Start) ? null : Node.Parent?.GetAbove<IDrag>();
+        Vector2 way = pointer.Position - pointer.Start;
+        bool isMine = MathF.Abs(way.X) > MathF.Abs(way.Y) ? MovesAcross : MovesDown;
+        _passedTo = isMine ? null : Node.Parent?.GetAbove<IDrag>();
         if (_passedTo is not null)
         {
             _passedTo.OnDragBegin(pointer);
             return;
         }
-        Stop();
-        _isDragging = true;
-        _before = Position;
-        _grabbed = Pulled(Position);
+        IsDragging = true;
         _grabbedAt = PlaceOf(pointer);
+        (Vector2 position, Vector2 range, Vector2 window) = (Position, Range, Window.Size);
+        _across.Grab(position.X, range.X, window.X);
+        _down.Grab(position.Y, range.Y, window.Y);
     }
 
     void IDrag.OnDrag(Pointer pointer)
@@ -97,109 +108,43 @@ public sealed class ScrollView : Component, IDrag, IWheel
             return;
         }
         Vector2 way = PlaceOf(pointer) - _grabbedAt;
-        Position = Resisted(_grabbed + new Vector2(-way.X, way.Y));
+        (Vector2 range, Vector2 window) = (Range, Window.Size);
+        Position = new Vector2(_across.Follow(-way.X, range.X, window.X, Elastic), _down.Follow(way.Y, range.Y, window.Y, Elastic));
     }
 
     void IDrag.OnDragEnd(Pointer pointer)
     {
         _passedTo?.OnDragEnd(pointer);
         _passedTo = null;
-        _isDragging = false;
+        IsDragging = false;
         if (!Glides)
-            _speed = Vector2.Zero;
+            Stop();
     }
 
-    void IWheel.OnWheel(float turns) => _wheel += (Vertical ? Vector2.UnitY : Vector2.UnitX) * (-turns * WheelStep);
+    void IWheel.OnWheel(float turns) => (MovesDown ? _down : _across).Turn(-turns * WheelStep);
 
     protected override void OnDisabled()
     {
         Stop();
-        _isDragging = false;
+        IsDragging = false;
     }
 
     protected override void OnUpdate(float delta)
     {
-        if (delta <= 0f || !Content.Exists())
+        if (delta <= 0f)
             return;
-        Vector2 position = Position;
-        if (_isDragging)
+        (Vector2 position, Vector2 range) = (Position, Range);
+        if (IsDragging)
         {
-            _speed = Vector2.Lerp(_speed, (position - _before) / delta, MathF.Min(1f, delta * 10f));
-            _before = position;
+            _across.Hold(position.X, delta);
+            _down.Hold(position.Y, delta);
             return;
         }
-        Vector2 wheel = _wheel * (1f - MathF.Exp(-WheelHaste * delta));
-        _wheel -= wheel;
-        if (_wheel.LengthSquared() < 0.25f)
-            _wheel = Vector2.Zero;
-        Vector2 range = Range;
-        Vector2 next = position;
-        if (Horizontal)
-            next.X = Glide(position.X, range.X, wheel.X, ref _speed.X, delta);
-        if (Vertical)
-            next.Y = Glide(position.Y, range.Y, wheel.Y, ref _speed.Y, delta);
-        if (next != position)
-            Position = next;
+        Position = new Vector2(
+            MovesAcross ? _across.Glide(position.X, range.X, Elastic, delta) : position.X,
+            MovesDown ? _down.Glide(position.Y, range.Y, Elastic, delta) : position.Y);
     }
-
-    private float Glide(float position, float range, float wheel, ref float speed, float delta)
-    {
-        float inside = Math.Clamp(position, 0f, range);
-        float over = position - inside;
-        if (over != 0f && Elastic)
-            return inside + Spring(over, ref speed, delta);
-        if (wheel != 0f)
-            return Math.Clamp(inside + wheel, 0f, range);
-        position = inside + speed * delta;
-        speed *= MathF.Pow(SpeedLeft, delta);
-        if (MathF.Abs(speed) < Slowest)
-            speed = 0f;
-        if (Elastic || (position >= 0f && position <= range))
-            return position;
-        speed = 0f;
-        return Math.Clamp(position, 0f, range);
-    }
-
-    /// <summary>Swings back to 0 as fast as it can without running past it.</summary>
-    private static float Spring(float over, ref float speed, float delta)
-    {
-        float push = speed + SpringHaste * over;
-        float left = MathF.Exp(-SpringHaste * delta);
-        speed = (speed - SpringHaste * push * delta) * left;
-        over = (over + push * delta) * left;
-        if (MathF.Abs(over) > 0.5f || MathF.Abs(speed) > Slowest)
-            return over;
-        speed = 0f;
-        return 0f;
-    }
-
-    /// <summary>A drag along an axis on which this view does not move belongs to the one around it.</summary>
-    private bool IsMine(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
 
     private Vector2 PlaceOf(Pointer pointer) =>
-        Matrix3x2.Invert(Content.Parent!.ToWorld, out Matrix3x2 back) ? Vector2.Transform(pointer.Position, back) : pointer.Position;
-
-    private Vector2 Resisted(Vector2 position)
-    {
-        Vector2 inside = Vector2.Clamp(position, Vector2.Zero, Range);
-        if (!Elastic)
-            return inside;
-        Vector2 over = position - inside;
-        Vector2 size = Window.Size;
-        return inside + new Vector2(Resisted(over.X, size.X), Resisted(over.Y, size.Y));
-    }
-
-    /// <summary>Where the pointer has pulled the content that resists so far.</summary>
-    private Vector2 Pulled(Vector2 position)
-    {
-        Vector2 inside = Vector2.Clamp(position, Vector2.Zero, Range);
-        Vector2 over = position - inside;
-        Vector2 size = Window.Size;
-        return inside + new Vector2(Pulled(over.X, size.X), Pulled(over.Y, size.Y));
-    }
-
-    /// <summary>The further it is pulled beyond its end, the less it follows; it never comes further than its own size.</summary>
-    private static float Resisted(float over, float size) => over * size / (MathF.Abs(over) + size * 2f);
-
-    private static float Pulled(float over, float size) => over * size * 2f / MathF.Max(1f, size - MathF.Abs(over));
+        Content?.Parent is { } window && Matrix3x2.Invert(window.ToWorld, out Matrix3x2 back) ? Vector2.Transform(pointer.Position, back) : pointer.Position;
 }

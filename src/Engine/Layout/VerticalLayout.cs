@@ -39,7 +39,7 @@ public sealed class VerticalLayout : Layout
             float own = Layouts.HeightOf(item, width);
             if (rest > 0f)
                 own += rest * (item.Get<LayoutItem>()?.Share ?? 0f) / shares;
-            Put(item, new Vector2(Corner(new Vector2(width, 0f)).X, y), new Vector2(width, own));
+            Layouts.Put(item, new Vector2(Corner(new Vector2(width, 0f)).X, y), new Vector2(width, own));
             y += own + Spacing;
         }
     }
