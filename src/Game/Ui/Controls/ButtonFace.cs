@@ -1,0 +1,57 @@
+namespace Game.Ui;
+
+/// <summary>Gives a button the look of its state: lit, pressed, or grey when it cannot be used.</summary>
+public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLeave
+{
+    private const float GreyLabelAlpha = 0.65f;
+
+    /// <summary>Null takes the picture that the button has when it is created.</summary>
+    public Sprite? Lit;
+    public Sprite? Pressed;
+    public Sprite? Greyed;
+    public Graphic? Label;
+
+    private bool _isPressed;
+    private bool _isGrey;
+
+    public bool IsGrey
+    {
+        get => _isGrey;
+        set
+        {
+            _isGrey = value;
+            Show();
+        }
+    }
+
+    public void OnPointerDown(Pointer pointer) => Press(true);
+
+    public void OnPointerUp(Pointer pointer) => Press(false);
+
+    public void OnPointerLeave(Pointer pointer) => Press(false);
+
+    protected override void OnCreated()
+    {
+        Lit ??= Get<Image>()?.Sprite;
+        Show();
+    }
+
+    protected override void OnDisabled() => Press(false);
+
+    private void Press(bool isPressed)
+    {
+        _isPressed = isPressed;
+        Show();
+    }
+
+    private void Show()
+    {
+        if (Lit is null || Get<Image>() is not { } image)
+            return;
+        image.Sprite = (_isGrey ? Greyed : _isPressed ? Pressed : null) ?? Lit;
+        if (!Label.Exists())
+            return;
+        Label.Grey = _isGrey ? 1f : 0f;
+        Label.Alpha = _isGrey ? GreyLabelAlpha : 1f;
+    }
+}
