@@ -1,0 +1,124 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>The window: it runs the frames, draws them, and reports what the player does.</summary>
+internal sealed class GameWindow : IDisposable
+{
+    private const int LeftFinger = 0;
+
+    /// <summary>Names of keys that the game or a play may ask for.</summary>
+    private static readonly (KeyboardKey Key, string Name)[] Keys =
+    [
+        (KeyboardKey.Escape, "Escape"),
+        (KeyboardKey.Enter, "Enter"),
+        (KeyboardKey.Space, "Space"),
+        (KeyboardKey.Left, "Left"),
+        (KeyboardKey.Right, "Right"),
+        (KeyboardKey.Up, "Up"),
+        (KeyboardKey.Down, "Down"),
+        (KeyboardKey.LeftControl, "Control"),
+        (KeyboardKey.Tab, "Tab"),
+        (KeyboardKey.F1, "F1"),
+        (KeyboardKey.F11, "F11"),
+    ];
+
+    private readonly Painter _painter;
+    private double _nextFrame;
+    private bool _isMinimised;
+    private bool _hasFocus = true;
+    private Vector2 _pointer;
+
+    public GameWindow(int width, int height, string title)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        _painter = new Painter();
+    }
+
+    public Figures Figures { get; } = new();
+
+    /// <summary>One frame; false when the player or the game wants to end.</summary>
+    public bool Frame(World world, float seconds)
+    {
+        if (Raylib.WindowShouldClose() || Device.Current.IsQuitting)
+            return false;
+        Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        TellState(world);
+        if (_isMinimised)
+        {
+            Raylib.PollInputEvents();
+            Raylib.WaitTime(0.05);
+            return true;
+        }
+        ReportInput();
+        Figures.Begin();
+        world.Frame(seconds);
+        _painter.Draw(world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Raylib.SwapScreenBuffer();
+        Figures.End(_painter.DrawCalls);
+        WaitForNextFrame();
+        Raylib.PollInputEvents();
+        return true;
+    }
+
+    public void WarmUp() => _painter.WarmUp();
+
+    /// <summary>Saves what is on the window.</summary>
+    public void Shot(World world, string file)
+    {
+        _painter.Draw(world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(picture, file);
+        Raylib.UnloadImage(picture);
+    }
+
+    public void Dispose()
+    {
+        _painter.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Keeps the setting's frame rate, not the monitor's. Time that was lost is not caught up.</summary>
+    private void WaitForNextFrame()
+    {
+        double now = Raylib.GetTime();
+        _nextFrame = Math.Max(_nextFrame + 1.0 / Device.Current.FrameRate, now);
+        if (_nextFrame > now)
+            Raylib.WaitTime(_nextFrame - now);
+    }
+
+    private void TellState(World world)
+    {
+        if (_isMinimised != Raylib.IsWindowMinimized())
+            world.Pause(_isMinimised = !_isMinimised);
+        if (_hasFocus != Raylib.IsWindowFocused())
+            world.Focus(_hasFocus = !_hasFocus);
+    }
+
+    private void ReportInput()
+    {
+        Vector2 point = Screen.FromWindow(Raylib.GetMousePosition());
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            Input.Press(LeftFinger, point);
+        else if (Raylib.IsMouseButtonDown(MouseButton.Left) && point != _pointer)
+            Input.Move(LeftFinger, point);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            Input.Release(LeftFinger);
+        _pointer = point;
+        if (Raylib.GetMouseWheelMove() is var turns and not 0f)
+            Input.Wheel(point, turns);
+        foreach ((KeyboardKey key, string name) in Keys)
+        {
+            if (Raylib.IsKeyPressed(key))
+                Input.Key(name, isDown: true);
+            if (Raylib.IsKeyReleased(key))
+                Input.Key(name, isDown: false);
+        }
+    }
+}
