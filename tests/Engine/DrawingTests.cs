@@ -149,6 +149,29 @@ public sealed class DrawingTests : IDisposable
             Assert.True(middle is { X: > 0f, Y: > 0f });
     }
 
+    [Fact]
+    public void AFrameInWhichNothingChangesAllocatesNothing()
+    {
+        Canvas canvas = AddCanvas(Picture.UI, SortingLayer.UI, 0);
+        var window = new Node("Window") { Parent = canvas.Node, SizeDelta = new Vector2(300) };
+        window.Add<RectMask>(mask => mask.SoftEdge = new Vector4(10));
+        var content = new Node("Content") { Parent = window, SizeDelta = new Vector2(300, 900) };
+        window.Add<ScrollView>(view => view.Content = content);
+        content.Add<SizeFitter>();
+        content.Add<VerticalLayout>();
+        for (int i = 0; i < 20; i++)
+        {
+            AddImage(content, i).Fill = i / 20f;
+            AddSprite(AddGroup(null, SortingLayer.Main, i), i, SortingLayer.Main, -i);
+        }
+        for (int i = 0; i < 3; i++)
+            _world.Frame(0.02f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++)
+            _world.Frame(0.02f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
     private static Canvas AddCanvas(Picture picture, SortingLayer layer, int order) => new Node("Canvas").AddToScene().Add<Canvas>(canvas =>
     {
         canvas.Picture = picture;

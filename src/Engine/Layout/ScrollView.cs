@@ -13,7 +13,7 @@ public enum ScrollAxis
 /// Lets the player move a node that is larger than the one around it, by dragging and with the wheel. It keeps no position of its own:
 /// where the content stands is where it is scrolled to.
 /// </summary>
-public sealed class ScrollView : Component, IDrag, IWheel
+public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
 {
     private const float WheelStep = 160f;
 
@@ -82,6 +82,9 @@ public sealed class ScrollView : Component, IDrag, IWheel
         _across.Stop();
         _down.Stop();
     }
+
+    /// <summary>A finger stops what still glides.</summary>
+    void IPointerEnter.OnPointerEnter(Pointer pointer) => Stop();
 
     void IDrag.OnDragBegin(Pointer pointer)
     {
