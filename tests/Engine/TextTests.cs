@@ -94,6 +94,28 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void WhileATextGrowsItsGlyphsAreOnlyStretched()
+    {
+        Text text = Add("霧中的鐘", width: 999f);
+        int drawn = 0;
+        for (int i = 10; i <= 20; i++)
+        {
+            text.Node.Scale = new Vector2(i / 20f);
+            _world.Frame(0.02f);
+            drawn = i == 10 ? Version() : drawn;
+            Assert.Equal(drawn, Version());
+        }
+        _world.Frame(0.02f);
+        Assert.Equal(drawn, Version());             // it came to rest in the size it was drawn for
+        text.Node.Scale = new Vector2(1.5f);
+        _world.Frame(0.02f);
+        _world.Frame(0.02f);
+        Assert.NotEqual(drawn, Version());
+
+        int Version() => _world.Renderer.List.Commands[0].Texture!.Version;
+    }
+
+    [Fact]
     public void TheLargestSizeThatFitsIsTaken()
     {
         Text text = Add("這一句話太長，所以字會變小，直到放得下為止。", width: 400f, height: 130f);
