@@ -31,7 +31,8 @@ public sealed class SceneFileTests : IDisposable
               <node name="Keeper">
                 <BellKeeper first="#East" signs="#East/Clapper | #Sign" colour="Dusk 0.5" delays="1 | 0.25" way="3" edges="1 2" ease="outback" swing="0:0 1:2" nodes="#Sign">
                   長安
-                  鐘樓
+
+                  鐘樓 &lt;b>
                 </BellKeeper>
               </node>
               <node name="Sign"><BellSign/></node>
@@ -42,7 +43,7 @@ public sealed class SceneFileTests : IDisposable
         Open("Tower");
         var keeper = Tree.First<BellKeeper>()!;
         Assert.Equal(["East", "Clapper", "Sign", "Sign"], [keeper.First!.Node.Name, .. keeper.Signs.Select(sign => sign.Node.Name), keeper.Nodes[0].Name]);
-        Assert.Equal((new Color(1, 128 / 255f, 0, 0.5f), new Vector2(3), new Vector4(1, 2, 1, 2), Ease.OutBack, "長安\n鐘樓"),
+        Assert.Equal((new Color(1, 128 / 255f, 0, 0.5f), new Vector2(3), new Vector4(1, 2, 1, 2), Ease.OutBack, "長安\n\n鐘樓 <b>"),
             (keeper.Colour, keeper.Way, keeper.Edges, keeper.Ease, keeper.Value));
         Assert.Equal([1f, 0.25f], keeper.Delays);
         Assert.Equal(2f, keeper.Swing!.At(1));
@@ -110,6 +111,7 @@ public sealed class SceneFileTests : IDisposable
     [InlineData("<BellKeeper song=\"se/nothing\"/>", "no sound \"se/nothing\"")]
     [InlineData("<BellRope rung=\"BellRope.Pull\"/>", "no method \"Pull\"")]
     [InlineData("<BellRope rung=\"BellKeeper.Heard\"/>", "no BellKeeper")]
+    [InlineData("<BellKeeper first=\"#A\"/><node name=\"A\"/><node name=\"A\"/>", "several nodes \"A\"")]
     [InlineData("<node at=\"left 3\"/>", "is no place")]
     [InlineData("<use template=\"Nothing\"/>", "no template \"Nothing\"")]
     [InlineData("<use template=\"Wrong\"/>", "uses itself")]

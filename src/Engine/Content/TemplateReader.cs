@@ -28,6 +28,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
 
     private readonly Registry _registry = World.Current.Options.Registry;
     private readonly List<NodePlan> _tops = [];
+    private readonly List<NodePlan> _written = [];
     private readonly List<(NodePlan Node, ComponentPlan? Component, string Field, string Text, XObject At)> _fields = [];
 
     public List<NodePlan> Read()
@@ -35,13 +36,17 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
         XElement root = file.Root;
         if (root.Name.LocalName == "scene")
         {
+            if (root.HasAttributes)
+                Log.Content(Place(root), "a scene has no attributes; its name is the file's");
             foreach (XElement element in root.Elements())
                 Add(element, _tops);
         }
         else
         {
             Add(root, _tops);
-            if (root.Attribute("name") is null && _tops.Count > 0)
+            if (_tops.Count == 0)
+                _tops.Add(new NodePlan(plan.NodeCount++, ""));          // the mistake is reported, the rest goes on
+            if (root.Attribute("name") is null)
                 _tops[0].Name = Path.GetFileNameWithoutExtension(file.File);
         }
         foreach (var (node, component, field, text, at) in _fields)
@@ -49,16 +54,19 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
         return _tops;
     }
 
+    /// <summary>The first name is that of a node in this file; those after it may also lie inside a template.</summary>
     public NodePlan Node(string path)
     {
-        NodePlan? node = null;
-        foreach (string name in path.Split('/'))
+        string[] names = path.Split('/');
+        NodePlan node = _written.FindAll(known => known.Name == names[0]) switch
         {
-            IEnumerable<NodePlan> around = node?.Children ?? _tops;
-            node = around.Select(top => top.Search(below => below.Name == name ? below : null)).FirstOrDefault(found => found is not null)
-                ?? throw new FormatException($"this file has no node \"{path}\"");
-        }
-        return node!;
+            [var only] => only,
+            [] => throw new FormatException($"this file has no node \"{names[0]}\""),
+            _ => throw new FormatException($"this file has several nodes \"{names[0]}\"; begin with one around it: \"#Parent/{path}\""),
+        };
+        foreach (string name in names[1..])
+            node = Below(node, name);
+        return node;
     }
 
     public ComponentPlan Component(string path, Type type) =>
@@ -91,6 +99,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
                 main = AddComponent(node, _registry.ComponentOfNode(name) ?? throw new FormatException($"there is no component \"{name}\""));
         }
         siblings.Add(node);
+        _written.Add(node);
         ReadAttributes(element, node, main);
         foreach (XElement child in element.Elements())
         {
@@ -130,9 +139,9 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
             else if (field != "template" || element.Name.LocalName != "use")
                 _fields.Add((node, component, field, attribute.Value, attribute));
         }
-        string text = string.Join('\n', element.Nodes().OfType<XText>().SelectMany(part => part.Value.Split('\n')).Select(line => line.Trim()).Where(line => line != ""));
+        string text = string.Concat(element.Nodes().OfType<XText>().Select(part => part.Value)).Trim();
         if (text != "")
-            _fields.Add((node, component, "value", text, element));
+            _fields.Add((node, component, "value", string.Join('\n', text.Split('\n', StringSplitOptions.TrimEntries)), element));
     }
 
     /// <summary>
@@ -146,7 +155,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
         {
             component = _registry.Component(name) is { } type ? node.Search(below => below.Component(type)) : null;
             if (component is null)
-                node = node.Search(below => below.Name == name ? below : null) ?? throw new FormatException($"{node.Name} has no \"{name}\"");
+                node = Below(node, name);
         }
         if (component is null && names.Length > 1 && NodeFields.TryGetValue(field, out Action<NodePlan, string>? set))
         {
@@ -159,6 +168,9 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
             ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\" but {string.Join(", ", component.Type.Members.Select(known => known.Name))}");
         component.Set(new Setting(member, Values.Read(member, text, this, Place(at)), Place(at)));
     }
+
+    private static NodePlan Below(NodePlan node, string name) =>
+        node.Search(below => below.Name == name && below != node ? below : null) ?? throw new FormatException($"{node.Name} has no \"{name}\"");
 
     private void Try(XObject at, Action read)
     {
