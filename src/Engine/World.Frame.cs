@@ -12,9 +12,6 @@ public sealed partial class World
     private readonly List<Routine> _routines = [];
     private readonly List<Node> _buried = [];
 
-    /// <summary>What the window shows after this frame.</summary>
-    public DrawList DrawList => Renderer.List;
-
     /// <summary>Goes up whenever something may be drawn in another order, or not at all.</summary>
     internal int DrawOrderVersion { get; private set; }
 

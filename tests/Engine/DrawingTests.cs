@@ -75,7 +75,7 @@ public sealed class DrawingTests : IDisposable
         AddImage(window, 2).Node.AnchoredPosition = new Vector2(300, 0);
         AddImage(canvas.Node, 3).Node.AnchoredPosition = new Vector2(0, 700);
         Assert.Equal([1], Drawn());
-        Assert.Equal(new Vector4(-100, -100, 100, 100), _world.DrawList.Vertices[0].Clip);
+        Assert.Equal(new Vector4(-100, -100, 100, 100), _world.Renderer.List.Vertices[0].Clip);
         inside.Node.AnchoredPosition = new Vector2(0, 149);
         Assert.Equal([1], Drawn());
         inside.Node.AnchoredPosition = new Vector2(0, 151);
@@ -92,8 +92,8 @@ public sealed class DrawingTests : IDisposable
         Camera camera = new Node("Camera") { AnchoredPosition = new Vector2(4900, 0) }.AddToScene().Add<Camera>();
         camera.Zoom = 2f;
         Assert.Equal([1, 2], Drawn());
-        Assert.Equal(new Vector2(-50), _world.DrawList.Vertices[0].Position);
-        Assert.Equal(new Vector2(200 - 100, 20 - 100), _world.DrawList.Vertices[4].Position);
+        Assert.Equal(new Vector2(-50), _world.Renderer.List.Vertices[0].Position);
+        Assert.Equal(new Vector2(200 - 100, 20 - 100), _world.Renderer.List.Vertices[4].Position);
         canvas.Camera = camera;
         Assert.Equal([2], Drawn());
     }
@@ -132,7 +132,7 @@ public sealed class DrawingTests : IDisposable
         _world.Frame(0.02f);
         float area = 0f;
         Vector2 middle = Vector2.Zero;
-        ReadOnlySpan<Vertex> corners = _world.DrawList.Vertices;
+        ReadOnlySpan<Vertex> corners = _world.Renderer.List.Vertices;
         for (int i = 0; i < corners.Length; i++)
         {
             Vector2 a = corners[i].Position;
@@ -213,12 +213,12 @@ public sealed class DrawingTests : IDisposable
         _world.Frame(0.02f);
         var reds = new List<int>();
         Picture last = Picture.Main;
-        foreach (DrawCommand command in _world.DrawList.Commands)
+        foreach (DrawCommand command in _world.Renderer.List.Commands)
         {
             Assert.True(command.Picture >= last);
             last = command.Picture;
             for (int i = 0; i < command.QuadCount; i++)
-                reds.Add((int)(_world.DrawList.Vertices[(command.FirstQuad + i) * 4].Color & 255));
+                reds.Add((int)(_world.Renderer.List.Vertices[(command.FirstQuad + i) * 4].Color & 255));
         }
         return reds;
     }
@@ -226,8 +226,8 @@ public sealed class DrawingTests : IDisposable
     private float AlphaDrawn()
     {
         _world.Frame(0.02f);
-        return (_world.DrawList.Vertices[0].Color >> 24) / 255f;
+        return (_world.Renderer.List.Vertices[0].Color >> 24) / 255f;
     }
 
-    private float[] Corners(Func<Vertex, float> value) => [.. _world.DrawList.Vertices.ToArray().Select(vertex => MathF.Round(value(vertex), 4)).Distinct().Order()];
+    private float[] Corners(Func<Vertex, float> value) => [.. _world.Renderer.List.Vertices.ToArray().Select(vertex => MathF.Round(value(vertex), 4)).Distinct().Order()];
 }

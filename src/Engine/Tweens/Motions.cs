@@ -30,6 +30,16 @@ public static class Motions
     public static ValueTween<Vector2> PivotTo(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>
         Tween.To(node, () => node.Pivot, value => node.Pivot = value, to, seconds, ease);
 
+    /// <summary>Fades the node with all that is below it.</summary>
+    public static ValueTween<float> FadeTo(this Node node, float to, float seconds, Ease ease = Ease.OutQuad) =>
+        node.GetOrAdd<Group>().FadeTo(to, seconds, ease);
+
+    public static ValueTween<float> FadeTo(this Group group, float to, float seconds, Ease ease = Ease.OutQuad) =>
+        Tween.To(group.Node, () => group.Alpha, value => group.Alpha = value, to, seconds, ease);
+
+    public static ValueTween<float> FillTo(this Image image, float to, float seconds, Ease ease = Ease.OutQuad) =>
+        Tween.To(image.Node, () => image.Fill, value => image.Fill = value, to, seconds, ease);
+
     public static ValueTween<float> FadeTo(this Graphic graphic, float to, float seconds, Ease ease = Ease.OutQuad) =>
         Tween.To(graphic.Node, () => graphic.Alpha, value => graphic.Alpha = value, to, seconds, ease);
 
