@@ -11,9 +11,9 @@ public sealed partial class World
     private void ChangeScene(Scenes.State scenes, string name)
     {
         scenes.Next = null;
-        Taps.ForgetBlocks();
-        Input.Forget();
         DestroyNow(Scene);
+        Input.DropAll();
+        Taps.ForgetBlocks();
         string left = scenes.Active;
         if (left != "")
             Guard(() => scenes.Unloaded?.Invoke(left), "Scene unloaded");

@@ -2,82 +2,139 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger on the screen; the left mouse button is finger 0. It exists only while it is down.</summary>
+/// <summary>A finger on the screen; the left mouse button is finger 0. It exists only while it is down, so nothing is entered by hovering.</summary>
 public sealed class Pointer(int id)
 {
+    private const float LongPressSeconds = 0.6f;
+
+    private readonly int _closings = Taps.Closings;
+    private readonly List<Node> _entered = [];
+    private Node? _over;
+    private Node? _taker;
+    private IDrag[] _followers = [];
+    private float _dragFrom;
+    private float _restedSeconds;
+    private bool _hasMoved;
+
     public int Id { get; } = id;
 
     /// <summary>In design units from the middle of the screen.</summary>
-    public Vector2 Position { get; internal set; }
+    public Vector2 Position { get; private set; }
 
-    public Vector2 Start { get; internal set; }
+    public Vector2 Start { get; private set; }
 
-    /// <summary>Way since it was last told.</summary>
-    public Vector2 Delta { get; internal set; }
+    /// <summary>Way of the last move.</summary>
+    public Vector2 Delta { get; private set; }
 
     /// <summary>What lay under it when it went down; null over nothing.</summary>
-    public Node? Pressed { get; internal set; }
+    public Node? Pressed { get; private set; }
 
-    /// <summary>It has moved so far that this is a drag; on release there is no click.</summary>
-    public bool IsDragging => Drag is not null;
+    /// <summary>Something follows it, so its release is no click.</summary>
+    public bool IsDragging => _followers.Length > 0;
 
-    internal IDrag? Drag { get; set; }
+    /// <summary>Taps were switched off since it went down, if only for a moment.</summary>
+    internal bool IsCutOff => _closings != Taps.Closings;
 
-    internal float HeldSeconds { get; set; }
+    internal void Press(Vector2 point, Node? hit)
+    {
+        Position = Start = point;
+        Pressed = hit;
+        _taker = Listeners.TakerOf(hit);
+        _dragFrom = Listeners.Nearest<IDrag>(hit)?.Get<IDrag>()?.DragFrom ?? IDrag.Jitter;
+        IPointerDown[] downs = Listeners.On<IPointerDown>(_taker);
+        ComeOver(hit);
+        Listeners.Tell(downs, this, static (listener, pointer) => listener.OnPointerDown(pointer));
+    }
 
-    /// <summary>Something was moved or held by it, so its release is no click.</summary>
-    internal bool IsUsed { get; set; }
+    internal void Move(Vector2 point, Node? hit)
+    {
+        Delta = point - Position;
+        Position = point;
+        if (!_hasMoved && Vector2.Distance(point, Start) > _dragFrom)
+        {
+            _hasMoved = true;
+            BeginDrag();
+        }
+        Listeners.Tell(_followers, this, static (listener, pointer) => listener.OnDrag(pointer));
+        ComeOver(hit);
+    }
 
-    /// <summary>The nodes that it has entered, the innermost first.</summary>
-    internal List<Node> Over { get; } = [];
-}
+    /// <summary>Once a frame: things move under a finger that rests.</summary>
+    internal void Rest(Node? hit)
+    {
+        ComeOver(hit);
+        if (_hasMoved || _restedSeconds >= LongPressSeconds)
+            return;
+        _restedSeconds += Clock.UnscaledDelta;
+        if (_restedSeconds < LongPressSeconds || Listeners.Nearest<ILongPress>(Pressed) is not { } node)
+            return;
+        ILongPress[] listeners = Listeners.On<ILongPress>(node);
+        EndPress();
+        Listeners.Tell(listeners, this, static (listener, pointer) => listener.OnLongPress(pointer));
+    }
 
-// Components take part by implementing these. An event goes to the nearest node, from the one that was hit upwards, that has a listener for it;
-// enter and leave go to all of them. A press is enter and down, a release is up, click and leave. All listeners of one event are collected
-// before the first runs.
+    internal void Release(Node? hit)
+    {
+        bool isClick = !IsDragging && Listeners.TakerOf(hit) == _taker;
+        IPointerClick[] clicks = isClick ? Listeners.On<IPointerClick>(_taker) : [];
+        EndPress();
+        Listeners.Tell(clicks, this, static (listener, pointer) => listener.OnPointerClick(pointer));
+        Leave();
+    }
 
-public interface IPointerDown
-{
-    void OnPointerDown(Pointer pointer);
-}
+    /// <summary>The finger counts no more: no up and no click, but whatever it has entered or pulled is let go.</summary>
+    internal void Leave()
+    {
+        IDrag[] followers = _followers;
+        _followers = [];
+        Listeners.Tell(followers, this, static (listener, pointer) => listener.OnDragEnd(pointer));
+        ComeOver(null);
+    }
 
-public interface IPointerUp
-{
-    void OnPointerUp(Pointer pointer);
-}
+    private void BeginDrag()
+    {
+        Node? node = Listeners.Nearest<IDrag>(Pressed);
+        if (node is null)
+            return;
+        _followers = Listeners.On<IDrag>(node);
+        if (node != _taker)
+            EndPress();
+        Listeners.Tell(_followers, this, static (listener, pointer) => listener.OnDragBegin(pointer));
+    }
 
-public interface IPointerClick
-{
-    void OnPointerClick(Pointer pointer);
-}
+    private void EndPress()
+    {
+        IPointerUp[] ups = Listeners.On<IPointerUp>(_taker);
+        _taker = null;
+        Listeners.Tell(ups, this, static (listener, pointer) => listener.OnPointerUp(pointer));
+    }
 
-public interface IPointerEnter
-{
-    void OnPointerEnter(Pointer pointer);
-}
+    private void ComeOver(Node? hit)
+    {
+        if (hit == _over)
+            return;
+        _over = hit;
+        for (int i = 0; i < _entered.Count; i++)
+        {
+            Node left = _entered[i];
+            if (IsAround(left, hit))
+                continue;
+            _entered.RemoveAt(i--);
+            Listeners.Tell(Listeners.On<IPointerLeave>(left), this, static (listener, pointer) => listener.OnPointerLeave(pointer));
+        }
+        for (Node? node = hit; node.Exists(); node = node.Parent)
+        {
+            if (_entered.Contains(node))
+                continue;
+            _entered.Add(node);
+            Listeners.Tell(Listeners.On<IPointerEnter>(node), this, static (listener, pointer) => listener.OnPointerEnter(pointer));
+        }
+    }
 
-public interface IPointerLeave
-{
-    void OnPointerLeave(Pointer pointer);
-}
-
-/// <summary>The finger has rested on one place for a while. Its release is then no click.</summary>
-public interface ILongPress
-{
-    void OnLongPress(Pointer pointer);
-}
-
-public interface IDrag
-{
-    void OnDragBegin(Pointer pointer);
-
-    void OnDrag(Pointer pointer);
-
-    void OnDragEnd(Pointer pointer);
-}
-
-public interface IWheel
-{
-    /// <summary>Turns of the wheel; up is positive.</summary>
-    void OnWheel(float turns);
+    private static bool IsAround(Node outer, Node? node)
+    {
+        while (node is not null && node != outer)
+            node = node.Parent;
+        return node is not null;
+    }
 }

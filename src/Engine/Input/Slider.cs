@@ -2,17 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value that is pulled along a line. The handle stands between the ends of its own parent; the filled part follows it.</summary>
-public class Slider : Component, IPointerDown, IDrag
+/// <summary>
+/// A value that is pulled along a line from left to right. The handle stands between the ends of its own parent; the filled part follows it.
+/// </summary>
+public class Slider : Component, IPointerDown, IPointerUp, IDrag
 {
     private float _value;
+    private bool _isHeld;
 
-    public float Least { get; set; }
+    public float Least { get; set => Set(ref field, value); }
 
-    public float Most { get; set; } = 1f;
+    public float Most { get; set => Set(ref field, value); } = 1f;
 
     /// <summary>Only whole numbers.</summary>
-    public bool IsWhole { get; set; }
+    public bool IsWhole { get; set => Set(ref field, value); }
 
     public bool Interactable { get; set; } = true;
 
@@ -20,59 +23,91 @@ public class Slider : Component, IPointerDown, IDrag
 
     public Image? Filled { get; set; }
 
+    /// <summary>Told with each new value, but not with the one that content has set.</summary>
     public event Action<float>? Changed;
+
+    /// <summary>Told when the player takes it in hand.</summary>
+    public event Action? Grabbed;
+
+    public event Action? Released;
 
     public float Value
     {
-        get => _value;
+        get => Math.Clamp(IsWhole ? MathF.Round(_value) : _value, Least, MathF.Max(Least, Most));
         set
         {
-            float next = Math.Clamp(IsWhole ? MathF.Round(value) : value, Least, Most);
-            if (next == _value)
-                return;
-            _value = next;
-            Show();
-            Changed?.Invoke(next);
+            float before = Value;
+            SetWithoutNotice(value);
+            if (Value != before && IsCreated)
+                Changed?.Invoke(Value);
         }
     }
 
-    private float Share => Most > Least ? (_value - Least) / (Most - Least) : 0f;
+    float IDrag.DragFrom => 0f;
 
-    public void SetWithoutNotice(float value)
+    private Node Line => Handle?.Parent ?? Node;
+
+    public void SetWithoutNotice(float value) => Set(ref _value, value);
+
+    public void OnPointerDown(Pointer pointer)
     {
-        _value = Math.Clamp(value, Least, Most);
-        Show();
+        if (!Interactable || !Group.LetsUse(Node))
+            return;
+        _isHeld = true;
+        Grabbed?.Invoke();
+        PullTo(pointer.Position);
     }
 
-    public void OnPointerDown(Pointer pointer) => PullTo(pointer.Position);
+    public void OnPointerUp(Pointer pointer) => LetGo();
 
-    public void OnDragBegin(Pointer pointer) => PullTo(pointer.Position);
-
-    public void OnDrag(Pointer pointer) => PullTo(pointer.Position);
-
-    public void OnDragEnd(Pointer pointer)
+    public void OnDragBegin(Pointer pointer)
     {
     }
+
+    public void OnDrag(Pointer pointer)
+    {
+        if (_isHeld)
+            PullTo(pointer.Position);
+    }
+
+    public void OnDragEnd(Pointer pointer) => LetGo();
 
     protected override void OnEnabled() => Show();
 
+    protected override void OnDisabled() => LetGo();
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        if (IsLive)
+            Show();
+    }
+
     private void PullTo(Vector2 point)
     {
-        Node line = Handle?.Parent ?? Node;
-        if (!Interactable || !Group.LetsUse(Node) || !Matrix3x2.Invert(line.ToWorld, out Matrix3x2 back))
+        if (!Matrix3x2.Invert(Line.ToWorld, out Matrix3x2 back))
             return;
-        Rect rect = line.Rect;
-        Value = float.Lerp(Least, Most, (Vector2.Transform(point, back).X - rect.Min.X) / MathF.Max(1f, rect.Width));
+        Rect line = Line.Rect;
+        Value = float.Lerp(Least, Most, (Vector2.Transform(point, back).X - line.Min.X) / MathF.Max(1f, line.Width));
+    }
+
+    private void LetGo()
+    {
+        if (!_isHeld)
+            return;
+        _isHeld = false;
+        Released?.Invoke();
     }
 
     private void Show()
     {
+        float share = Most > Least ? (Value - Least) / (Most - Least) : 0f;
         if (Handle.Exists())
         {
-            Handle.AnchorMin = Handle.AnchorMin with { X = Share };
-            Handle.AnchorMax = Handle.AnchorMax with { X = Share };
+            Handle.AnchorMin = Handle.AnchorMin with { X = share };
+            Handle.AnchorMax = Handle.AnchorMax with { X = share };
         }
         if (Filled.Exists())
-            Filled.Fill = Share;
+            Filled.Fill = share;
     }
 }

@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// <summary>
-/// Takes taps on its node's rectangle without being seen. Of several in the world that lie under one finger, the one whose node has the
-/// smaller <see cref="Node.Depth"/> wins.
+/// Takes taps on its node's rectangle without being seen. Of several that lie on each other, the one whose node has the least
+/// <see cref="Node.Depth"/> gets them.
 /// </summary>
-public sealed class TapArea : Graphic
+public sealed class TapArea : WorldGraphic
 {
     public TapArea() => CatchesTaps = true;
 

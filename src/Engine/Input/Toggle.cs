@@ -1,16 +1,30 @@
 namespace Engine;
 
-/// <summary>A switch with two positions: on, it shows <see cref="OnMark"/>; off, <see cref="OffMark"/>.</summary>
+/// <summary>A switch: each click turns it over. On, it shows <see cref="OnMark"/>; off, <see cref="OffMark"/>.</summary>
 public class Toggle : Button
 {
     private bool _isOn;
+    private ToggleGroup? _toggleGroup;
 
     public Node? OnMark { get; set; }
 
     public Node? OffMark { get; set; }
 
-    /// <summary>Told with the new position.</summary>
+    /// <summary>Told with the new position; not for the one that content has set.</summary>
     public event Action<bool>? Changed;
+
+    /// <summary>Of the toggles of a group one is on.</summary>
+    public ToggleGroup? ToggleGroup
+    {
+        get => _toggleGroup;
+        set
+        {
+            _toggleGroup?.Leave(this);
+            _toggleGroup = value;
+            if (IsCreated)
+                value?.Join(this);
+        }
+    }
 
     public bool IsOn
     {
@@ -19,31 +33,36 @@ public class Toggle : Button
         {
             if (_isOn == value)
                 return;
-            _isOn = value;
-            ShowMarks();
-            Changed?.Invoke(value);
+            SetWithoutNotice(value);
+            if (IsCreated)
+                Changed?.Invoke(value);
         }
     }
 
-    /// <summary>Sets the position without telling anybody.</summary>
     public void SetWithoutNotice(bool isOn)
     {
         _isOn = isOn;
+        if (!IsCreated)
+            return;
         ShowMarks();
+        if (isOn)
+            _toggleGroup?.TurnOffOthers(this);
     }
 
     public override void OnPointerClick(Pointer pointer)
     {
-        if (pointer.Id == 0 && IsInteractable)
+        if (IsInteractable && !(IsOn && ToggleGroup is { AllowsNone: false }))
             IsOn = !IsOn;
         base.OnPointerClick(pointer);
     }
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
-        base.OnEnabled();
         ShowMarks();
+        _toggleGroup?.Join(this);
     }
+
+    protected override void OnDestroyed() => _toggleGroup?.Leave(this);
 
     private void ShowMarks()
     {

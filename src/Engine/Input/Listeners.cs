@@ -1,0 +1,107 @@
+namespace Engine;
+
+// Components take part by implementing these. A press belongs to one node: the nearest, from the one that was hit upwards, that listens for
+// down, up or click. It alone gets them. Enter and leave go to all nodes around the one that was hit, the other events to the nearest listener.
+// A press is enter and down, a release is up, click and leave. Who hears of a click is settled before the up is told.
+
+public interface IPointerDown
+{
+    void OnPointerDown(Pointer pointer);
+}
+
+public interface IPointerUp
+{
+    void OnPointerUp(Pointer pointer);
+}
+
+public interface IPointerClick
+{
+    void OnPointerClick(Pointer pointer);
+}
+
+public interface IPointerEnter
+{
+    void OnPointerEnter(Pointer pointer);
+}
+
+public interface IPointerLeave
+{
+    void OnPointerLeave(Pointer pointer);
+}
+
+/// <summary>The finger has rested on one place for a while. This ends the press: up comes at once, and no click.</summary>
+public interface ILongPress
+{
+    void OnLongPress(Pointer pointer);
+}
+
+/// <summary>The finger moves. When the press belongs to another node, this ends it: up comes at once, and no click.</summary>
+public interface IDrag
+{
+    /// <summary>So far, in design units, a finger moves that only wants to tap.</summary>
+    const float Jitter = 20f;
+
+    /// <summary>How far the finger must have moved before this follows it.</summary>
+    float DragFrom => Jitter;
+
+    void OnDragBegin(Pointer pointer);
+
+    void OnDrag(Pointer pointer);
+
+    void OnDragEnd(Pointer pointer);
+}
+
+public interface IWheel
+{
+    /// <summary>Turns of the wheel; up is positive.</summary>
+    void OnWheel(float turns);
+}
+
+internal static class Listeners
+{
+    /// <summary>The node to which a press on this one belongs.</summary>
+    public static Node? TakerOf(Node? hit) => Nearest(hit, static component => component is IPointerDown or IPointerUp or IPointerClick);
+
+    public static Node? Nearest<T>(Node? hit) => Nearest(hit, static component => component is T);
+
+    public static T[] On<T>(Node? node)
+    {
+        if (!node.Exists())
+            return [];
+        List<T>? found = null;
+        foreach (Component component in node.Components)
+        {
+            if (component is T listener && component.IsLive)
+                (found ??= []).Add(listener);
+        }
+        return found is null ? [] : [.. found];
+    }
+
+    public static void Tell<T, TEvent>(T[] listeners, TEvent told, Action<T, TEvent> call)
+    {
+        foreach (T listener in listeners)
+        {
+            try
+            {
+                call(listener, told);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, $"{typeof(T).Name} of {listener}");
+            }
+        }
+    }
+
+    private static Node? Nearest(Node? node, Func<Component, bool> listens)
+    {
+        for (; node.Exists(); node = node.Parent)
+        {
+            foreach (Component component in node.Components)
+            {
+                if (component.IsLive && listens(component))
+                    return node;
+            }
+        }
+        return null;
+    }
+}

@@ -1,0 +1,334 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Tests;
+
+public sealed class InputTests : IDisposable
+{
+    private static readonly Vector2 Middle = Vector2.Zero;
+
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly List<string> _calls = [];
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void APressEntersAndAReleaseIsUpClickLeave()
+    {
+        Node card = AddPicture("card");
+        AddPicture("button", card);
+        Play(() => Input.Press(0, Middle));
+        Assert.Equal(["button enter", "card enter", "button down"], Told());
+        Play(() => Input.Release(0));
+        Assert.Equal(["button up", "button click", "button leave", "card leave"], Told());
+        Play(() => Input.Move(0, Middle + Vector2.One));
+        Assert.Empty(Told());
+    }
+
+    [Theory]
+    [InlineData(10, false, "down,up,click,leave")]                      // a hand trembles
+    [InlineData(60, false, "down,up,click,leave")]                      // nothing follows the finger
+    [InlineData(10, true, "down,up,click,leave")]
+    [InlineData(60, true, "down,up,list begins,list moves,list ends,leave")]
+    [InlineData(300, false, "down,leave,up")]
+    [InlineData(300, true, "down,up,list begins,list moves,leave,list ends")]
+    public void AFingerThatMovesFarIsNoClickWhenSomethingFollowsIt(float way, bool isInList, string expected)
+    {
+        Node list = AddPicture("list");
+        list.Get<Probe>()!.Destroy();
+        if (isInList)
+            list.Add<Pulled>(pulled => pulled.Calls = _calls);
+        AddPicture("button", list);
+        Play(() => Input.Press(0, Middle));
+        Play(() => Input.Move(0, new Vector2(0, way)));
+        Play(() => Input.Release(0));
+        Assert.Equal(expected, string.Join(',', Told().Select(call => call.Replace("button ", "")).Where(call => call != "enter")));
+    }
+
+    [Fact]
+    public void WhoHearsOfAClickIsSettledBeforeTheFirstIsCalled()
+    {
+        Node button = AddPicture("button");
+        button.Get<Probe>()!.Clicked = () => button.Active = false;
+        button.Add<Probe>(probe => (probe.Calls, probe.Name) = (_calls, "second"));
+        Play(() => Input.Press(0, Middle));
+        Told();
+        Play(() => Input.Release(0));
+        Assert.Equal(["button up", "second up", "button click", "second click"], Told());
+        Assert.Empty(_world.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TapsSwitchedOffDuringAPressEndItWithoutAClick(bool areOnAgain)
+    {
+        AddPicture("button");
+        Play(() => Input.Press(0, Middle));
+        Told();
+        Taps.Enabled = false;
+        Taps.Enabled = areOnAgain;
+        Play(() => Input.Release(0));
+        Assert.Equal(["button leave"], Told());
+        Taps.Enabled = true;
+        Play(() => Input.Press(0, Middle));
+        Assert.NotEmpty(Told());
+    }
+
+    [Fact]
+    public void ABlockEndsWithWhoeverGaveItAndWithTheScene()
+    {
+        Node door = AddPicture("door");
+        Component probe = door.Get<Probe>()!;
+        IDisposable first = Taps.Block();
+        IDisposable second = Taps.Block(probe);
+        probe.Run(Opening());
+        first.Dispose();
+        first.Dispose();
+        Assert.False(Taps.Enabled);
+        second.Dispose();
+        Assert.False(Taps.Enabled);
+        Taps.Block(probe);
+        door.Destroy();
+        Play();
+        Assert.True(Taps.Enabled);
+
+        IDisposable old = Taps.Block();
+        Scenes.Open("Next");
+        Play();
+        Assert.True(Taps.Enabled);
+        IDisposable present = Taps.Block();
+        old.Dispose();
+        Assert.False(Taps.Enabled);
+        present.Dispose();
+        Assert.True(Taps.Enabled);
+    }
+
+    private static IEnumerator Opening()
+    {
+        using IDisposable taps = Taps.Block();
+        yield return Wait.Seconds(100f);
+    }
+
+    [Fact]
+    public void ATapMeetsWhatLiesInFront()
+    {
+        Node back = AddPicture("back");
+        Node front = AddPicture("front");
+        var picture = front.Get<Image>()!;
+        picture.Alpha = 0f;                                             // nobody sees it, but it is there
+        Assert.Equal("front", Hit());
+        picture.CatchesTaps = false;
+        Assert.Equal("back", Hit());
+        picture.CatchesTaps = true;
+        front.Add<Group>().BlocksTaps = false;
+        Assert.Equal("back", Hit());
+        front.Get<Group>()!.BlocksTaps = true;
+        front.Index = 0;
+        Assert.Equal("back", Hit());
+        back.Active = false;
+        Assert.Equal("front", Hit());
+        front.Destroy();
+        Assert.Null(Input.At(Middle));
+    }
+
+    [Fact]
+    public void OfAreasInTheWorldTheNearerWinsAndACanvasLiesBeforeThemAll()
+    {
+        AddArea("zoomed", 49);
+        AddArea("room", 199);
+        Assert.Equal("zoomed", Hit());
+        AddArea("drawer", 48);
+        Assert.Equal("drawer", Hit());
+        Node canvas = new Node("canvas").AddToScene();
+        canvas.Add<Canvas>();
+        AddPicture("popup", canvas);
+        Assert.Equal("popup", Hit());
+    }
+
+    [Fact]
+    public void ALongPressIsNoClick()
+    {
+        Node card = AddPicture("card");
+        Node button = AddPicture("button", card);
+        card.Add<Held>(held => held.Calls = _calls);
+        Play(() => Input.Press(0, Middle));
+        Told();
+        for (int i = 0; i < 100; i++)
+            Play();
+        Assert.Equal(["button up", "held"], Told());
+        Play(() => Input.Release(0));
+        Assert.Equal(["button leave", "card leave"], Told());
+        Assert.True(button.Exists());
+    }
+
+    [Fact]
+    public void AButtonHeedsItsOwnSwitchAndTheGroupsAroundIt()
+    {
+        Node panel = AddPicture("panel");
+        Group group = panel.Add<Group>();
+        Button button = AddPicture("button", panel).Add<Button>();
+        int clicks = 0;
+        button.Clicked += () => clicks++;
+        Tap();
+        group.Interactable = false;
+        Tap();
+        group.Interactable = true;
+        button.Interactable = false;
+        Tap();
+        Assert.Equal(1, clicks);
+        button.Interactable = true;
+        Tap(finger: 3);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void OfTogglesInAGroupOneIsOn()
+    {
+        var tabs = new Node("tabs").AddToScene().Add<ToggleGroup>();
+        Toggle[] toggles = [.. new[] { 0, 300 }.Select(x =>
+        {
+            Node node = AddPicture($"tab {x}");
+            node.AnchoredPosition = new Vector2(x, 0);
+            return node.Add<Toggle>(toggle =>
+            {
+                toggle.ToggleGroup = tabs;
+                toggle.Changed += isOn => _calls.Add($"{x} {isOn}");
+                toggle.IsOn = x == 0;
+            });
+        })];
+        Assert.Empty(Told());
+        Tap();
+        Assert.True(toggles[0].IsOn);
+        Tap(new Vector2(300, 0));
+        Assert.Equal((false, true), (toggles[0].IsOn, toggles[1].IsOn));
+        Assert.Equal(["0 False", "300 True"], Told().Where(call => char.IsDigit(call[0])));
+        tabs.AllowsNone = true;
+        Tap(new Vector2(300, 0));
+        Assert.False(toggles[1].IsOn);
+    }
+
+    [Fact]
+    public void ASliderFollowsTheFingerFromTheFirstMove()
+    {
+        Node line = AddPicture("line");
+        line.SizeDelta = new Vector2(200, 40);
+        var slider = line.Add<Slider>(own =>
+        {
+            own.Changed += value => _calls.Add($"{value}");
+            own.Value = 8;                                              // content may set the value before its limits
+            own.Most = 10;
+        });
+        Assert.Equal(8, slider.Value);
+        line.Get<Probe>()!.Destroy();
+        Play(() => Input.Press(0, Middle));
+        Play(() => Input.Move(0, new Vector2(10, 0)));
+        Play(() => Input.Move(0, new Vector2(500, 0)));
+        Play(() => Input.Release(0));
+        Assert.Equal(["5", "5.5", "10"], Told());
+    }
+
+    [Fact]
+    public void AKeyIsDownInOneFrameAlsoWhileTapsAreOff()
+    {
+        using IDisposable taps = Taps.Block();
+        Play(() => Input.Key("Escape", isDown: true));
+        Assert.Equal((true, false, true), (Input.KeyDown("Escape"), Input.KeyUp("Escape"), Input.KeyHeld("Escape")));
+        Play(() => Input.Key("Escape", isDown: true));
+        Assert.Equal((false, false, true), (Input.KeyDown("Escape"), Input.KeyUp("Escape"), Input.KeyHeld("Escape")));
+        Play(() => Input.Key("Escape", isDown: false));
+        Assert.Equal((false, true, false), (Input.KeyDown("Escape"), Input.KeyUp("Escape"), Input.KeyHeld("Escape")));
+    }
+
+    [Fact]
+    public void AFingerThatRestsAllocatesNothing()
+    {
+        AddPicture("button", AddPicture("card"));
+        Play(() => Input.Press(0, Middle));
+        for (int i = 0; i < 100; i++)
+            _world.Frame(0.02f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+            _world.Frame(0.02f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    /// <summary>A square of 200 that stops taps and tells what it hears.</summary>
+    private Node AddPicture(string name, Node? parent = null)
+    {
+        var node = new Node(name) { SizeDelta = new Vector2(200) };
+        node.Add<Image>().CatchesTaps = true;
+        node.Add<Probe>(probe => (probe.Calls, probe.Name) = (_calls, name));
+        node.SetParent(parent, keepPlaceOnScreen: false);
+        return node;
+    }
+
+    private static void AddArea(string name, float depth) =>
+        new Node(name) { SizeDelta = new Vector2(200), Depth = depth }.AddToScene().Add<TapArea>();
+
+    private void Play(Action? report = null)
+    {
+        if (Clock.Frame == 0)
+            _world.Frame(0.02f);                                        // a tap meets what has been drawn
+        report?.Invoke();
+        _world.Frame(0.02f);
+    }
+
+    private void Tap(Vector2 point = default, int finger = 0)
+    {
+        Play(() => Input.Press(finger, point));
+        Play(() => Input.Release(finger));
+    }
+
+    private string? Hit()
+    {
+        _world.Frame(0.02f);
+        return Input.At(Middle)?.Name;
+    }
+
+    private string[] Told()
+    {
+        string[] told = [.. _calls];
+        _calls.Clear();
+        return told;
+    }
+
+    private sealed class Probe : Component, IPointerEnter, IPointerDown, IPointerUp, IPointerClick, IPointerLeave
+    {
+        public List<string> Calls = null!;
+        public string Name = "";
+        public Action? Clicked;
+
+        public void OnPointerEnter(Pointer pointer) => Calls.Add($"{Name} enter");
+
+        public void OnPointerDown(Pointer pointer) => Calls.Add($"{Name} down");
+
+        public void OnPointerUp(Pointer pointer) => Calls.Add($"{Name} up");
+
+        public void OnPointerClick(Pointer pointer)
+        {
+            Calls.Add($"{Name} click");
+            Clicked?.Invoke();
+        }
+
+        public void OnPointerLeave(Pointer pointer) => Calls.Add($"{Name} leave");
+    }
+
+    private sealed class Pulled : Component, IDrag
+    {
+        public List<string> Calls = null!;
+
+        public void OnDragBegin(Pointer pointer) => Calls.Add("list begins");
+
+        public void OnDrag(Pointer pointer) => Calls.Add("list moves");
+
+        public void OnDragEnd(Pointer pointer) => Calls.Add("list ends");
+    }
+
+    private sealed class Held : Component, ILongPress
+    {
+        public List<string> Calls = null!;
+
+        public void OnLongPress(Pointer pointer) => Calls.Add("held");
+    }
+}
