@@ -97,22 +97,34 @@ public sealed class TextTests : IDisposable
     public void WhileATextGrowsItsGlyphsAreOnlyStretched()
     {
         Text text = Add("霧中的鐘", width: 999f);
-        int drawn = 0;
-        for (int i = 10; i <= 20; i++)
+        var drawings = new HashSet<int>();
+        for (int i = 0; i <= 21; i++)
         {
-            text.Node.Scale = new Vector2(i / 20f);
+            text.Node.Scale = new Vector2(MathF.Min(1f, i / 20f));
             _world.Frame(0.02f);
-            drawn = i == 10 ? Version() : drawn;
-            Assert.Equal(drawn, Version());
+            Assert.Equal(i == 0 ? 0 : 4, Quads().Count());
+            Assert.All(Quads(), quad => Assert.True(float.IsFinite(quad[0].Position.X)));
+            if (i > 0)
+                drawings.Add(_world.Renderer.List.Commands[0].Texture!.Version);
         }
-        _world.Frame(0.02f);
-        Assert.Equal(drawn, Version());             // it came to rest in the size it was drawn for
-        text.Node.Scale = new Vector2(1.5f);
-        _world.Frame(0.02f);
-        _world.Frame(0.02f);
-        Assert.NotEqual(drawn, Version());
+        Assert.Single(drawings);
+    }
 
-        int Version() => _world.Renderer.List.Commands[0].Texture!.Version;
+    [Fact]
+    public void EveryAlignmentFollowsTheRectangle()
+    {
+        Text text = Add("鐘", width: 200f, height: 100f);
+        foreach (TextAlign align in Enum.GetValues<TextAlign>())
+        {
+            foreach (Vector2 pivot in (Vector2[])[Vector2.Zero, new Vector2(0.5f), Vector2.One])
+            {
+                text.Align = align;
+                text.Node.Pivot = pivot;
+                Vector2 letter = text.LetterPlace(0).Center - text.Node.Rect.Center;
+                string name = (letter.Y > 1f ? "Top" : letter.Y < -1f ? "Bottom" : "") + (letter.X < -1f ? "Left" : letter.X > 1f ? "Right" : "");
+                Assert.Equal($"{align}", name == "" ? "Center" : name);
+            }
+        }
     }
 
     [Fact]

@@ -105,8 +105,8 @@ internal sealed class GlyphAtlas : IDisposable
 
     private GlyphPage Empty()
     {
-        GlyphPage? oldest = _pages.MinBy(page => page.Texture.LastSeen);
-        if (_pages.Count < MostPages || oldest!.Texture.LastSeen >= Clock.Frame - 1)
+        GlyphPage? oldest = _pages.Count < MostPages ? null : _pages.MinBy(page => page.Texture.LastSeen);
+        if (oldest is null || oldest.Texture.LastSeen >= Clock.Frame - 1)
         {
             var page = new GlyphPage(_pages.Count);
             _pages.Add(page);

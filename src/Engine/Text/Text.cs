@@ -14,7 +14,7 @@ public class Text : Graphic, ILayoutSize
     private bool _isPlaced;
     private bool _isBuilt;
     private string? _letters;
-    private Vector2 _box;
+    private Rect _box;
     private Rect _lines;
     private float _scale = 1f;
     private Pose _pose;
@@ -130,17 +130,18 @@ public class Text : Graphic, ILayoutSize
     {
         Place();
         var pose = new Pose(Node.ToWorld, scope.Camera?.Node.WorldPosition ?? default, Screen.PixelsPerUnit * (scope.Camera?.Zoom ?? 1f));
-        bool isNew = _pose == default;
-        bool rests = pose == _pose;
+        Pose before = _pose;
         _pose = pose;
+        if (pose.Density * FontSize < 1f)
+            return;                             // smaller than a pixel
 
         // Glyphs are drawn for the size in which they are seen. While that changes they are stretched, and a text that comes in by growing
         // is drawn for its full size.
-        float density = rests ? pose.Density : isNew ? pose.PixelsPerUnit : _mesh.Density;
+        float density = pose.Density == before.Density ? pose.Density : _mesh.Density > 0f ? _mesh.Density : pose.PixelsPerUnit;
         if (!_isBuilt || density != _mesh.Density || _mesh.IsOutdated)
             _mesh.Build(_layout.Letters, _scale, density, Outline);
         _isBuilt = true;
-        _mesh.Bake(new TextLooks(rests || isNew ? pose.OnWholePixels() : pose.ToWorld, Color, OutlineColor, scope.Alpha));
+        _mesh.Bake(new TextLooks(before == default || pose == before ? pose.OnWholePixels() : pose.ToWorld, Color, OutlineColor, scope.Alpha));
         _mesh.Draw(list, scope, ShownLetters);
     }
 
@@ -167,13 +168,13 @@ public class Text : Graphic, ILayoutSize
     private void Place()
     {
         Read();
-        if (_isPlaced && _box == Node.Size)
+        if (_isPlaced && _box == Node.Rect)
             return;
         _isPlaced = true;
         _isBuilt = false;
-        _box = Node.Size;
+        _box = Node.Rect;
         _scale = BestFit ? FittingScale() : 1f;
-        _lines = _layout.Place(Node.Rect, LineWidth(_scale), _scale, Align);
+        _lines = _layout.Place(_box, LineWidth(_scale), _scale, Align);
     }
 
     /// <summary>For the largest whole size that lets all letters into the box.</summary>
@@ -198,11 +199,11 @@ public class Text : Graphic, ILayoutSize
     {
         const float tolerance = 0.5f;
         Vector2 size = _layout.Measure(LineWidth(scale)) * scale;
-        return size.X <= _box.X + tolerance && size.Y <= _box.Y + tolerance;
+        return size.X <= _box.Width + tolerance && size.Y <= _box.Height + tolerance;
     }
 
     /// <summary>Room for a line, measured in letters of the full size.</summary>
-    private float LineWidth(float scale) => Wraps && _box.X > 0 ? _box.X / scale : float.PositiveInfinity;
+    private float LineWidth(float scale) => Wraps && _box.Width > 0 ? _box.Width / scale : float.PositiveInfinity;
 
     /// <summary>How the node stands in the window; <paramref name="Middle"/> is the point that the camera looks at.</summary>
     private readonly record struct Pose(Matrix3x2 ToWorld, Vector2 Middle, float PixelsPerUnit)
