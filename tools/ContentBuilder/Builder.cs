@@ -47,7 +47,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         });
         ReportUnknown(sources, made);
         IGrouping<string, Result>[] bundles = [.. made.OrderBy(result => result.Source.Path, StringComparer.Ordinal).GroupBy(result => result.Source.Bundle)];
-        Dictionary<string, uint> checksums = bundles.ToDictionary(bundle => bundle.Key, bundle => Write(bundle.Key, [.. bundle]));
+        Dictionary<string, uint> checksums = bundles.AsParallel().ToDictionary(bundle => bundle.Key, bundle => Write(bundle.Key, [.. bundle]));
         if (_problems.IsEmpty)
         {
             checksums.Remove(Bundle.BuiltIn);

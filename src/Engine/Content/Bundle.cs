@@ -49,8 +49,6 @@ public sealed class Bundle : IDisposable
 
     public IReadOnlyCollection<string> SpriteNames => _sprites.Keys;
 
-    internal IReadOnlyList<Texture> Textures => _textures;
-
     /// <summary>Opens a bundle for the running game: what it holds can then be named like the built-in resources.</summary>
     /// <exception cref="InvalidDataException">The file is damaged or no bundle at all.</exception>
     public static Bundle Open(string path)
@@ -71,12 +69,10 @@ public sealed class Bundle : IDisposable
 
     public Template? Template(string name) => ReadTemplate(name + Engine.Template.Ending);
 
-    /// <summary>Closes the file. Sprites taken from it stay usable as long as their texture is loaded.</summary>
+    /// <summary>Closes the file. Pictures that are on screen stay there.</summary>
     public void Dispose()
     {
         _library.Bundles.Remove(this);
-        foreach (Texture texture in _textures)
-            texture.Drop();
         _file.Dispose();
     }
 

@@ -43,6 +43,8 @@ internal sealed class Library : IDisposable
     {
         foreach (Bundle bundle in Bundles.ToArray())
             bundle.Dispose();
+        foreach (Texture texture in _loaded)
+            texture.Drop();
     }
 
     public Sprite Sprite(string name, string place)
@@ -140,9 +142,7 @@ internal sealed class Library : IDisposable
     private void Finish(Bundle bundle, Texture texture, byte[]? pixels, string problem)
     {
         Loading--;
-        if (!Bundles.Contains(bundle))
-            return;
-        if (pixels is null)
+        if (pixels is null && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
         texture.SetPixels(pixels ?? new byte[texture.Width * texture.Height * 4]);
         DropUnseen();
