@@ -136,6 +136,18 @@ public static partial class PPManager
         Here.Value.Files.Backup.Change(values => values.Clear());
     }
 
+    /// <summary>Notes of this device alone, such as which downloads it holds: neither mirrored nor sent.</summary>
+    internal static string GetDeviceText(string key) => Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
+
+    internal static void SetDeviceText(string key, string value) => Prefs.Set(key, SaveValue.Of(value));
+
+    internal static void RemoveDeviceTexts(string start)
+    {
+        foreach (string key in Prefs.Keys.Where(key => key.StartsWith(start, StringComparison.Ordinal)).ToArray())
+            Prefs.Remove(key);
+        SAVE();
+    }
+
     private static void Remove(string key)
     {
         Prefs.Remove(key);

@@ -1,0 +1,38 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Framework;
+
+/// <summary>The first scene: it waits until the start-up settings are applied, and for at least 0.8 s, and opens the title.</summary>
+public sealed class InitScene : Component
+{
+    private bool LoadDataFinished;
+
+    protected override void OnStart()
+    {
+        SetTouchEffect(false);
+        Run(WaitForTheLeastTime());
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!LoadDataFinished || !AppManager.AppManagerInitOK)
+            return;
+        LoadDataFinished = false;
+        Scenes.Open(nameof(SceneName.Title));
+        SetTouchEffect(true);
+    }
+
+    private IEnumerator WaitForTheLeastTime()
+    {
+        yield return Wait.Seconds(0.1f);
+        yield return Wait.Seconds(0.7f);
+        LoadDataFinished = true;
+    }
+
+    private static void SetTouchEffect(bool isEnabled)
+    {
+        if (TouchEffect.TouchEffectInstance is { } effect)
+            effect.Enabled = isEnabled;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Collections;
+using Game.Backend;
+using Game.Ui;
+
+namespace Game.Framework;
+
+/// <summary>
+/// The manager of a scene. Each scene is started by two calls that come in either order: one when its sheets can be read, and one after
+/// the fade-in, when this device may still play this save and the day has not turned.
+/// </summary>
+public abstract partial class SceneBaseManager : ExtendedBehaviour
+{
+    private const float RetrySeconds = 1f;
+
+    /// <summary>The scene's cameras, canvases and panels; set by the scene file.</summary>
+    public SceneMainObject SceneObject = null!;
+
+    private readonly Dictionary<string, string> _uiTexts = new(StringComparer.Ordinal);
+    private Dictionary<string, string>? _DicText_GuideUI;
+    private bool _isCheckChangeDey = true;
+    private Routine? _resumeCheck;
+
+    /// <summary>Suspends the day check after a resume, as while an animation must not be cut short.</summary>
+    public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }
+
+    public Dictionary<string, string> DicText_GuideUI => _DicText_GuideUI ??= TextLoader.LoadToDictionary("home", "Home_Guide");
+
+    public bool is_UIText_Loaded => true;
+
+    /// <summary>The scene's start after the fade-in and the checks.</summary>
+    public abstract void EventsAfterSceneLoadCompletion();
+
+    /// <summary>The scene's start once its sheets are there.</summary>
+    public abstract void ActionAfterCSVLoadisComplete();
+
+    /// <summary>The scene has faded in. The title never goes on from here: it has checks of its own.</summary>
+    public void SceneLoadCompletion() => Run(CheckDataLinkageVersion(mayPlay =>
+    {
+        if (!mayPlay)
+            return;
+        CheckChangeDey();
+        EventsAfterSceneLoadCompletion();
+    }));
+
+    /// <summary>Whether this save still belongs to this device. When another one has taken it over, play ends here.</summary>
+    public IEnumerator CheckDataLinkageVersion(Action<bool> result)
+    {
+        if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AWS_APIManager.AWS_APIManagerInstance is not { } backend)
+            yield break;
+        backend.CheckDataLinkageVersion();
+        yield return Engine.Wait.Until(() => backend._PlayEnableCheck);
+        result(backend._PlayEnable);
+        if (!backend._PlayEnable)
+            TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
+    }
+
+    /// <summary>The day check after a resume; it waits until nothing is open that it would tear down.</summary>
+    public void Call_CheckChangeDey()
+    {
+        if (GC_PopupController.isHavePopupShowing || GC_PopupController.isShowCustomPopup || !_isCheckChangeDey)
+            _resumeCheck = Run(CheckLater());
+        else
+            CheckChangeDey();
+    }
+
+    /// <summary>Adds texts from a sheet; what is there already stays.</summary>
+    public void Set_UIText_Via_Tag(string tag, string sheet) => Merge(TextLoader.LoadToDictionary(tag, sheet));
+
+    public void Set_UIText_Via_Resource(string path) =>
+        Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Resource<string>(path) ?? ""));
+
+    public void Set_UIText_Via_Assetbundle(string bundle, string path) =>
+        Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Load<string>(bundle, path) ?? ""));
+
+    public void Set_UIText(Dictionary<string, string> texts)
+    {
+        foreach ((string key, string text) in texts)
+            _uiTexts[key] = text;
+    }
+
+    public string Get_UIText(string key) => _uiTexts.TryGetValue(key, out string? text) ? text.Replace('@', '\n') : "UIText Dictionary";
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused)
+            _resumeCheck?.Stop();
+        else if (!IsRetryShown)
+            Call_CheckChangeDey();
+    }
+
+    protected override void OnDestroyed() => AudioManager.AudioManagerInstance?.UnloadAllAudio();
+
+    private static void ShowCanNotPlay()
+    {
+        string text = TextLoader.LoadToDictionary("appcommon", "AppCommon_DataLinkage").GetValueOrDefault("CanNotPlay", "");
+        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.M, GlobalText.Get_Common("Info_Title"), text, "", (PopupCallback _) => { });
+        popup.Button_BackgroundCloseinteractable = false;
+        popup.BackKey = PopupBackKey.DoesNothing;
+    }
+
+    private void Merge(Dictionary<string, string> texts)
+    {
+        foreach ((string key, string text) in texts)
+            _uiTexts.TryAdd(key, text);
+    }
+
+    private IEnumerator CheckLater()
+    {
+        yield return Engine.Wait.Seconds(RetrySeconds);
+        Call_CheckChangeDey();
+    }
+}

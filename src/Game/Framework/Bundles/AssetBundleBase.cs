@@ -1,0 +1,69 @@
+using System.Text.Json;
+
+namespace Game.Framework;
+
+/// <summary>The table of all bundles, and the folder on the host that belongs to this version of the game.</summary>
+public abstract class AssetBundleBase : NetworkExtensions
+{
+    public const string CRC_Key = "crc_assetbundleversioncache_";
+    public const string VERSION_Key = "version_assetbundleversioncache_";
+
+    /// <summary>The host's folders are named by systems, and this is the one that serves this game.</summary>
+    protected const string OsName = "Android";
+
+    /// <summary>Bundles that no scene change closes; set by the scene file.</summary>
+    public List<string> listAssetBundleAlwayLoad = [];
+
+    public AssetbundleLocation SelectABLoadType = AssetbundleLocation.StreamingAsset;
+
+    protected Dictionary<string, AssetbundleObject> mAssetbundleObjects { get; } = new(StringComparer.Ordinal);
+
+    protected string baseURL { get; private set; } = "";
+
+    public string AssetbundleVersion { get; private set; } = "";
+
+    protected static string AssetBundleURL_Release => ServerAddresses.Current.BundleHost;
+
+    protected static string AssetBundleVersionURL_Release => URLCombine(AssetBundleURL_Release, "version.json");
+
+    /// <summary>Picks this version's folder out of the table of versions. False for a table that does not know this version.</summary>
+    public bool InitializeWithVersion(string versionTable)
+    {
+        try
+        {
+            using JsonDocument table = JsonDocument.Parse(versionTable);
+            if (!table.RootElement.TryGetProperty(AppInfo.Version, out JsonElement systems) || !systems.TryGetProperty(OsName, out JsonElement version))
+                return false;
+            if (version.ToString() is var text and not "")
+                AssetbundleVersion = text;
+        }
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
+        {
+            return false;
+        }
+        baseURL = URLCombine(AssetBundleURL_Release, AssetbundleVersion, OsName);
+        return true;
+    }
+
+    /// <summary>Joins the parts of an address by single strokes; empty ones are left out.</summary>
+    protected static string URLCombine(params string[] parts)
+    {
+        string address = "";
+        foreach (string part in parts)
+        {
+            if (part != "")
+                address = address == "" ? part : $"{address.TrimEnd('/')}/{part.TrimStart('/')}";
+        }
+        return address;
+    }
+
+    /// <summary>The checksum of the copy on this disk; empty for none.</summary>
+    protected static string SavedCRC(string bundleName) => PPManager.GetDeviceText(CRC_Key + bundleName);
+
+    protected AssetbundleObject Entry(string bundleName)
+    {
+        if (!mAssetbundleObjects.TryGetValue(bundleName, out AssetbundleObject? entry))
+            mAssetbundleObjects.Add(bundleName, entry = new AssetbundleObject(bundleName));
+        return entry;
+    }
+}

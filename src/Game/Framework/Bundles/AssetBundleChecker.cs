@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Framework;
+
+/// <summary>Finds out which bundles must be fetched anew, and how much that is.</summary>
+public abstract class AssetBundleChecker : AssetBundleBase
+{
+    private const double TableLimitSeconds = 500;
+
+    public void GetAssetbundleVersion(Action<bool> onResult) =>
+        SendRequestGetText(NTPTimeManager.URLCombineTime(AssetBundleVersionURL_Release), (isRead, text) => onResult(isRead && InitializeWithVersion(text)), TableLimitSeconds);
+
+    /// <summary>Reads the list of all bundles with their checksums.</summary>
+    public void GetCRCFromServer(Action<bool> onCompleted)
+    {
+        if (SelectABLoadType == AssetbundleLocation.StreamingAsset)
+            Run(FileHelper.LoadTextStreamingAsset("all.csv", text => onCompleted(text != "" && ReadTable(text))));
+        else
+            SendRequestGetText(NTPTimeManager.URLCombineTime(URLCombine(baseURL, "all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)), TableLimitSeconds);
+    }
+
+    /// <summary>Whether the copies of these bundles are current; a text tells of one that the table does not know.</summary>
+    public void CheckCRCOfAssetBundles(IEnumerable<string> assetBundleNames, Action<bool, string> callback)
+    {
+        if (SelectABLoadType != AssetbundleLocation.StreamingAsset)
+        {
+            foreach (string name in assetBundleNames)
+            {
+                if (!mAssetbundleObjects.TryGetValue(name, out AssetbundleObject? bundle))
+                {
+                    callback(false, $"CRC Dictionary not contains key {name}\n{HintFor(name)}");
+                    return;
+                }
+                if (!IsCurrent(bundle))
+                {
+                    callback(false, "");
+                    return;
+                }
+            }
+        }
+        callback(true, "");
+    }
+
+    public void GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) => Run(_GetSizeMustDownload(assetBundleNames, onCompleted));
+
+    /// <summary>What must be fetched of these, in MiB.</summary>
+    public IEnumerator _GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>
+        _SendRequestGetFileSize(assetBundleNames
+            .Where(name => !mAssetbundleObjects.TryGetValue(name, out AssetbundleObject? bundle) || !IsCurrent(bundle))
+            .Select(name => URLCombine(baseURL, name)), onCompleted);
+
+    private static bool IsCurrent(AssetbundleObject bundle) => SavedCRC(bundle.AssetbundleName) == bundle.CRC.ToString(CultureInfo.InvariantCulture);
+
+    private static string HintFor(string name) =>
+        name.Contains(' ') ? "半角をチェック！！！" : name.Contains('\u3000') ? "全角をチェック！！！" : "";
+
+    private bool ReadTable(string text)
+    {
+        string[] lines = text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        char separator = lines.Length > 0 && lines[0].Contains('\t') ? '\t' : ',';
+        foreach (string line in lines)
+        {
+            string[] cells = line.Split(separator);
+            if (cells.Length < 2 || !uint.TryParse(cells[1], NumberStyles.None, CultureInfo.InvariantCulture, out uint crc))
+                return false;
+            Entry(cells[0]).CRC = crc;
+        }
+        return true;
+    }
+}

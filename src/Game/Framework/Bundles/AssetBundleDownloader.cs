@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Framework;
+
+/// <summary>How far a run has come, from 0 to 1; whether it is complete; and what went wrong, which ends it.</summary>
+public delegate void OnDownloadProgressUpdate(float progress, bool isComplete, string? error);
+
+/// <summary>
+/// Brings bundles and keeps them open. A copy is fetched anew only when its checksum in the table has changed, and then under a new version.
+/// </summary>
+public sealed partial class AssetBundleDownloader : AssetBundleChecker
+{
+    public const string en_CannotWrite = "Cannot write to your device's memory!!!@Please check your disk capacity!";
+    public const string jp_CannotWrite = "このアプリをプレイするのに十分な端末空き容量がありません";
+
+    private static readonly Only<AssetBundleDownloader> One = new();
+
+    public static AssetBundleDownloader? Instance => One.Instance;
+
+    public void DownloadAssetBundle(string assetBundleName, OnDownloadProgressUpdate update) => DownloadAssetBundle([assetBundleName], update);
+
+    public void DownloadAssetBundle(IReadOnlyList<string> assetBundleNames, OnDownloadProgressUpdate update) =>
+        Run(SelectABLoadType == AssetbundleLocation.StreamingAsset ? OpenLocal(assetBundleNames, update) : Fetch(assetBundleNames, update));
+
+    public bool CheckLoadedAssetBundles(IEnumerable<string> assetBundleNames) =>
+        assetBundleNames.All(name => mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null);
+
+    public bool CheckListAlwayLoadisLoaded() => CheckLoadedAssetBundles(listAssetBundleAlwayLoad);
+
+    public void AddAlwaysLoadAssetbundle(IEnumerable<string> names) => listAssetBundleAlwayLoad.AddRange(names.Except(listAssetBundleAlwayLoad).ToList());
+
+    public List<string> GetListAssetbundleName() => [.. mAssetbundleObjects.Keys];
+
+    /// <summary>Closes what the scene had open, but for the bundles that always stay and that of the music now playing.</summary>
+    public void UnloadSAFE()
+    {
+        string music = Ui.AudioExtentions.ABTag_PlayBGM;
+        foreach (AssetbundleObject bundle in mAssetbundleObjects.Values)
+        {
+            if (!listAssetBundleAlwayLoad.Contains(bundle.AssetbundleName) && !music.Contains(bundle.AssetbundleName, StringComparison.Ordinal))
+                Close(bundle);
+        }
+    }
+
+    /// <summary>Forgets every downloaded copy.</summary>
+    public void AllAssetClearCache(Action<bool> onCompleted) => Run(ClearCache(onCompleted));
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnDestroyed()
+    {
+        foreach (AssetbundleObject bundle in mAssetbundleObjects.Values)
+            Close(bundle);
+    }
+
+    private static void Close(AssetbundleObject bundle)
+    {
+        bundle.Assetbundle?.Dispose();
+        bundle.Assetbundle = null;
+    }
+
+    private static IEnumerator OpenFile(string file, Action<Bundle?> then)
+    {
+        Task<Bundle?> opening = Work.Run(() => Bundle.TryOpen(file));
+        yield return opening;
+        then(opening.Result);
+    }
+
+    /// <summary>The bundle's file in the folder that came with the game; none for a name that leads out of it.</summary>
+    private static string? GetBundlePathForLoadFromFile(string name)
+    {
+        string folder = Path.GetFullPath(Path.Combine(GlobalGameSetting.AssetbundleInDropboxPath, OsName)) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(Path.Combine(folder, name));
+        return file.StartsWith(folder, StringComparison.Ordinal) ? file : null;
+    }
+
+    private IEnumerator OpenLocal(IReadOnlyList<string> names, OnDownloadProgressUpdate update)
+    {
+        List<Routine> openings = [];
+        foreach (string name in names)
+        {
+            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is null && GetBundlePathForLoadFromFile(name) is { } file)
+                openings.Add(Run(OpenFile(file, bundle => Entry(name).Assetbundle = bundle ?? Entry(name).Assetbundle)));
+        }
+        foreach (Routine opening in openings)
+            yield return opening;
+        update(1f, true, null);
+    }
+
+    private IEnumerator Fetch(IReadOnlyList<string> names, OnDownloadProgressUpdate update)
+    {
+        update(0f, false, null);
+        for (int i = 0; i < names.Count; i++)
+        {
+            string name = names[i];
+            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null)
+                continue;
+            uint crc = mAssetbundleObjects.GetValueOrDefault(name)?.CRC ?? 0;
+            if (crc == 0)
+                yield return ReadManifest(name, found => crc = found);
+            string text = crc.ToString(CultureInfo.InvariantCulture);
+            int version = VersionFor(name, text);
+            string file = BundleCache.Current.FileOf(name, version);
+            string? error = null;
+            if (!File.Exists(file))
+            {
+                int done = i;
+                yield return FetchFile(name, file, progress => update((progress + done) / names.Count, false, null), problem => error = problem);
+            }
+            Bundle? bundle = null;
+            if (error is null)
+                yield return OpenFile(file, opened => bundle = opened);
+            if (bundle is null)
+            {
+                BundleCache.Current.Clear(name);
+                update(0f, false, error ?? $"Cannot load content of Assetbundle {name}\nPlease try again!");
+                yield break;
+            }
+            SaveCRCOfAssetbundle(name, text);
+            Entry(name).Assetbundle = bundle;
+            Entry(name).CRC = crc;
+        }
+        PPManager.SAVE();
+        update(1f, true, null);
+    }
+
+    private IEnumerator ReadManifest(string name, Action<uint> then)
+    {
+        using WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{URLCombine(baseURL, name)}.manifest"));
+        yield return request;
+        const string mark = "CRC: ";
+        int at = request.Text.IndexOf(mark, StringComparison.Ordinal);
+        string number = at < 0 ? "" : request.Text[(at + mark.Length)..].Split('\n')[0].Trim();
+        then(request.Error is null && uint.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0);
+    }
+
+    /// <summary>The version of the copy; a new one when the checksum has changed and old copies were there.</summary>
+    private static int VersionFor(string name, string crc)
+    {
+        string key = VERSION_Key + name;
+        int version = int.TryParse(PPManager.GetDeviceText(key), NumberStyles.None, CultureInfo.InvariantCulture, out int saved) ? saved : 1;
+        if (SavedCRC(name) is var known && (known == "" || known == crc) || !BundleCache.Current.Clear(name))
+            return version;
+        version++;
+        PPManager.SetDeviceText(key, version.ToString(CultureInfo.InvariantCulture));
+        return version;
+    }
+
+    private IEnumerator FetchFile(string name, string file, Action<float> report, Action<string> fail)
+    {
+        string part = BundleCache.Current.PartFileOf(name);
+        using WebRequest request = WebRequest.Download(URLCombine(baseURL, name), part);
+        while (!request.IsOver)
+        {
+            report(request.Progress);
+            yield return null;
+        }
+        if (request.Error is null)
+            File.Move(part, file, overwrite: true);
+        else
+            fail(request.Error.Contains("Unable to write data", StringComparison.Ordinal) ? en_CannotWrite : request.Error);
+    }
+
+    private static void SaveCRCOfAssetbundle(string name, string crc)
+    {
+        if (SavedCRC(name) != crc)
+            PPManager.SetDeviceText(CRC_Key + name, crc);
+    }
+
+    private IEnumerator ClearCache(Action<bool> onCompleted)
+    {
+        foreach (AssetbundleObject bundle in mAssetbundleObjects.Values)
+            Close(bundle);
+        BundleCache.Current.Clear();
+        PPManager.RemoveDeviceTexts(CRC_Key);
+        PPManager.RemoveDeviceTexts(VERSION_Key);
+        yield return Engine.Wait.EndOfFrame;
+        onCompleted(true);
+    }
+}

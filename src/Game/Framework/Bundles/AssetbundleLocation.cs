@@ -1,0 +1,22 @@
+namespace Game.Framework;
+
+/// <summary>Where bundles come from.</summary>
+public enum AssetbundleLocation
+{
+    S3_Sandbox = 0,
+    S3_Release = 1,
+
+    /// <summary>From the folder that came with the game.</summary>
+    StreamingAsset = 2,
+    Editor = 3,
+
+    /// <summary>Nothing is in bundles: all is built in.</summary>
+    Resources = 4,
+}
+
+public enum DownloadingStatus
+{
+    Waitting = 0,
+    Success = 1,
+    Fail = 2,
+}

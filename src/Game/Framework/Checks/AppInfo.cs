@@ -1,0 +1,14 @@
+using System.Reflection;
+
+namespace Game.Framework;
+
+/// <summary>What the game says of itself.</summary>
+public static class AppInfo
+{
+    public const string Identifier = "winter.is.not.aboard";
+
+    private static readonly PerWorld<string> Running = new(() => typeof(AppInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0]);
+
+    /// <summary>Two to four numbers, joined by points.</summary>
+    public static string Version { get => Running.Value; set => Running.Value = value; }
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Framework;
+
+/// <summary>Reads whether the game, or only the moving of saves, is closed for maintenance; and pays for the time that it took.</summary>
+public sealed class MaintenanceChecker : WaitBehaviour
+{
+    public const int Applies = 1;
+    public const int DoesNotApply = 0;
+    public const int NotReadable = -1;
+
+    private MaintenanceFile? _TargetOS;
+
+    public string TextPopupTitle { get; private set; } = "";
+
+    public string TextPopupDestination { get; private set; } = "";
+
+    /// <summary>Told with the minutes by which limited offers of the shop last longer, once for each maintenance.</summary>
+    public static event Action<int>? OffersExtended { add => Listeners.Value += value; remove => Listeners.Value -= value; }
+
+    private static readonly PerWorld<Action<int>?> Listeners = new();
+
+    public IEnumerator MaintenanceCheck(string jsonFileName, Action<int> callback)
+    {
+        bool isRead = false;
+        yield return getJsonFile(jsonFileName, () => isRead = true);
+        if (!isRead || _TargetOS is not { Android: { } android } file)
+        {
+            callback(NotReadable);
+            yield break;
+        }
+        bool applies = android.isMaintenance && VersionCheck();
+        if (PPManager.GetInt(PPKey.int_AddMaintenance_TimeIndex) < file.Index)
+        {
+            Run(Compensate(file));
+            PPManager.SetInt(PPKey.int_AddMaintenance_TimeIndex, file.Index, autoSave: true, autoSync: true);
+        }
+        if (applies && android.StartDate != "" && TryReadDate(android.StartDate, out DateTime start))
+        {
+            DateTime? now = null;
+            yield return TrustedNow.Read(time => now = time, forceGet: false);
+            applies = now is null || now >= start;
+        }
+        callback(applies ? Applies : DoesNotApply);
+    }
+
+    /// <summary>Whether this version is among those that are closed.</summary>
+    public bool VersionCheck() =>
+        Version.TryParse(AppInfo.Version, out Version? running) && Version.TryParse(_TargetOS?.Android?.MinimumTargetVersion, out Version? newest) && running <= newest;
+
+    private static bool TryReadDate(string text, out DateTime date) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
+
+    private static IEnumerator Compensate(MaintenanceFile file)
+    {
+        DateTime? now = null;
+        yield return TrustedNow.Read(time => now = time, forceGet: false);
+        if (now is not null && TryReadDate(file.AddEndDate, out DateTime end) && now < end)
+            Listeners.Value?.Invoke(file.AddMinutes);
+    }
+
+    private IEnumerator getJsonFile(string fileName, Action success)
+    {
+        if (fileName == "")
+            yield break;
+        DateTime? now = null;
+        yield return TrustedNow.Read(time => now = time);
+        if (now is null)
+            yield break;
+        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Json/{fileName}", now.Value));
+        yield return request;
+        _TargetOS = request.Error is null ? JsonRecord.Read<MaintenanceFile>(request.Text) : null;
+        if (_TargetOS is null)
+            yield break;
+        TextPopupTitle = _TargetOS.TextPopupTitle;
+        TextPopupDestination = _TargetOS.TextPopupDestination;
+        success();
+    }
+
+    private sealed class MaintenanceFile
+    {
+        public TargetOSClass? Android;
+        public string TextPopupTitle = "";
+        public string TextPopupDestination = "";
+        public int Index;
+        public int AddMinutes;
+        public string AddEndDate = "";
+    }
+
+    private sealed class TargetOSClass
+    {
+        public bool isMaintenance;
+        public string MinimumTargetVersion = "";
+        public string StartDate = "";
+    }
+}

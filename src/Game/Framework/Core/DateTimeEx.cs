@@ -1,0 +1,18 @@
+namespace Game.Framework;
+
+/// <summary>A date that runs on by the wall clock from the moment in which it was set.</summary>
+public sealed class DateTimeEx
+{
+    private DateTime? _date;
+    private double _setAt;
+
+    public DateTime? NowTime
+    {
+        get => _date?.AddSeconds(Clock.RealTime - _setAt);
+        set
+        {
+            _date = value;
+            _setAt = Clock.RealTime;
+        }
+    }
+}

@@ -1,0 +1,113 @@
+using System.Collections;
+
+namespace Game.Framework;
+
+public enum ResourcesRegion
+{
+    Dropbox = 0,
+    SystemSetting = 1,
+}
+
+/// <summary>Where pictures and sounds come from, and what the loading scene hands to the next one.</summary>
+public static partial class GlobalGameSetting
+{
+    private const string CommonScene = "AppCommonSceneSO";
+
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    public static bool isTestAssetbundle { get => Here.Value.IsTestAssetbundle; set => Here.Value.IsTestAssetbundle = value; }
+
+    public static ResourcesRegion LoadingRegion { get => Here.Value.LoadingRegion; set => Here.Value.LoadingRegion = value; }
+
+    /// <summary>The stage that is played or about to be opened.</summary>
+    public static string Current_Stage { get => Here.Value.CurrentStage; set => Here.Value.CurrentStage = value; }
+
+    public static bool Debug_Waku { get => Here.Value.DebugFrame; set => Here.Value.DebugFrame = value; }
+
+    public static bool Debug_AutoSave { get => Here.Value.DebugAutoSave; set => Here.Value.DebugAutoSave = value; }
+
+    public static bool iOSReview { get => Here.Value.IsReview; set => Here.Value.IsReview = value; }
+
+    /// <summary>The sheets of the next scene, from the loading scene until that scene has read them.</summary>
+    public static List<LoadSceneSO.CSVTag>? List_CSV { get => Here.Value.SceneSheets; set => Here.Value.SceneSheets = value; }
+
+    /// <summary>Reads the sheets that every scene shares, once for the run.</summary>
+    public static IEnumerator _LoadCommonResources()
+    {
+        if (Here.Value.HasCommonSheets)
+            yield break;
+        Here.Value.HasCommonSheets = true;
+        foreach (LoadSceneSO.CSVTag sheet in TableAsset.Load<LoadSceneSO>(CommonScene)?.List_CSV ?? [])
+        {
+            bool isDone = false;
+            TextLoader.AlwaysCaches(sheet._CSVTag, sheet._SheetName, () => isDone = true);
+            yield return Wait.Until(() => isDone);
+        }
+        yield return null;
+    }
+
+    /// <summary>Reads the sheets that the loading scene has named for this scene.</summary>
+    public static IEnumerator _LoadSceneSOResources()
+    {
+        foreach (LoadSceneSO.CSVTag sheet in List_CSV ?? [])
+        {
+            bool isDone = false;
+            TextLoader.Caches(sheet._CSVTag, sheet._SheetName, () => isDone = true);
+            yield return Wait.Until(() => isDone);
+        }
+        List_CSV = null;
+        yield return null;
+    }
+
+    /// <summary>The bundle of a voice: "voice_" and the first parts of its name, of which longer names give more.</summary>
+    public static string ParseVoiceABTag(string voiceName)
+    {
+        string[] parts = voiceName.Split('_');
+        int used = parts.Length switch
+        {
+            3 => 1,
+            4 or 5 or 6 => 2,
+            _ => parts.Length - 1,
+        };
+        return $"voice_{string.Join('_', parts[..used])}";
+    }
+
+    /// <summary>A story flag that outlives its stage; all other names are false.</summary>
+    public static bool GetGameFlag(string key)
+    {
+        if (!key.StartsWith("save_gc", StringComparison.Ordinal) && !key.StartsWith("save_archive", StringComparison.Ordinal))
+            return false;
+        return PPManager.GetString($"string_{key}").ToBool();
+    }
+
+    /// <summary>The stage in the automatic save; empty when there is none.</summary>
+    public static string GetAutoSavingStage()
+    {
+        foreach (string entry in PPManager.GetString("string_AutoSave").Split('@'))
+        {
+            string[] pair = entry.Split('=', 2);
+            if (pair[0] == "Current_StageIndex")
+                return pair.Length > 1 ? pair[1] : "";
+        }
+        return "";
+    }
+
+    private sealed class State
+    {
+        public bool IsTestAssetbundle { get; set; }
+
+        public ResourcesRegion LoadingRegion { get; set; } = ResourcesRegion.SystemSetting;
+
+        public string CurrentStage { get; set; } = "";
+
+        public bool DebugFrame { get; set; }
+
+        public bool DebugAutoSave { get; set; }
+
+        public bool IsReview { get; set; }
+
+        public List<LoadSceneSO.CSVTag>? SceneSheets { get; set; }
+
+        public bool HasCommonSheets { get; set; }
+    }
+}

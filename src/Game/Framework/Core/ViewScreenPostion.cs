@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Game.Framework;
+
+/// <summary>The visible area in the space of a parent that stands in the middle of the screen, moved inwards by a margin.</summary>
+public sealed class ViewScreenPostion
+{
+    public ViewScreenPostion(Node targetParent, Vector2 addPadding = default)
+    {
+        Vector2 corner = -Screen.Size / 2;
+        if (Matrix3x2.Invert(targetParent.ToWorld, out Matrix3x2 back))
+            corner = Vector2.Transform(corner, back);
+        corner += addPadding;
+        X_Min = corner.X;
+        X_Max = -corner.X;
+        Y_Min = corner.Y;
+        Y_Max = -corner.Y;
+    }
+
+    public float X_Min { get; set; }
+
+    public float X_Max { get; set; }
+
+    public float Y_Min { get; set; }
+
+    public float Y_Max { get; set; }
+}

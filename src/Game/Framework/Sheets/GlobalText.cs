@@ -1,0 +1,67 @@
+namespace Game.Framework;
+
+/// <summary>The texts that all screens share: labels of buttons, titles, notices and errors.</summary>
+public static class GlobalText
+{
+    /// <summary>Answered for a key that no sheet has. The popups take it as "this label is no key but the text itself".</summary>
+    public const string Missing = "Common None";
+
+    /// <summary>The title of something that is still locked.</summary>
+    public const string stNotOpenTextA = "?????";
+
+    public const string stNotOpenTextB = "？？？？？";
+
+    private const string Tag = "appcommon";
+
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    public static string Text_Info_Title => Here.Value.UIText!["Info_Title"];
+
+    public static string Text_btn_ok => Here.Value.Button!["btn_ok"];
+
+    public static string Text_btn_cancel => Here.Value.Button!["btn_cancel"];
+
+    public static string Text_btn_yes => Here.Value.Button!["btn_yes"];
+
+    public static string Text_btn_no => Here.Value.Button!["btn_no"];
+
+    public static string Text_btn_shop => Here.Value.Button!["btn_shop"];
+
+    public static string Text_btn_close => Here.Value.Button!["btn_close"];
+
+    public static string Text_DBError_Title => Here.Value.DBError!["ErrTitle"];
+
+    public static string Text_DBError_ConnectionErr => Here.Value.DBError!["ConnectionErr"];
+
+    /// <summary>Takes the three tables from the sheet cache, once for the run. One whose sheet is not there yet is tried again.</summary>
+    public static void InitDictionary_DictText_Commons()
+    {
+        State here = Here.Value;
+        here.Button ??= Read("AppCommon_Button");
+        here.UIText ??= Read("AppCommon_UIText");
+        here.DBError ??= Read("AppCommon_DBError");
+    }
+
+    public static string Get_Common(string key)
+    {
+        State here = Here.Value;
+        foreach (Dictionary<string, string>? table in (Dictionary<string, string>?[])[here.Button, here.UIText, here.DBError])
+        {
+            if (table is not null && table.TryGetValue(key, out string? text))
+                return text.Replace('@', '\n');
+        }
+        return Missing;
+    }
+
+    private static Dictionary<string, string>? Read(string sheet) =>
+        TextLoader.LoadToDictionary(Tag, sheet) is { Count: > 0 } table ? table : null;
+
+    private sealed class State
+    {
+        public Dictionary<string, string>? Button { get; set; }
+
+        public Dictionary<string, string>? UIText { get; set; }
+
+        public Dictionary<string, string>? DBError { get; set; }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Game.Framework;
+
+public enum enumItemPurchaseType
+{
+    Free = 0,
+    Purchase = 1,
+}
+
+/// <summary>The player's items, one record each. Coins and story keys have stores of their own.</summary>
+public static class AppItemMnager
+{
+    public const int MAX_POSSESSION_SYSTEM = 999999999;
+
+    private static readonly PerWorld<SODB_AppItem> Table = new(() => TableAsset.Load<SODB_AppItem>("SODB_AppItem_Data") ?? new SODB_AppItem());
+
+    public static SODB_AppItem AppItemData => Table.Value;
+
+    public static AppItemData? GetItemData(string itemId, bool loadHaveValue = true, bool returnNull = false)
+    {
+        AppItemData? row = AppItemData.SelectData(itemId);
+        if (row is not null && loadHaveValue)
+            row.HaveValue = ItemValueLOAD(row.PPkey, returnNull);
+        return row;
+    }
+
+    public static List<AppItemData> GetAllItemDatas(bool loadHaveValue = true, bool returnNull = false)
+    {
+        if (loadHaveValue)
+            AppItemData.SODataBase.ForEach(row => row.HaveValue = ItemValueLOAD(row.PPkey, returnNull));
+        return AppItemData.SODataBase;
+    }
+
+    /// <summary>The amount held; for an item never held none or 0.</summary>
+    public static int? ItemValueLOAD(string ppKey, bool returnNull)
+    {
+        if (!PPManager.HasKey(RecordKey(ppKey)))
+            return returnNull ? null : 0;
+        return GetHaveItemData(ppKey).Total;
+    }
+
+    public static json_HaveItem GetHaveItemData(string ppKey) => PPManager.GetJson<json_HaveItem>(RecordKey(ppKey), isCreateNewInstance: true)!;
+
+    public static void SetHaveItemData(string ppKey, json_HaveItem value, bool sync) =>
+        PPManager.SetJson(RecordKey(ppKey), value, autoSave: true, autoSync: sync);
+
+    public static void AddItemValue(string itemId, int addValue, bool sync, enumItemPurchaseType purchaseType = enumItemPurchaseType.Free)
+    {
+        if (GetItemData(itemId) is { } row)
+            AddItemValue(row, addValue, sync, purchaseType);
+    }
+
+    /// <summary>Adds what fits; a negative amount changes nothing.</summary>
+    public static void AddItemValue(AppItemData row, int addValue, bool sync, enumItemPurchaseType purchaseType = enumItemPurchaseType.Free)
+    {
+        if (addValue < 0)
+            return;
+        json_HaveItem stock = GetHaveItemData(row.PPkey);
+        int added = Math.Min(addValue, MAX_POSSESSION_SYSTEM - stock.Total);
+        if (purchaseType == enumItemPurchaseType.Purchase)
+            stock.StockPurchaseAndroid += added;
+        else
+            stock.StockFree += added;
+        SetHaveItemData(row.PPkey, stock, sync);
+    }
+
+    /// <summary>Takes the bought ones first. When there are too few, nothing changes.</summary>
+    public static void RemoveItemValue(string itemId, int removeValue, bool sync)
+    {
+        if (AppItemData.SelectData(itemId) is not { } row)
+            return;
+        json_HaveItem stock = GetHaveItemData(row.PPkey);
+        if (removeValue < 0 || stock.Total < removeValue)
+            return;
+        int bought = Math.Min(Math.Max(stock.StockPurchaseAndroid, 0), removeValue);
+        stock.StockPurchaseAndroid -= bought;
+        stock.StockFree -= removeValue - bought;
+        SetHaveItemData(row.PPkey, stock, sync);
+        Listeners.Value?.Invoke(row.ItemID, removeValue);
+    }
+
+    /// <summary>Told after items were spent: missions count some of them.</summary>
+    public static event Action<string, int>? ItemUsed { add => Listeners.Value += value; remove => Listeners.Value -= value; }
+
+    private static readonly PerWorld<Action<string, int>?> Listeners = new();
+
+    public static void SetItemValue(string itemId, int setValue, bool sync, enumItemPurchaseType purchaseType = enumItemPurchaseType.Free)
+    {
+        if (setValue < 0 || AppItemData.SelectData(itemId) is not { } row)
+            return;
+        json_HaveItem stock = GetHaveItemData(row.PPkey);
+        int value = Math.Min(setValue, MAX_POSSESSION_SYSTEM);
+        if (purchaseType == enumItemPurchaseType.Purchase)
+            stock.StockPurchaseAndroid = value;
+        else
+            stock.StockFree = value - stock.StockPurchaseAndroid;
+        SetHaveItemData(row.PPkey, stock, sync);
+    }
+
+    public static Sprite GetItemSprite(string itemId) => Assets.Sprite($"Atlas_UI/{itemId}");
+
+    private static string RecordKey(string ppKey) => ppKey.Replace("int_", "json_", StringComparison.Ordinal);
+}

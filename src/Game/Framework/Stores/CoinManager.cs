@@ -1,0 +1,66 @@
+namespace Game.Framework;
+
+/// <summary>The player's coins.</summary>
+public static class CoinManager
+{
+    public const int MAX_POSSESSION = 999999999;
+
+    private static readonly PerWorld<bool> ExecSync = new(() => true);
+    private static readonly PerWorld<int> Uncredited = new();
+
+    public enum CheckMode
+    {
+        NoTarget = 0,
+        Free = 1,
+        Purchase = 2,
+    }
+
+    /// <summary>The record in the store; written with the sync of the last update.</summary>
+    public static json_CoinKey GetCoinKey => PPManager.GetJson<json_CoinKey>(PPKey.json_User_Coin, isCreateNewInstance: true)!;
+
+    public static int GetCoinSumValue => GetCoinKey.Total;
+
+    /// <summary>Earned, shown, but not yet credited.</summary>
+    public static int TempCoinValue { get => Uncredited.Value; set => Uncredited.Value = value; }
+
+    public static void SetCoinKey(json_CoinKey value) =>
+        PPManager.SetJson(PPKey.json_User_Coin, value, autoSave: true, autoSync: ExecSync.Value);
+
+    /// <summary>Gives or takes coins. What would leave the bounds changes nothing.</summary>
+    public static void CoinKeyUpdate_Free(int addOrRemoveValue, bool sync)
+    {
+        json_CoinKey coins = GetCoinKey;
+        ExecSync.Value = sync;
+        long value = (long)coins.StockFree + addOrRemoveValue;
+        if (!IsPossible(value))
+            return;
+        coins.StockFree = (int)value;
+        SetCoinKey(coins);
+    }
+
+    /// <summary>Whether the held amount stays possible with this change.</summary>
+    public static bool CheckMinOrMaxOverPossession(int addOrRemoveValue, CheckMode checkMode)
+    {
+        json_CoinKey coins = GetCoinKey;
+        long held = checkMode switch
+        {
+            CheckMode.NoTarget => coins.Total,
+            CheckMode.Free => coins.StockFree,
+            CheckMode.Purchase => coins.StockPurchase,
+            _ => 0,
+        };
+        return IsPossible(held + addOrRemoveValue);
+    }
+
+    public static bool MinOrMaxOverPossession(int value) => IsPossible(value);
+
+    private static bool IsPossible(long value) => value is >= 0 and <= MAX_POSSESSION;
+}
+
+public sealed class json_CoinKey
+{
+    public int StockFree;
+    public int StockPurchase;
+
+    internal int Total => StockFree + StockPurchase;
+}

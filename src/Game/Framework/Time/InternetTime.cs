@@ -1,0 +1,23 @@
+namespace Game.Framework;
+
+/// <summary>The time as a web host tells it in the head of its reply.</summary>
+public static class InternetTime
+{
+    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(10);
+
+    public static Task<DateTimeOffset?> GetCurrentTime() => Ask(ServerAddresses.Current.ContentHost);
+
+    private static async Task<DateTimeOffset?> Ask(string address)
+    {
+        try
+        {
+            using var client = new HttpClient { Timeout = Longest };
+            using HttpResponseMessage reply = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
+            return reply.IsSuccessStatusCode ? reply.Headers.Date : null;
+        }
+        catch (Exception exception) when (exception is HttpRequestException or OperationCanceledException or InvalidOperationException or UriFormatException)
+        {
+            return null;
+        }
+    }
+}

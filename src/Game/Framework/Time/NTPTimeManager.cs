@@ -1,0 +1,188 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Framework;
+
+/// <summary>
+/// The trusted time: a time server's, 9 hours ahead of UTC, which no player can turn. It is read when it is first asked for and then
+/// carried on by the wall clock; after a pause it is read anew.
+/// </summary>
+public sealed class NTPTimeManager : Component
+{
+    /// <summary>In place of a server's name: the time is taken from a web page's reply.</summary>
+    public const string NTP_GOOGLE_SERVER = "https";
+
+    private const double NTP_TIMEOUT = 3.0;
+    private const double MostSecondsForACaller = 4.0;
+    private static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
+
+    private static readonly Only<NTPTimeManager> One = new();
+
+    /// <summary>Answers only what is known and never asks.</summary>
+    public bool FOR_APPLE_SUBMIT;
+
+    private TimeQuery? _query;
+    private Routine? _poller;
+    private DateTime? _ntpDate;
+    private double _updateTime;
+    private bool _isTimeInitialized;
+
+    public static NTPTimeManager? Instance => One.Instance;
+
+    public static bool Check_NotNetworkReachability => !Network.IsReachable;
+
+    /// <summary>The server that is asked; the first of the settings unless a search found a better one.</summary>
+    public string? NTP_SERVER { get; set; }
+
+    public Action? OnTimeInitialized { get; set; }
+
+    public Action? OnTimeRequestError { get; set; }
+
+    /// <summary>Told whenever a server's answer has been stored.</summary>
+    public event Action? ReadingStored;
+
+    /// <summary>Whether the device's clock may stand in for a server. Unset until the development switch tells.</summary>
+    public bool? isUseTerminalTime { get; set; }
+
+    public bool IsTimeInitialized
+    {
+        get => _isTimeInitialized;
+        set
+        {
+            _isTimeInitialized = value;
+            if (value)
+                OnTimeInitialized?.Invoke();
+        }
+    }
+
+    public DateTime? Date => _ntpDate?.AddSeconds(Clock.RealTime - _updateTime);
+
+    public bool CheckNTPIsNull => _ntpDate is null;
+
+    public bool bMustWait => CheckNTPIsNull;
+
+    private bool IsAsking => _query is { Answer.IsCompleted: false };
+
+    /// <summary>Adds the time to an address, so that no cache answers in the host's place.</summary>
+    public static string URLCombineTime(string url)
+    {
+        DateTime now = Instance?.Date ?? Clock.Date;
+        return $"{url}{(url.Contains('?') ? '&' : '?')}t={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
+    }
+
+    /// <summary>Answers the trusted time, or none: at once when it is known or somebody else is asking, else within about four seconds.</summary>
+    public void GetNow(Action<DateTime?> callback, bool forceGet) => Run(FindNow(callback, forceGet));
+
+    /// <summary>Asks again and again, up to one more time than this, and answers the first time found.</summary>
+    public IEnumerator GetNowWithRetry(Action<DateTime?> callback, int retries, bool forceGet)
+    {
+        DateTime? found = null;
+        for (int i = 0; i <= retries && found is null; i++)
+            yield return FindNow(time => found = time, forceGet);
+        callback(found ?? Date);
+    }
+
+    /// <summary>Tries the servers of the settings in turn and keeps the first that answers; after them the web.</summary>
+    public IEnumerator GetBestNTPServer(Action<bool> callback)
+    {
+        DateTime? found = null;
+        foreach (string server in ServerAddresses.Current.TimeServers)
+        {
+            NTP_SERVER = server;
+            yield return FindNow(time => found = time, forceGet: true);
+            if (found is null)
+                continue;
+            AnalyticsManager.SetAnalytics("NTP", server, 1);
+            callback(true);
+            yield break;
+        }
+        Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
+        yield return web;
+        NTP_SERVER = web.Result is null ? null : NTP_GOOGLE_SERVER;
+        AnalyticsManager.SetAnalytics("NTP", NTP_SERVER ?? "NULL", 1);
+        callback(web.Result is not null);
+    }
+
+    /// <summary>Forgets the time and asks for it again.</summary>
+    public void Reset()
+    {
+        _isTimeInitialized = false;
+        _ntpDate = null;
+        StopAsking();
+        _poller?.Stop();
+        _query = new TimeQuery(NTP_SERVER ?? ServerAddresses.Current.TimeServers.FirstOrDefault() ?? "");
+        _poller = Run(WaitForRequest(_query));
+    }
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused)
+            _ntpDate = null;
+    }
+
+    protected override void OnDestroyed() => StopAsking();
+
+    private void StopAsking()
+    {
+        _query?.Dispose();
+        _query = null;
+    }
+
+    private IEnumerator FindNow(Action<DateTime?> callback, bool forceGet)
+    {
+        if (FOR_APPLE_SUBMIT || _ntpDate is not null && !forceGet)
+        {
+            callback(Date);
+            yield break;
+        }
+        if (NTP_SERVER == NTP_GOOGLE_SERVER)
+        {
+            Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
+            yield return web;
+            callback(web.Result?.UtcDateTime + Ahead);
+            yield break;
+        }
+        if (IsAsking)
+        {
+            callback(null);
+            yield break;
+        }
+        Reset();
+        double asked = Clock.RealTime;
+        while (_ntpDate is null && Clock.RealTime - asked < MostSecondsForACaller)
+            yield return null;
+        callback(Date);
+        StopAsking();
+    }
+
+    private IEnumerator WaitForRequest(TimeQuery query)
+    {
+        double asked = Clock.RealTime;
+        while (!query.Answer.IsCompleted && Clock.RealTime - asked < NTP_TIMEOUT)
+            yield return null;
+        if (query.Answer is { IsCompletedSuccessfully: true, Result: { } time })
+        {
+            SetTime(time + Ahead);
+            yield break;
+        }
+        yield return Wait.Until(() => isUseTerminalTime is not null);
+        if (isUseTerminalTime == true)
+        {
+            SetTime(Clock.Date);
+            yield break;
+        }
+        _ntpDate = null;
+        OnTimeRequestError?.Invoke();
+    }
+
+    private void SetTime(DateTime time)
+    {
+        _updateTime = Clock.RealTime;
+        _ntpDate = time;
+        if (!_isTimeInitialized)
+            IsTimeInitialized = true;
+        ReadingStored?.Invoke();
+    }
+}

@@ -1,0 +1,14 @@
+using System.Net.NetworkInformation;
+
+namespace Game.Framework;
+
+/// <summary>Whether the machine has a network at all. Servers on the same machine are always within reach.</summary>
+public static class Network
+{
+    private static readonly PerWorld<bool> Cut = new();
+
+    /// <summary>A test or a play pulls the plug.</summary>
+    public static bool IsCut { get => Cut.Value; set => Cut.Value = value; }
+
+    public static bool IsReachable => !IsCut && (ServerAddresses.Current.IsLocal || NetworkInterface.GetIsNetworkAvailable());
+}

@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Globalization;
+using AngleSharp.Html.Parser;
+
+namespace Game.Framework;
+
+/// <summary>Plain requests for components. Every result comes through a callback, and nothing is thrown.</summary>
+public abstract class NetworkExtensions : ExtendedBehaviour
+{
+    /// <summary>Adds a date to an address of the content host, so that no cache answers in its place.</summary>
+    public static string WithDate(string url, DateTime now) => $"{url}?date={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
+
+    public static double ConvertBytesToMegabytes(long bytes) => bytes / 1024d / 1024d;
+
+    /// <summary>The text of an answer, or what went wrong.</summary>
+    public void SendRequestGetText(string url, Action<bool, string> callback, double timeOutSeconds) =>
+        Run(_Get(url, request => callback(request.Error is null, request.Error ?? request.Text), timeOutSeconds));
+
+    public void SendRequest(string url, Action<WebRequest> callback, double timeOutSeconds) => Run(_Get(url, callback, timeOutSeconds));
+
+    public void CheckFileExist(string url, Action<bool> isExist) => Run(_CheckFileExist(url, isExist));
+
+    /// <summary>The words of a page, with its bold ones marked; the error's text when it did not come.</summary>
+    public void GetTextFromWeb(string url, Action<string> callback) =>
+        Run(_Get(url, request => callback(request is { Error: null, Status: 200 } ? PageText(request.Text) : request.Error ?? ""), WebRequest.UsualLimitSeconds));
+
+    public static IEnumerator _SendRequestGetFileSize(string url, Action<double> dataSize) => _SendRequestGetFileSize([url], dataSize);
+
+    /// <summary>The size of all these files together, in MiB.</summary>
+    public static IEnumerator _SendRequestGetFileSize(IEnumerable<string> urls, Action<double> dataSize)
+    {
+        long bytes = 0;
+        foreach (string url in urls)
+        {
+            using WebRequest request = WebRequest.Head(url);
+            yield return request;
+            bytes += request.ContentLength ?? 0;
+        }
+        dataSize(ConvertBytesToMegabytes(bytes));
+    }
+
+    internal static string PageText(string html)
+    {
+        string plain = html.Replace("[", "", StringComparison.Ordinal).Replace("]", "", StringComparison.Ordinal);
+        string body = new HtmlParser().ParseDocument(plain).Body?.InnerHtml ?? "";
+        body = body.Replace("strong", "b", StringComparison.Ordinal).Replace("&nbsp;", "", StringComparison.Ordinal).Replace('@', '＠');
+        return body;
+    }
+
+    private static IEnumerator _Get(string url, Action<WebRequest>? callback, double timeOutSeconds)
+    {
+        using WebRequest request = WebRequest.Get(url, timeOutSeconds);
+        yield return request;
+        callback?.Invoke(request);
+    }
+
+    private static IEnumerator _CheckFileExist(string url, Action<bool> isExist)
+    {
+        using WebRequest request = WebRequest.Head(url);
+        yield return request;
+        isExist(request is { Error: null, Status: 200 });
+    }
+}

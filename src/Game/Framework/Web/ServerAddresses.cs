@@ -1,0 +1,32 @@
+using System.Net;
+
+namespace Game.Framework;
+
+/// <summary>Where the servers are that this run talks to. The game's start fills it in; nothing is built in.</summary>
+public sealed record ServerAddresses
+{
+    private static readonly PerWorld<ServerAddresses> Here = new(() => new ServerAddresses());
+
+    public static ServerAddresses Current { get => Here.Value; set => Here.Value = value; }
+
+    /// <summary>Base address of the back end's tables, with its last slash.</summary>
+    public string TableApi { get; init; } = "";
+
+    public string KeyValueApi { get; init; } = "";
+
+    public string ApiKey { get; init; } = "";
+
+    /// <summary>Folder of version lists, maintenance files and published sheets.</summary>
+    public string ContentHost { get; init; } = "";
+
+    public string BundleHost { get; init; } = "";
+
+    /// <summary>Time servers, the first one being asked; each a host, with a port when it is not 123.</summary>
+    public IReadOnlyList<string> TimeServers { get; init; } = [];
+
+    /// <summary>Answers a sign-in with tokens; empty when there is none.</summary>
+    public string TokenEndpoint { get; init; } = "";
+
+    /// <summary>Whether all of this runs on this machine, which then needs no network.</summary>
+    public bool IsLocal => Uri.TryCreate(TableApi, UriKind.Absolute, out Uri? uri) && (uri.IsLoopback || IPAddress.TryParse(uri.Host, out IPAddress? address) && IPAddress.IsLoopback(address));
+}

@@ -1,0 +1,127 @@
+using System.Diagnostics;
+using System.Net;
+using System.Text;
+
+namespace Game.Framework;
+
+/// <summary>
+/// A request that works on a worker and is looked at once a frame. It never throws: whatever goes wrong is an <see cref="Error"/>.
+/// Each has a limit of time, by the game's clock; one that is waited for within a single frame gives up after ten real seconds.
+/// </summary>
+public sealed class WebRequest : IWait, IDisposable
+{
+    public const double UsualLimitSeconds = 60;
+    private const double LimitInOneFrameSeconds = 10;
+
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    private readonly CancellationTokenSource _cancel = new();
+    private readonly Stopwatch _wallClock = Stopwatch.StartNew();
+    private readonly long _frame = Clock.Frame;
+    private readonly double _started = Clock.RealTime;
+    private readonly double _limit;
+    private readonly Task _work;
+
+    private WebRequest(HttpRequestMessage message, string? file, double? limitSeconds)
+    {
+        _limit = limitSeconds ?? double.PositiveInfinity;
+        _work = Work.Run(() => Send(message, file, _cancel.Token));
+    }
+
+    /// <summary>Null when the server answered with a success.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>The answer's code; 0 without an answer.</summary>
+    public int Status { get; private set; }
+
+    public string Text { get; private set; } = "";
+
+    public long? ContentLength { get; private set; }
+
+    /// <summary>Share of the file that has arrived.</summary>
+    public float Progress { get; private set; }
+
+    public bool IsOver
+    {
+        get
+        {
+            if (_work.IsCompleted)
+                return true;
+            bool isSameFrame = Clock.Frame == _frame;
+            if (isSameFrame)
+                _work.Wait(1);                          // somebody waits for it without letting a frame pass
+            if (Clock.RealTime - _started <= _limit && !(isSameFrame && _wallClock.Elapsed.TotalSeconds > LimitInOneFrameSeconds))
+                return _work.IsCompleted;
+            _cancel.Cancel();
+            _work.Wait();
+            return true;
+        }
+    }
+
+    public static WebRequest Get(string url, double? limitSeconds = UsualLimitSeconds) => new(Message(HttpMethod.Get, url), null, limitSeconds);
+
+    public static WebRequest Head(string url, double? limitSeconds = UsualLimitSeconds) => new(Message(HttpMethod.Head, url), null, limitSeconds);
+
+    /// <summary>Writes the answer to a file. However long that takes is fine, as long as it goes on.</summary>
+    public static WebRequest Download(string url, string file) => new(Message(HttpMethod.Get, url), file, null);
+
+    public static WebRequest Post(string url, string body, string contentType, IEnumerable<(string Name, string Value)> headers, double? limitSeconds = UsualLimitSeconds)
+    {
+        HttpRequestMessage message = Message(HttpMethod.Post, url);
+        message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
+        message.Content.Headers.TryAddWithoutValidation("Content-Type", contentType);
+        foreach ((string name, string value) in headers)
+            message.Headers.TryAddWithoutValidation(name, value);
+        return new WebRequest(message, null, limitSeconds);
+    }
+
+    public void Dispose() => _cancel.Cancel();
+
+    private static HttpRequestMessage Message(HttpMethod method, string url) => new(method, Uri.TryCreate(url, UriKind.Absolute, out Uri? uri) ? uri : null);
+
+    private async Task Send(HttpRequestMessage message, string? file, CancellationToken cancel)
+    {
+        try
+        {
+            using HttpRequestMessage sent = message;
+            using HttpResponseMessage reply = await Client.SendAsync(sent, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+            Status = (int)reply.StatusCode;
+            ContentLength = reply.Content.Headers.ContentLength;
+            if (!reply.IsSuccessStatusCode)
+                Error = $"HTTP/1.1 {Status} {reply.ReasonPhrase}";
+            if (file is null)
+                Text = Encoding.UTF8.GetString(await reply.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false)).TrimStart('\uFEFF');
+            else if (Error is null)
+                await Save(reply, file, cancel).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            Error = "Request timeout";
+        }
+        catch (Exception exception) when (exception is HttpRequestException or InvalidOperationException)
+        {
+            Error = exception.Message;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Error = $"Unable to write data: {exception.Message}";
+        }
+    }
+
+    private async Task Save(HttpResponseMessage reply, string file, CancellationToken cancel)
+    {
+        using Stream from = await reply.Content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
+        using FileStream to = File.Create(file);
+        byte[] buffer = new byte[81920];
+        long written = 0;
+        int read;
+        while ((read = await from.ReadAsync(buffer, cancel).ConfigureAwait(false)) > 0)
+        {
+            await to.WriteAsync(buffer.AsMemory(0, read), cancel).ConfigureAwait(false);
+            written += read;
+            if (ContentLength is > 0)
+                Progress = written / (float)ContentLength.Value;
+        }
+        Progress = 1f;
+    }
+}

@@ -1,0 +1,134 @@
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>The buttons that a popup template can have.</summary>
+public enum PopupBtnIndex
+{
+    BtnClose = 0,
+    Btn1 = 1,
+    Btn2 = 2,
+    Btn3 = 3,
+    BtnTicket = 4,
+    ArrowRight = 5,
+    ArrowLeft = 6,
+    BtnMovieAds = 7,
+}
+
+public abstract partial class PopUpManager
+{
+    private const float Grey = 0.6f;
+
+    private static readonly (string Path, string Sound)[] Buttons =         // by their numbers
+    [
+        ("Fields/Buttons/Button_Close", "cancel"),
+        ("Fields/Buttons/Button_1", "start"),
+        ("Fields/Buttons/Button_2", "start"),
+        ("Fields/Buttons/Button_3", "start"),
+        ("Fields/Buttons/Button_Ticket", "start"),
+        ("Fields/Button_Arrow/right", "tab"),
+        ("Fields/Button_Arrow/left", "tab"),
+        ("Fields/Buttons/Button_MovieAds", "button"),
+    ];
+
+    /// <summary>What a tap beside the window presses; set by the template.</summary>
+    public UIButton? uib_BackButton;
+
+    private readonly string[] _buttonSounds = [.. Buttons.Select(button => button.Sound)];
+
+    public bool Button_BackgroundCloseinteractable
+    {
+        set
+        {
+            if (uib_BackButton is not null)
+                uib_BackButton.Interactable = value;
+        }
+    }
+
+    public void BackgroundCloseButton_EnableCheck() => Button_BackgroundCloseinteractable = true;
+
+    /// <summary>Shows a button with a label, which may be a common text's key; an empty one hides it.</summary>
+    public void SetBtn(PopupBtnIndex index, string text, bool interactable = true, string imageName = "", string sound = "")
+    {
+        GetUIButton(index).GreyedOut(!interactable, true, true, Grey);
+        SetBtn_Enable(index, text != "");
+        if (text != "")
+            Label(index).Value = GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
+        SetBtn_ImageChange(index, imageName, sound);
+        BackgroundCloseButton_EnableCheck();
+    }
+
+    public void SetBtn_ImageChange(PopupBtnIndex index, string imageName = "", string sound = "")
+    {
+        if (imageName != "")
+        {
+            Image image = ButtonNode(index).Get<Image>()!;
+            image.Sprite = SpriteAtlasExtension.GetSprite(imageName);
+            image.FitNative();
+        }
+        if (sound != "")
+            SetBtn_Sound(index, sound);
+    }
+
+    /// <summary>Greys a button out. With a text, that text stands over it and tells why.</summary>
+    public void SetBtn_Lock(PopupBtnIndex index, bool isGreyedOut, bool buttonClickOFF = true, string overlapText = "")
+    {
+        UIButton button = GetUIButton(index);
+        if (overlapText == "")
+        {
+            button.GreyedOut(isGreyedOut, buttonClickOFF, false, Grey);
+            return;
+        }
+        button.GreyedOut(true, true, true, Grey);
+        Node copy = button.Node.Copy(button.Node);
+        copy.Index = 0;
+        button.Get<Image>()!.Enabled = false;
+        Text label = Label(index);
+        label.Value = overlapText;
+        label.Color = new Color(1f, 1f, 0f);
+    }
+
+    public void SetBtn_NotActive(PopupBtnIndex index, bool buttonClickOFF = true, string sound = "cancel")
+    {
+        SetBtn_Sound(index, sound);
+        GetUIButton(index).GreyedOut(true, buttonClickOFF, true, Grey);
+    }
+
+    public void SetBtn_Active(PopupBtnIndex index, string sound = "start")
+    {
+        SetBtn_Sound(index, sound);
+        GetUIButton(index).GreyedOut(false, true, true, Grey);
+    }
+
+    public void SetBtn_Enable(PopupBtnIndex index, bool show) => ButtonNode(index).Active = show;
+
+    /// <summary>The sound of a press; empty for none.</summary>
+    public void SetBtn_Sound(PopupBtnIndex index, string? sound) => _buttonSounds[(int)index] = sound ?? "";
+
+    public void SetBtn_TextProperties(PopupBtnIndex index, float fontSize, float lineSpacing)
+    {
+        Text label = Label(index);
+        label.FontSize = fontSize;
+        label.LineSpacing = lineSpacing;
+    }
+
+    public void SetBtn_VibeType(PopupBtnIndex index, UIButton.enumVibeType vibeType = UIButton.enumVibeType.none) => GetUIButton(index).VibeType = vibeType;
+
+    public UIButton GetUIButton(PopupBtnIndex index) => ButtonNode(index).Get<UIButton>()!;
+
+    public void ButtonAll_Hide()
+    {
+        foreach ((string path, _) in Buttons)
+            Show(path, false);
+    }
+
+    public void ButtonAll_InteractableChange(bool interactable)
+    {
+        foreach ((string path, _) in Buttons)
+            Node.Find(path)?.Get<UIButton>()?.GreyedOut(!interactable, true, true, Grey);
+    }
+
+    private Node ButtonNode(PopupBtnIndex index) => Part(Buttons[(int)index].Path);
+
+    private Text Label(PopupBtnIndex index) => Part($"{Buttons[(int)index].Path}/Text").Get<Text>()!;
+}
