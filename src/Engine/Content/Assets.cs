@@ -11,6 +11,12 @@ public static class Assets
     /// <summary>How many pictures are being decoded now: the window may keep its last frame for a moment, a fast clock waits.</summary>
     public static int Loading => Library.Current.Loading;
 
+    /// <summary>The folder of all built content.</summary>
+    public static string Folder => Library.Folder;
+
+    /// <summary>The bundle that is always open; null when the content has not been built.</summary>
+    public static Bundle? BuiltIn => Library.Current.Bundles.Find(bundle => Path.GetFileName(bundle.Path) == Bundle.BuiltIn);
+
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
     public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 

@@ -37,4 +37,6 @@ public sealed class ScreenEffects
 
     /// <summary>The picture must be drawn aside before it can be changed.</summary>
     public bool NeedsPass => Blur > 0f || Bloom > 0f || Memory > 0f || RadialBlur > 0f;
+
+    public void Reset() => Blur = Bloom = Memory = RadialBlur = Vignette = 0f;
 }

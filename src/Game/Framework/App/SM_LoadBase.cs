@@ -1,5 +1,6 @@
 using System.Collections;
-using Game.Ui;
+using Game.Engagement;
+using Game.Story;
 
 namespace Game.Framework;
 

@@ -60,11 +60,17 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         bundle.Assetbundle = null;
     }
 
-    private static IEnumerator OpenFile(string file, Action<Bundle?> then)
+    /// <summary>None for a file that is damaged or not there.</summary>
+    private static Bundle? OpenFile(string file)
     {
-        Task<Bundle?> opening = Work.Run(() => Bundle.TryOpen(file));
-        yield return opening;
-        then(opening.Result);
+        try
+        {
+            return Bundle.Open(file);
+        }
+        catch (Exception exception) when (exception is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 
     /// <summary>The bundle's file in the folder that came with the game; none for a name that leads out of it.</summary>
@@ -77,14 +83,12 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     private IEnumerator OpenLocal(IReadOnlyList<string> names, OnDownloadProgressUpdate update)
     {
-        List<Routine> openings = [];
         foreach (string name in names)
         {
-            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is null && GetBundlePathForLoadFromFile(name) is { } file)
-                openings.Add(Run(OpenFile(file, bundle => Entry(name).Assetbundle = bundle ?? Entry(name).Assetbundle)));
+            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is null && GetBundlePathForLoadFromFile(name) is { } file && OpenFile(file) is { } bundle)
+                Entry(name).Assetbundle = bundle;
         }
-        foreach (Routine opening in openings)
-            yield return opening;
+        yield return null;
         update(1f, true, null);
     }
 
@@ -108,9 +112,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
                 int done = i;
                 yield return FetchFile(name, file, progress => update((progress + done) / names.Count, false, null), problem => error = problem);
             }
-            Bundle? bundle = null;
-            if (error is null)
-                yield return OpenFile(file, opened => bundle = opened);
+            Bundle? bundle = error is null ? OpenFile(file) : null;
             if (bundle is null)
             {
                 BundleCache.Current.Clear(name);

@@ -13,7 +13,7 @@ public static class AssetBundleLoader
     }
 
     /// <summary>The same out of what is built in.</summary>
-    public static T? Resource<T>(string filePath) where T : class => Take<T>(Assets.BuiltIn, filePath);
+    public static T? Resource<T>(string filePath) where T : class => Assets.BuiltIn is { } bundle ? Take<T>(bundle, filePath) : null;
 
     public static string GetfileName(string filePath) => filePath[(filePath.LastIndexOf('/') + 1)..];
 

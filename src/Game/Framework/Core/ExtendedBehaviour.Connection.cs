@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Engagement;
 using Game.Ui;
 
 namespace Game.Framework;

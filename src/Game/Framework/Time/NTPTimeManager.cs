@@ -110,7 +110,7 @@ public sealed class NTPTimeManager : Component
         _ntpDate = null;
         StopAsking();
         _poller?.Stop();
-        _query = new TimeQuery(NTP_SERVER ?? ServerAddresses.Current.TimeServers.FirstOrDefault() ?? "");
+        _query = new TimeQuery(NTP_SERVER ?? ServerAddresses.Current.TimeServer);
         _poller = Run(WaitForRequest(_query));
     }
 

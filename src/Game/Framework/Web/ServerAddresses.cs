@@ -24,6 +24,8 @@ public sealed record ServerAddresses
     /// <summary>Time servers, the first one being asked; each a host, with a port when it is not 123.</summary>
     public IReadOnlyList<string> TimeServers { get; init; } = [];
 
+    internal string TimeServer => TimeServers.Count > 0 ? TimeServers[0] : "";
+
     /// <summary>Answers a sign-in with tokens; empty when there is none.</summary>
     public string TokenEndpoint { get; init; } = "";
 

@@ -1,5 +1,3 @@
-using Game.Framework;
-
 namespace Game.Ui;
 
 public abstract partial class PopUpManager
@@ -40,7 +38,7 @@ public abstract partial class PopUpManager
             return;
         SetImage_BodyField_Hide();
         TemplateObject_SetEnable(false);
-        TextFieldAutoChange!.SetText(text.Replace('@', '\n'));
+        TextFieldAutoChange!.TextFieldAutoChange(text.Replace('@', '\n'));
     }
 
     public void SetTemplates_BodyField(string path) => SetTemplates_BodyField(Template.Of(path));

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game.Framework;
-
 namespace Game.Ui;
 
 /// <summary>

@@ -1,0 +1,205 @@
+using System.Collections;
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>The button of every screen: with its sound, its vibration, a press that repeats, and a look for when it is locked.</summary>
+public class UIButton : ButtonElastic
+{
+    private const float SoundVolume = 0.4f;
+    private const float RepeatAfterSeconds = 1f;
+
+    public enumButtonType ButtonType;
+    public enumVibeType VibeType;
+
+    /// <summary>A sound of its own in place of <see cref="mSoundName"/>.</summary>
+    public string oSoundName = "";
+    public SoundName mSoundName = SoundName.button;
+
+    /// <summary>Also other fingers than the first.</summary>
+    public bool MultiTap;
+
+    /// <summary>A frame that is shown behind the button while it is chosen.</summary>
+    public Template? OnSelectViewObj;
+    public bool SizeFitSelectionObject;
+    public Vector2 SizeFitPadding;
+
+    private Node? _selection;
+    private bool _isHeld;
+
+    public enum enumButtonType
+    {
+        OnClick = 0,
+        OnPress = 1,
+    }
+
+    public enum enumVibeType
+    {
+        none = 0,
+        selection = 1,
+        lightimpact = 2,
+        mediumimpact = 3,
+        heavyimpact = 4,
+        rigid = 5,
+        soft = 6,
+        success = 7,
+        warning = 8,
+        failure = 9,
+    }
+
+    public enum SoundName
+    {
+        None = 0,
+        Custom = 1,
+        get = 2,
+        ok = 3,
+        cancel = 4,
+        button = 5,
+        start = 6,
+        list_in = 7,
+        list_out = 8,
+    }
+
+    public bool IsGreyedOut { get; set; }
+
+    public override void OnPointerClick(Pointer pointer)
+    {
+        if (ButtonType == enumButtonType.OnPress || !Accepts(pointer) || IsTweening || !IsInteractable)
+            return;
+        execVibe();
+        PlaySound();
+        PlayButtonAnimationDown(() => base.OnPointerClick(pointer));
+    }
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        if (ButtonType == enumButtonType.OnClick)
+        {
+            base.OnPointerDown(pointer);
+            return;
+        }
+        if (!Accepts(pointer))
+            return;
+        PlaySound();
+        if (IsTweening || !IsInteractable)
+            return;
+        base.OnPointerDown(pointer);
+        _isHeld = true;
+        Run(IE_PressLoop());
+    }
+
+    public override void OnPointerUp(Pointer pointer)
+    {
+        _isHeld = false;
+        base.OnPointerUp(pointer);
+    }
+
+    /// <summary>
+    /// Dims the button, or brings its colours back. It also stops clicks unless told otherwise; a dimmed button that still clicks tells
+    /// the player why it is locked.
+    /// </summary>
+    public void GreyedOut(bool isGreyedOut, bool buttonClickOFF = true, bool includeChild = true, float gray = 0.6f)
+    {
+        bool isSame = IsGreyedOut == isGreyedOut;
+        IsGreyedOut = isGreyedOut;
+        Interactable = !(isGreyedOut && buttonClickOFF);
+        if (isSame)
+            return;
+        float factor = isGreyedOut ? gray : 1f / gray;
+        foreach (Node node in includeChild ? Node.Below() : [Node])
+        {
+            if (!includeChild || !node.Name.Contains("(Clone)", StringComparison.Ordinal))
+                Dim(node, factor);
+        }
+    }
+
+    public void PlaySound()
+    {
+        string name = oSoundName != "" ? oSoundName : mSoundName switch
+        {
+            SoundName.None => "",
+            SoundName.list_in => "open",
+            SoundName.list_out => "close",
+            _ => mSoundName.ToString(),
+        };
+        if (name != "")
+            AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
+    }
+
+    public void execVibe()
+    {
+        if (VibeType != enumVibeType.none)
+            Device.Current.Vibrate((Haptic)(VibeType - 1));
+    }
+
+    /// <summary>Sound and listeners, without any check: for events of the content.</summary>
+    [FromContent]
+    public void OnPointerEvent()
+    {
+        PlaySound();
+        Click();
+    }
+
+    /// <summary>Chooses this button for keys and controllers, or no longer.</summary>
+    public void SelectedThisButton(bool focus)
+    {
+        if (MainEventSystem.Instance is { } system)
+            system.EventSystem_SelectedObject = focus ? Node : null;
+        if (!focus)
+        {
+            DestroyCreateObj();
+            return;
+        }
+        Interactable = true;
+        SelectionObject();
+    }
+
+    public void SelectionObject()
+    {
+        if (OnSelectViewObj is null || _selection.Exists() || !Interactable)
+            return;
+        _selection = OnSelectViewObj.Create(Node);
+        _selection.Index = 0;
+        if (!SizeFitSelectionObject)
+            return;
+        _selection.Stretch();
+        _selection.SizeDelta = SizeFitPadding;
+    }
+
+    public void DestroyCreateObj()
+    {
+        if (_selection.Exists())
+            _selection.Destroy();
+        _selection = null;
+    }
+
+    /// <summary>Colours darker or back; what cannot be seen keeps its own, with all that is on its node.</summary>
+    private static void Dim(Node node, float factor)
+    {
+        foreach (Graphic? graphic in (Graphic?[])[node.Get<Image>(), node.Get<Text>()])
+        {
+            if (graphic is null)
+                continue;
+            if (graphic.Alpha <= 0f)
+                return;
+            graphic.Color = Dimmed(graphic.Color, factor);
+            if (graphic is Text { Outline: > 0f } text)
+                text.OutlineColor = Dimmed(text.OutlineColor, factor);
+        }
+    }
+
+    private static Color Dimmed(Color color, float factor) => new(color.R * factor, color.G * factor, color.B * factor, color.A);
+
+    private bool Accepts(Pointer pointer) => MultiTap || pointer.Id == 0;
+
+    private IEnumerator IE_PressLoop()
+    {
+        yield return Wait.Seconds(RepeatAfterSeconds);
+        while (_isHeld)
+        {
+            Click();
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+namespace Game.Ui;
+
+/// <summary>Shows a text in a plain field when it fits there, and else in one that scrolls.</summary>
+public sealed class UI_TextFieldAutoChange : Component
+{
+    /// <summary>So much more than the field's height still counts as fitting.</summary>
+    private const float Tolerance = 20f;
+
+    // Set by the template
+    public Text? MainText;
+    public Text? MainText_Scroll;
+    public ScrollView? MainText_ScrollRect;
+    public bool isScrollpositionAutoReset = true;
+
+    public float MainTextSize
+    {
+        set
+        {
+            if (MainText is not null)
+                MainText.FontSize = value;
+        }
+    }
+
+    public void TextFieldAutoChange(string text)
+    {
+        if (MainText is null || MainText_Scroll is null)
+            return;
+        MainText.Value = text;
+        bool scrolls = MainText.PreferredHeight(MainText.Node.Size.X) > MainText.Node.Size.Y + Tolerance;
+        MainText.Enabled = !scrolls;
+        MainText_Scroll.Enabled = scrolls;
+        MainText.Value = scrolls ? "" : text;
+        MainText_Scroll.Value = scrolls ? text : "";
+        if (!scrolls || MainText_ScrollRect is null)
+            return;
+        MainText_ScrollRect.Node.Active = true;
+        if (isScrollpositionAutoReset)
+            MainText_ScrollRect.Position = default;
+    }
+
+    public void ShowTextField(bool show)
+    {
+        if (MainText is not null)
+            MainText.Node.Active = show;
+        if (MainText_Scroll is not null)
+            MainText_Scroll.Node.Active = show;
+    }
+}

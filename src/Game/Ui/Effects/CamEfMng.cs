@@ -1,0 +1,151 @@
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>
+/// Drives the effects of the two pictures: at once, or by a tween from a start to an end. They would outlive their scene, so each
+/// new scene begins without any.
+/// </summary>
+public sealed class CamEfMng : ExtendedBehaviour
+{
+    /// <summary>A camera's focal length that blurs everything, in design units of blur.</summary>
+    private const float BlurOfFullFocalLength = 22f;
+    private const float FullFocalLength = 300f;
+
+    /// <summary>Design units of blur for a radius of 1.</summary>
+    private const float BlurOfRadius = 9f;
+
+    private const float BloomOfIntensity = 0.12f;
+
+    private static readonly Only<CamEfMng> One = new();
+
+    private Tween? _vignetteShake;
+
+    public enum enumTgLay
+    {
+        Main = 0,
+        UI = 1,
+    }
+
+    public static CamEfMng? instance => One.Instance;
+
+    public void BlurOn(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
+        Drive(layer, tween, start, end, duration, SetFocalLength, action);
+
+    public void BlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
+        Drive(layer, tween, start, end, duration, SetFocalLength, () => Of(layer)!.Blur = 0f);
+
+    public void BlurOnOff(enumTgLay layer, float start, float end, float duration) =>
+        BlurOn(layer, true, start, end, duration, () => BlurOff(layer, true, end, start, duration));
+
+    public void BlurOn_Mobile(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
+        Drive(layer, tween, start, end, duration, SetRadius, action);
+
+    public void BlurOff_Mobile(enumTgLay layer, bool tween, float start, float end, float duration) =>
+        Drive(layer, tween, start, end, duration, SetRadius, () => Of(layer)!.Blur = 0f);
+
+    public void BlurOnOff_Mobile(enumTgLay layer, float start, float end, float duration) =>
+        BlurOn_Mobile(layer, true, start, end, duration, () => BlurOff_Mobile(layer, true, end, start, duration));
+
+    /// <summary>The look of a memory.</summary>
+    public void ColorAdjust(enumTgLay layer, bool isOn)
+    {
+        if (Of(layer) is { } effects)
+            effects.Memory = isOn ? 1f : 0f;
+    }
+
+    public void BloomOn(enumTgLay layer, bool tween, float start, float end, float scatter, float duration, Action? action = null)
+    {
+        if (Of(layer) is { } effects)
+            effects.BloomScatter = scatter;
+        Drive(layer, tween, start, end, duration, SetBloom, action);
+    }
+
+    public void BloomOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
+        Drive(layer, tween, start, end, duration, SetBloom, () => Of(layer)!.Bloom = 0f);
+
+    public void BloomOnOff(enumTgLay layer, float start, float end, float scatter, float duration) =>
+        BloomOn(layer, true, start, end, scatter, duration, () => BloomOff(layer, true, end, start, duration));
+
+    public void RedialBlurOn(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
+        Drive(layer, tween, start, end, duration, SetRadialBlur, action);
+
+    public void RedialBlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
+        Drive(layer, tween, start, end, duration, SetRadialBlur, () => Of(layer)!.RadialBlur = 0f);
+
+    public void RedialBlurOnOff(enumTgLay layer, float start, float end, float duration) =>
+        RedialBlurOn(layer, true, start, end, duration, () => RedialBlurOff(layer, true, end, start, duration));
+
+    /// <summary>Only one that comes at once can flicker.</summary>
+    public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null, bool shake = false)
+    {
+        if (Of(layer) is not { } effects)
+            return;
+        effects.VignetteColor = color;
+        effects.VignetteSoftness = smoothness;
+        Drive(layer, tween, start, end, duration, SetVignette, action);
+        if (!tween && shake)
+            ShakeVignette(effects);
+    }
+
+    public void VignetteOff(enumTgLay layer, bool tween, float start, float end, float duration)
+    {
+        _vignetteShake?.Kill();
+        Drive(layer, tween, start, end, duration, SetVignette, () => Of(layer)!.Vignette = 0f);
+    }
+
+    /// <summary>Switches everything off in both pictures.</summary>
+    public void ResetAll()
+    {
+        _vignetteShake?.Kill();
+        ScreenEffects.Main.Reset();
+        ScreenEffects.UI.Reset();
+    }
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnStart() => Scenes.Loaded += SceneLoaded;
+
+    protected override void OnDestroyed() => Scenes.Loaded -= SceneLoaded;
+
+    private static ScreenEffects? Of(enumTgLay layer) => layer switch
+    {
+        enumTgLay.Main => ScreenEffects.Main,
+        enumTgLay.UI => ScreenEffects.UI,
+        _ => null,
+    };
+
+    private static void SetFocalLength(ScreenEffects effects, float value) => effects.Blur = MathF.Max(0f, value - 1f) / FullFocalLength * BlurOfFullFocalLength;
+
+    private static void SetRadius(ScreenEffects effects, float value) => effects.Blur = value * BlurOfRadius;
+
+    private static void SetBloom(ScreenEffects effects, float value) => effects.Bloom = value * BloomOfIntensity;
+
+    private static void SetRadialBlur(ScreenEffects effects, float value) => effects.RadialBlur = value;
+
+    private static void SetVignette(ScreenEffects effects, float value) => effects.Vignette = value;
+
+    private void Drive(enumTgLay layer, bool tween, float start, float end, float duration, Action<ScreenEffects, float> set, Action? then)
+    {
+        if (Of(layer) is not { } effects)
+            return;
+        if (tween)
+        {
+            float value = start;
+            Tween.To(Node, () => value, next => set(effects, value = next), end, duration).OnDone(then);
+            return;
+        }
+        set(effects, end);
+        then?.Invoke();
+    }
+
+    private void ShakeVignette(ScreenEffects effects)
+    {
+        Random chance = World.Current.Chance;
+        float to = effects.Vignette - float.Lerp(0.01f, 0.02f, chance.NextSingle());
+        _vignetteShake = Tween.To(Node, () => effects.Vignette, value => effects.Vignette = value, to, float.Lerp(0.05f, 0.15f, chance.NextSingle()))
+            .Loops(Tween.Forever, LoopKind.BackAndForth);
+    }
+
+    private void SceneLoaded(string scene) => ResetAll();
+}

@@ -1,0 +1,37 @@
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>The game's sounds: music, effects and voices.</summary>
+public sealed class AudioManager : ExtendedBehaviour
+{
+    private static readonly Only<AudioManager> One = new();
+
+    public static AudioManager? AudioManagerInstance => One.Instance;
+
+    public void setBGMVolume(float value)
+    {
+    }
+
+    public void setSEVolume(float value)
+    {
+    }
+
+    public void setVOICEVolume(float value)
+    {
+    }
+
+    public void PlaySE(string name, float volume = 0.4f)
+    {
+    }
+
+    public void StopBGM(float seconds)
+    {
+    }
+
+    public void UnloadAllAudio()
+    {
+    }
+
+    protected override void OnCreated() => One.Claim(this);
+}
