@@ -47,10 +47,10 @@ public sealed partial class AppScene : Component
             Tween.Call(Node, RetrySeconds, InitCanvasCamera);
             return;
         }
-        CanvasPopup_Back.Camera = main;
-        CanvasPopup.Camera = ui;
-        CanvasHeader.Camera = ui;
-        CanvasEffect.Camera = ui;
+        CanvasPopup_Back.Picture = main.Picture;
+        CanvasPopup.Picture = ui.Picture;
+        CanvasHeader.Picture = ui.Picture;
+        CanvasEffect.Picture = ui.Picture;
     }
 
     protected override void OnCreated()

@@ -94,7 +94,7 @@ public sealed partial class PopupController
     {
         Camera? camera = blur ? AppScene.Camera?.CameraMain : AppScene.Camera?.CameraUI;
         if (camera is not null && Tree.Find("CanvasUI")?.Get<Canvas>() is { } interfaceCanvas)
-            interfaceCanvas.Camera = camera;
+            interfaceCanvas.Picture = camera.Picture;
         AppScene.HeaderMng?.ChangeRenderingMode(blur ? HeaderRenderingMode.UI : HeaderRenderingMode.PopupFront);
         if (blur)
             CamEfMng.instance?.BlurOn(CamEfMng.enumTgLay.Main, false, NoBlur, FullBlur, BlurSeconds);
