@@ -21,6 +21,9 @@ public static class Screen
     /// <summary>What the open scene shows, in design units; the origin is in its middle.</summary>
     public static Vector2 Size => Here.Value.Size;
 
+    /// <summary>A high screen: it shows more above and below, and less at the sides.</summary>
+    public static bool IsTablet => Size.X / Size.Y <= TabletRatio;
+
     /// <summary>Where the picture stands in the window, in pixels from the top left; the rest is black.</summary>
     public static Rect PictureInWindow
     {

@@ -71,11 +71,7 @@ public class ButtonElastic : Button
         callback();
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Node.Scale = Vector2.One;
-    }
+    protected override void OnEnabled() => Node.Scale = Vector2.One;
 
     protected override void OnDestroyed() => GiveTapsBack();
 

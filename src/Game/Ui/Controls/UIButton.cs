@@ -107,9 +107,13 @@ public class UIButton : ButtonElastic
         if (isSame)
             return;
         float factor = isGreyedOut ? gray : 1f / gray;
+        ButtonFace? face = Get<ButtonFace>();
+        if (face is not null)
+            face.IsGrey = isGreyedOut;                  // has a picture of its own for this
         foreach (Node node in includeChild ? Node.Below() : [Node])
         {
-            if (!includeChild || !node.Name.Contains("(Clone)", StringComparison.Ordinal))
+            bool hasOwnLook = face is not null && (node == Node || node == face.Label?.Node);
+            if (!hasOwnLook && (!includeChild || !node.Name.Contains("(Clone)", StringComparison.Ordinal)))
                 Dim(node, factor);
         }
     }
