@@ -70,7 +70,7 @@ public sealed record WorldOptions
 
     public Device Device { get; init; } = new();
 
-    /// <summary>What content may name.</summary>
+    /// <summary>What content may name. The game hands in one that is made of its own assembly.</summary>
     public Registry Registry { get; init; } = Registry.OfEngine;
 
     /// <summary>The folder of the built content; empty takes the one nearest to the program.</summary>

@@ -22,7 +22,6 @@ public sealed class Bundle : IDisposable
     private readonly Dictionary<string, Entry> _entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
-    private readonly List<Texture> _textures = [];
     private readonly Library _library;
 
     internal Bundle(Library library, string path)
@@ -133,15 +132,16 @@ public sealed class Bundle : IDisposable
         if (Bytes(SpriteList) is not { } list)
             return;
         using var reader = new BinaryReader(new MemoryStream(list));
-        for (int count = reader.ReadInt32(); count > 0; count--)
+        var textures = new Texture[reader.ReadInt32()];
+        for (int i = 0; i < textures.Length; i++)
         {
-            string entry = $".{_textures.Count}";
-            _textures.Add(new Texture(reader.ReadInt32(), reader.ReadInt32()) { Load = texture => _library.Load(this, entry, texture) });
+            string entry = $".{i}";
+            textures[i] = new Texture(reader.ReadInt32(), reader.ReadInt32()) { Load = texture => _library.Load(this, entry, texture) };
         }
         for (int count = reader.ReadInt32(); count > 0; count--)
         {
             string name = reader.ReadString();
-            Texture texture = _textures[reader.ReadInt32()];
+            Texture texture = textures[reader.ReadInt32()];
             var pixels = new Vector2(texture.Width, texture.Height);
             Vector2 placeMin = ReadVector2(reader) / pixels;
             Vector2 placeMax = ReadVector2(reader) / pixels;

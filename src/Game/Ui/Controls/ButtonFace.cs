@@ -40,7 +40,7 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
 
     private void Press(bool isPressed)
     {
-        _isPressed = isPressed;
+        _isPressed = isPressed && Get<Button>() is not { IsInteractable: false };
         Show();
     }
 
