@@ -24,14 +24,14 @@ public static class Screen
     /// <summary>A high screen: it shows more above and below, and less at the sides.</summary>
     public static bool IsTablet => Size.X / Size.Y <= TabletRatio;
 
-    /// <summary>Where the picture stands in the window, in pixels from the top left; the rest is black.</summary>
+    /// <summary>Where the picture stands in the window, in whole pixels from the top left; the rest is black.</summary>
     public static Rect PictureInWindow
     {
         get
         {
             State here = Here.Value;
-            Vector2 size = here.Size * MathF.Min(here.Window.X / here.Size.X, here.Window.Y / here.Size.Y);
-            Vector2 corner = Vector2.Round((here.Window - size) / 2);        // or all texts would be blurred
+            Vector2 size = Vector2.Round(here.Size * MathF.Min(here.Window.X / here.Size.X, here.Window.Y / here.Size.Y));
+            Vector2 corner = Vector2.Round((here.Window - size) / 2);
             return new Rect(corner, corner + size);
         }
     }
