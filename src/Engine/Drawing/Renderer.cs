@@ -55,6 +55,25 @@ public sealed class Renderer
         }
     }
 
+    /// <summary>Finds all that lies on the screen, seen or not, from back to front, as it was drawn last.</summary>
+    internal void FindAll(List<OnScreen> found)
+    {
+        Vector2 half = Screen.Size / 2f;
+        for (int i = 0; i < _shown.Count; i++)
+        {
+            Shown shown = _shown[_order[i]];
+            Graphic graphic = shown.Graphic;
+            if (!graphic.Exists() || !graphic.IsLive)
+                continue;
+            ref readonly DrawScope scope = ref _scopes[shown.Scope];
+            Rect place = graphic.Reach == Rect.Everything ? graphic.Node.Rect : graphic.Reach;
+            place = place.Transform(graphic.Node.ToWorld).Intersect(scope.Clip);
+            place = (CameraFor(shown, scope)?.ToScreen(place) ?? place).Intersect(new Rect(-half, half));
+            if (!place.IsEmpty)
+                found.Add(new OnScreen(graphic, place, scope.Alpha * graphic.Alpha, shown.InWorld?.PictureIn(scope) ?? scope.Picture));
+        }
+    }
+
     private void Gather(World world)
     {
         _surroundings.Clear();

@@ -6,7 +6,7 @@ namespace Engine;
 /// Text in its node's rectangle. Marks in it change a part: &lt;b&gt;, &lt;i&gt;, &lt;size=60&gt;, &lt;color=#FFC764&gt;, &lt;link=name&gt;, each closed
 /// by its like. Letters are counted as they are read, without the marks: see <see cref="Letters"/>.
 /// </summary>
-public class Text : Graphic, ILayoutSize
+public class Text : Graphic, ILayoutSize, IReadable
 {
     private readonly TextLayout _layout = new();
     private readonly TextMesh _mesh = new();
@@ -66,6 +66,8 @@ public class Text : Graphic, ILayoutSize
             });
         }
     }
+
+    string IReadable.Words => ShownLetters < Letters.Length ? Letters[..Math.Max(0, ShownLetters)] : Letters;
 
     /// <summary>The text does not fit its rectangle.</summary>
     public bool Overflows

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A clock that stands still until it is moved: for tests and for plays without a window.</summary>
-public sealed class ManualTime(DateTimeOffset start) : TimeProvider
+public sealed class ManualTime(DateTimeOffset start) : TimeProvider, IDateShift
 {
     private long _ticks;
     private TimeSpan _dateShift;

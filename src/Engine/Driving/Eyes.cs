@@ -1,0 +1,160 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Looks at the screen as a player does: what can be read on it, what can be pressed, and where a finger would reach it.</summary>
+internal sealed class Eyes
+{
+    /// <summary>What is less opaque than this is not seen, and what is less clear hides nothing.</summary>
+    private const float Faint = 0.05f;
+
+    /// <summary>So far spread, letters cannot be read.</summary>
+    private const float UnreadableBlur = 6f;
+
+    /// <summary>Where a finger tries to reach something, as shares of its size: the middle first.</summary>
+    private static readonly Vector2[] Tries =
+        [.. (from x in Enumerable.Range(0, 9) from y in Enumerable.Range(0, 9) select new Vector2(x + 1, y + 1) / 10f).OrderBy(share => Vector2.Distance(share, new Vector2(0.5f)))];
+
+    private readonly List<OnScreen> _all = [];
+    private readonly Dictionary<Node, string> _texts = [];
+
+    public Eyes()
+    {
+        World.Current.Renderer.FindAll(_all);
+        var hiding = new List<Rect>();
+        for (int i = _all.Count - 1; i >= 0; i--)
+        {
+            OnScreen seen = _all[i];
+            if (seen.Graphic is IReadable { Words: { Length: > 0 } words } && CanBeRead(seen, hiding))
+                _texts[seen.Graphic.Node] = words;
+            if (seen.Alpha > 1f - Faint && seen.Graphic is Image { Sprite: null } or Cover { Coverage: >= 1f } or CircleWipe { Radius: <= 0f })
+                hiding.Add(seen.Place);
+        }
+    }
+
+    public bool CanRead(string text) => _texts.Values.Any(words => words.Contains(text, StringComparison.Ordinal));
+
+    /// <summary>Where a finger presses what is meant by a name, or by a text on it, and nothing inside or in front of it.</summary>
+    public Aim AimToPress(string name, bool isText) => AimAt(name, isText, node =>
+    {
+        if (Listeners.TakerOf(node) is not { } taker)
+            return new Aim(null, $"nothing happens when {node.Path} is tapped", IsRefused: true);
+        if (taker.Get<Button>() is { IsInteractable: false } || taker.Get<Slider>() is { Interactable: false })
+            return new Aim(null, $"{taker.Path} is grey", IsRefused: true);
+        return PointOn(taker, hit => Listeners.TakerOf(hit) == taker);
+    });
+
+    /// <summary>Where a finger meets what is meant, or something inside it.</summary>
+    public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => IsInside(hit, node)));
+
+    /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
+    public string Describe()
+    {
+        HashSet<Node> pressed = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>()];
+        pressed.RemoveWhere(node => PointOn(node, hit => Listeners.TakerOf(hit) == node).Point is null);
+        List<string> lines = [Scenes.Active == "" ? "no scene" : $"scene {Scenes.Active}{(Taps.Enabled ? "" : ", takes no taps now")}"];
+        foreach (Node top in Tops())
+            lines.AddRange(Describe(top, pressed).Select(line => $"  {line}"));
+        return string.Join('\n', lines);
+    }
+
+    private List<string> Describe(Node node, HashSet<Node> pressed)
+    {
+        var parts = new List<List<string>>();
+        if (_texts.TryGetValue(node, out string? words))
+            parts.Add([$"\"{words.ReplaceLineEndings(" ")}\""]);
+        foreach (Node child in node.Children)
+        {
+            if (child.Active && Describe(child, pressed) is { Count: > 0 } lines)
+                parts.Add(lines);
+        }
+        if (pressed.Contains(node))
+        {
+            string[] texts = [.. parts.Where(part => part is [['"', ..]]).Select(part => part[0])];
+            string title = string.Join(' ', [$"[{node.Name}]", .. texts, .. StateOf(node)]);
+            return [title, .. parts.Where(part => part is not [['"', ..]]).SelectMany(Indented)];
+        }
+        return parts.Count > 1 ? [node.Name, .. parts.SelectMany(Indented)] : parts.FirstOrDefault() ?? [];
+    }
+
+    private static IEnumerable<string> Indented(List<string> lines) => lines.Select(line => $"  {line}");
+
+    private static IEnumerable<string> StateOf(Node node)
+    {
+        if (node.Get<Toggle>() is { } toggle)
+            yield return toggle.IsOn ? "(on)" : "(off)";
+        if (node.Get<Slider>() is { } slider)
+            yield return string.Create(CultureInfo.InvariantCulture, $"({slider.Value})");
+        if (node.Get<Button>() is { IsInteractable: false })
+            yield return "(grey)";
+    }
+
+    private static bool CanBeRead(in OnScreen seen, List<Rect> hiding)
+    {
+        if (seen.Alpha < Faint || (seen.Picture == Picture.Main && ScreenEffects.Main.Blur > UnreadableBlur))
+            return false;
+        Vector2 middle = seen.Place.Center;
+        return !hiding.Exists(front => front.Contains(middle));
+    }
+
+    /// <summary>Of several that are meant the first that can be reached; if none can, the reason for the first.</summary>
+    private Aim AimAt(string name, bool isText, Func<Node, Aim> reach)
+    {
+        Aim? refused = null;
+        foreach (Node node in isText ? WithText(name) : Named(name))
+        {
+            Aim aim = reach(node);
+            if (aim.Point is not null)
+                return aim;
+            refused ??= aim;
+        }
+        return refused ?? new Aim(null, "it is not on the screen");
+    }
+
+    private IEnumerable<Node> WithText(string text) => _texts
+        .Where(known => known.Value.Contains(text, StringComparison.Ordinal))
+        .OrderBy(known => known.Value.Length)
+        .Select(known => known.Key);
+
+    /// <summary>By its name or the end of its path.</summary>
+    private static IEnumerable<Node> Named(string name) => Tops()
+        .Where(top => top.Active)
+        .SelectMany(top => top.Below())
+        .Where(node => node.Name == name || node.Path == name || node.Path.EndsWith($"/{name}", StringComparison.Ordinal));
+
+    private Aim PointOn(Node node, Func<Node, bool> isMeant)
+    {
+        Node? cover = null;
+        foreach (OnScreen part in PartsOf(node))
+        {
+            foreach (Vector2 share in Tries)
+            {
+                Vector2 point = part.Place.Min + part.Place.Size * share;
+                Node? hit = Input.At(point);
+                if (hit is not null && isMeant(hit))
+                    return new Aim(point);
+                cover ??= hit;
+            }
+        }
+        return cover is null ? new Aim(null, $"{node.Path} is not on the screen") : new Aim(null, $"{node.Path} is covered by {cover.Path}", IsRefused: true);
+    }
+
+    /// <summary>What of it stops taps, the outermost first.</summary>
+    private IEnumerable<OnScreen> PartsOf(Node node) =>
+        _all.Where(part => part.Graphic.CatchesTaps && IsInside(part.Graphic.Node, node)).OrderByDescending(part => part.Graphic.Node == node);
+
+    private static bool IsInside(Node? inner, Node node)
+    {
+        while (inner is not null && inner != node)
+            inner = inner.Parent;
+        return inner is not null;
+    }
+
+    private static IEnumerable<Node> Tops() => [.. World.Current.Scene.Children, .. World.Current.Kept.Children];
+}
+
+/// <summary>Where a finger would go.</summary>
+/// <param name="Point">Null when it cannot get there: then <paramref name="Problem"/> says why.</param>
+/// <param name="IsRefused">The thing is there, but the player cannot use it.</param>
+internal readonly record struct Aim(Vector2? Point, string Problem = "", bool IsRefused = false);

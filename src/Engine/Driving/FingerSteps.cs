@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The steps of a play that tap, hold, drag and press keys.</summary>
+internal static class FingerSteps
+{
+    private const int Finger = 0;
+    private const float DragSeconds = 0.3f;
+
+    public static void AddTo(Steps steps)
+    {
+        steps.Add("tap \"TEXT\" | NAME | X,Y", line => Press(line, seconds: 0f));
+        steps.Add("hold \"TEXT\" | NAME | X,Y  SECONDS", line => Press(line, line.Seconds(1)));
+        steps.Add("drag \"TEXT\" | NAME | X,Y  RIGHT,UP  [SECONDS]", Drag);
+        steps.Add("key NAME", PressKey);
+    }
+
+    private static IEnumerable<string?> Press(StepLine line, float seconds)
+    {
+        Vector2 point = default;
+        foreach (string? wait in Reach(line, (eyes, name, isText) => eyes.AimToPress(name, isText), aim => point = aim))
+            yield return wait;
+        Input.Press(Finger, point);
+        yield return null;
+        foreach (string? wait in TimeSteps.Pass(seconds))
+            yield return wait;
+        Input.Release(Finger);
+        yield return null;
+    }
+
+    private static IEnumerable<string?> Drag(StepLine line)
+    {
+        Vector2 way = line.Point(1) ?? throw new StepException($"\"{line[1]}\" should be how far to the right and up, as 300,0");
+        float seconds = line.Count > 2 ? line.Seconds(2) : DragSeconds;
+        Vector2 start = default;
+        foreach (string? wait in Reach(line, (eyes, name, isText) => eyes.AimToHold(name, isText), aim => start = aim))
+            yield return wait;
+        Input.Press(Finger, start);
+        yield return null;
+        double begun = Clock.UnscaledTime;
+        for (float share = 0f; share < 1f;)
+        {
+            share = MathF.Min(1f, (float)(Clock.UnscaledTime - begun + Clock.UnscaledDelta) / seconds);
+            Input.Move(Finger, start + way * share);
+            yield return null;
+        }
+        Input.Release(Finger);
+        yield return null;
+    }
+
+    private static IEnumerable<string?> PressKey(StepLine line)
+    {
+        Input.Key(line[0], isDown: true);
+        yield return null;
+        Input.Key(line[0], isDown: false);
+        yield return null;
+    }
+
+    /// <summary>
+    /// Waits until the thing is there and taps pass. One that is there but covered or grey fails the step at once, unless the line says how long
+    /// that may last.
+    /// </summary>
+    private static IEnumerable<string?> Reach(StepLine line, Func<Eyes, string, bool, Aim> look, Action<Vector2> answer)
+    {
+        while (true)
+        {
+            Aim aim = line.Point(0) is { } point ? new Aim(point) : look(new Eyes(), line[0], line.IsQuoted(0));
+            if (!Taps.Enabled)
+                aim = new Aim(null, "taps are off");
+            if (aim.Point is { } reached)
+            {
+                answer(reached);
+                yield break;
+            }
+            if (aim.IsRefused && !line.HasLimit)
+                throw new StepException(aim.Problem);
+            yield return aim.Problem;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>
+/// Plays without a window, as fast as this machine can. The clock stands still while a worker has a job of the game's, so a play ends the same
+/// on every machine.
+/// </summary>
+public static class Headless
+{
+    /// <summary>By the wall clock; then a job hangs, and the game must deal with it as it would in earnest.</summary>
+    private static readonly TimeSpan LongestJob = TimeSpan.FromSeconds(20);
+
+    /// <summary>Plays the steps of a file, or those from standard input. The world needs a <see cref="ManualTime"/>.</summary>
+    /// <returns>The program's exit code.</returns>
+    public static int Run(World world, string steps, TextWriter output)
+    {
+        var player = new Player(steps, output);
+        while (!world.Options.Device.IsQuitting)
+        {
+            player.Step(waitsForLines: true);
+            if (player.IsOver)
+                break;
+            Frame(world);
+        }
+        return player.End();
+    }
+
+    private static void Frame(World world)
+    {
+        SpinWait.SpinUntil(static () => Work.Pending == 0, LongestJob);
+        double seconds = 1.0 / world.Options.Device.FrameRate;
+        ((ManualTime)world.Clock.Source).Advance(TimeSpan.FromSeconds(seconds));
+        world.Frame((float)seconds);
+    }
+}

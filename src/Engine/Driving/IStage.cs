@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>What a play gets from the window in which it runs.</summary>
+public interface IStage
+{
+    /// <summary>Saves the picture that is seen now.</summary>
+    void Shot(string file);
+
+    /// <summary>One line of JSON on what the frames since the last call or scene change have cost.</summary>
+    string Figures();
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>What was said on the command line.</summary>
+public sealed record PlayOptions
+{
+    public const string Help = """
+        ./play opens the game. It can also be played by text, and looked at in parts:
+
+          --drive FILE      does the steps in a file, or those from standard input with -
+          --headless        plays without a window, on a fast clock of its own
+          --data FOLDER     keeps the player's data there; a fresh folder is a new player
+          --seed N          lets chance repeat itself
+          --show NAME       opens one scene or template by itself
+          --size 1024x768   the window's shape
+          --set NAME=VALUE  a setting for this run
+        """;
+
+    /// <summary>A file of steps, "-" for standard input; empty when the player plays.</summary>
+    public string Drive { get; init; } = "";
+
+    public bool Headless { get; init; }
+
+    /// <summary>Empty: where this machine keeps such data; without a window, only in memory.</summary>
+    public string Data { get; init; } = "";
+
+    public int? Seed { get; init; }
+
+    /// <summary>A scene or template; empty begins with the first scene.</summary>
+    public string Show { get; init; } = "";
+
+    public int Width { get; init; } = 1389;
+
+    public int Height { get; init; } = 642;
+
+    public IReadOnlyDictionary<string, string> Settings { get; init; } = new Dictionary<string, string>();
+
+    /// <exception cref="FormatException">Says what is wrong, for whoever typed it.</exception>
+    public static PlayOptions Parse(IReadOnlyList<string> args)
+    {
+        var options = new PlayOptions();
+        var settings = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        for (int i = 0; i < args.Count; i++)
+        {
+            string name = args[i];
+            string Value() => ++i < args.Count ? args[i] : throw new FormatException($"{name} needs something after it.");
+
+            options = name switch
+            {
+                "--drive" => options with { Drive = Value() },
+                "--headless" => options with { Headless = true },
+                "--data" => options with { Data = Value() },
+                "--seed" => options with { Seed = Number(name, Value()) },
+                "--show" => options with { Show = Value() },
+                "--size" => options.WithSize(Value()),
+                "--set" => options.WithSetting(settings, Value()),
+                _ => throw new FormatException($"There is no {name}.\n\n{Help}"),
+            };
+        }
+        return options;
+    }
+
+    private PlayOptions WithSize(string text) => text.Split('x') is [var width, var height]
+        ? this with { Width = Number("--size", width), Height = Number("--size", height) }
+        : throw new FormatException("--size should be like 1024x768.");
+
+    private PlayOptions WithSetting(Dictionary<string, string> settings, string text)
+    {
+        int end = text.IndexOf('=');
+        if (end < 1)
+            throw new FormatException("--set should be like NAME=VALUE.");
+        settings[text[..end]] = text[(end + 1)..];
+        return this with { Settings = settings };
+    }
+
+    private static int Number(string name, string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
+        ? number
+        : throw new FormatException($"{name}: \"{text}\" is no whole number.");
+}

@@ -1,0 +1,132 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// Plays the game by text, line by line, from a file or as somebody types it. A play from a file ends with its first step that does not hold.
+/// </summary>
+public sealed class Player
+{
+    private const string StandardInput = "-";
+
+    private readonly BlockingCollection<string> _lines = [];
+    private readonly TextWriter _output;
+    private readonly string _file;
+    private StepLine? _line;
+    private IEnumerator<string?>? _step;
+    private double _begun;
+    private int _lineNumber;
+    private int _toldErrors;
+    private bool _hasFailed;
+
+    /// <param name="file">Steps, one a line; "-" reads them from standard input.</param>
+    /// <param name="stage">The window; null without one.</param>
+    public Player(string file, TextWriter output, IStage? stage = null)
+    {
+        _file = file;
+        _output = output;
+        Steps steps = Steps.Current;
+        steps.Add("screen", _ => output.WriteLine(new Eyes().Describe()));
+        steps.Add("shot FILE.png", line => TakeShot(stage, line[0]));
+        steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
+        steps.Add("quit", _ => IsOver = true);
+        if (file == StandardInput)
+            new Thread(() => Read(Console.In)) { IsBackground = true }.Start();
+        else
+            Read(File.OpenText(file));
+    }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Between two frames: does all that needs no further frame.</summary>
+    /// <param name="waitsForLines">Stands still until somebody has typed a line. A window must not.</param>
+    public void Step(bool waitsForLines = false)
+    {
+        while (!IsOver && (_line is not null || TakeLine(waitsForLines)) && Advance())
+        {
+        }
+    }
+
+    /// <summary>The game has ended, by a step or by itself. Answers 0 only when every step held and nothing was logged as an error.</summary>
+    public int End()
+    {
+        Step();
+        if (_line is not null)
+            Fail("the game has ended");
+        TellErrors();
+        return _hasFailed || _toldErrors > 0 ? 1 : 0;
+    }
+
+    private void Read(TextReader reader)
+    {
+        using (reader)
+        {
+            while (reader.ReadLine() is { } line)
+                _lines.Add(line);
+        }
+        _lines.CompleteAdding();
+    }
+
+    private bool TakeLine(bool waits)
+    {
+        while (_lines.TryTake(out string? text, waits ? Timeout.Infinite : 0))
+        {
+            _lineNumber++;
+            text = text.Trim();
+            if (text == "" || text[0] == '#')
+                continue;
+            if (_file != StandardInput)
+                _output.WriteLine($"> {text}");
+            _line = new StepLine(text, _output);
+            _begun = Clock.UnscaledTime;
+            return true;
+        }
+        IsOver |= _lines.IsCompleted;
+        return false;
+    }
+
+    /// <summary>False when the step needs a frame.</summary>
+    private bool Advance()
+    {
+        try
+        {
+            _step ??= Steps.Current.Run(_line!).GetEnumerator();
+            if (_step.MoveNext())
+            {
+                if (_step.Current is not { } wait || Clock.UnscaledTime - _begun < _line!.Limit)
+                    return false;
+                Fail($"{wait}, and {_line.Limit} s have passed");
+            }
+        }
+        catch (Exception exception)
+        {
+            Fail(exception is StepException ? exception.Message : exception.ToString());
+        }
+        _line = null;
+        _step = null;
+        TellErrors();
+        return true;
+    }
+
+    private void Fail(string reason)
+    {
+        _hasFailed = true;
+        _output.WriteLine($"{_file}({_lineNumber}): {_line}: {reason}\n{new Eyes().Describe()}");
+        IsOver |= _file != StandardInput;
+    }
+
+    private void TellErrors()
+    {
+        foreach (LogEntry error in World.Current.Log.Errors.Skip(_toldErrors))
+            _output.WriteLine($"error: {error}");
+        _toldErrors = World.Current.Log.Errors.Count;
+    }
+
+    private void TakeShot(IStage? stage, string file)
+    {
+        if (stage is null)
+            _output.WriteLine("no window, no picture");
+        else
+            stage.Shot(file);
+    }
+}
