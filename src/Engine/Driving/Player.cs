@@ -50,9 +50,13 @@ public sealed class Player
     /// <summary>The game has ended, by a step or by itself. Answers 0 only when every step held and nothing was logged as an error.</summary>
     public int End()
     {
-        Step();
-        if (_line is not null)
+        if (_step?.Current is not null)
             Fail("the game has ended");
+        while (!IsOver && TakeLine(waits: false))
+        {
+            if (_line!.Name != "quit")
+                Fail("the game has ended before");
+        }
         TellErrors();
         return _hasFailed || _toldErrors > 0 ? 1 : 0;
     }
@@ -111,7 +115,8 @@ public sealed class Player
     private void Fail(string reason)
     {
         _hasFailed = true;
-        _output.WriteLine($"{_file}({_lineNumber}): {_line}: {reason}\n{new Eyes().Describe()}");
+        string place = _file == StandardInput ? "" : $"{_file}({_lineNumber}): ";
+        _output.WriteLine($"{place}{_line}: {reason}\n{new Eyes().Describe()}");
         IsOver |= _file != StandardInput;
     }
 

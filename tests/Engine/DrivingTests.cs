@@ -1,0 +1,193 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Tests;
+
+public sealed class DrivingTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly string _file = Path.GetTempFileName();
+    private readonly StringWriter _output = new();
+    private readonly List<string> _clicked = [];
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        File.Delete(_file);
+    }
+
+    [Theory]
+    [InlineData("tap Btn_Yes", "Btn_Yes")]
+    [InlineData("tap Panel/Btn_Yes", "Btn_Yes")]
+    [InlineData("tap \"好\"", "Btn_Yes")]                                 // a text that is all of it comes before one that contains it
+    [InlineData("tap \"不好\"", "Btn_No")]
+    [InlineData("tap 300,-10", "Btn_No")]
+    [InlineData("tap Btn_Half", "Btn_Half")]                              // its middle is covered, its edge is not
+    [InlineData("tap Btn_Grey", "", "Btn_Grey is grey")]
+    [InlineData("tap Btn_Under", "", "Btn_Under is covered by Panel/Btn_Yes")]
+    [InlineData("tap Btn_Away within 1", "", "Btn_Away is not on the screen, and 1 s have passed")]
+    [InlineData("tap Btn_Hidden within 1", "", "it is not on the screen, and 1 s have passed")]
+    [InlineData("tap Picture", "", "nothing happens when Panel/Picture is tapped")]
+    [InlineData("tap", "", "something is missing")]
+    [InlineData("tip Btn_Yes", "", "there is no such step")]
+    public void ATapReachesWhatAPlayerCouldReachOrSaysWhyNot(string step, string clicked, string reason = "")
+    {
+        Node panel = new Node("Panel").AddToScene();
+        AddButton(panel, "Btn_Under", 0).SizeDelta = new Vector2(50);
+        AddButton(panel, "Btn_Half", 0).SizeDelta = new Vector2(150);
+        AddButton(panel, "Btn_Yes", 0, "好");
+        AddButton(panel, "Btn_No", 300, "不好");
+        AddButton(panel, "Btn_Grey", 600).Get<Button>()!.Interactable = false;
+        AddButton(panel, "Btn_Away", 3000);
+        AddButton(panel, "Btn_Hidden", -300).Active = false;
+        AddButton(panel, "Picture", -600).Get<Button>()!.Destroy();
+        Assert.Equal(reason == "" ? 0 : 1, Play("wait 0.1", step));
+        Assert.Equal(clicked, string.Join(' ', _clicked));
+        Assert.Contains(reason, _output.ToString());
+    }
+
+    [Fact]
+    public void ATapWaitsUntilTapsPass()
+    {
+        Node button = AddButton(null, "Btn_Yes", 0);
+        button.Get<Button>()!.Run(Opening());
+        Assert.Equal(0, Play("tap Btn_Yes"));
+        Assert.Single(_clicked);
+        Assert.InRange(Clock.Time, 2, 2.2);
+    }
+
+    private static IEnumerator Opening()
+    {
+        using IDisposable taps = Taps.Block();
+        yield return Wait.Seconds(2f);
+    }
+
+    [Fact]
+    public void OnlyWhatCanBeReadIsSeen()
+    {
+        Text text = AddButton(null, "Line", 0, "長安的鐘樓").GetBelow<Text>()!;
+        text.ShownLetters = 2;
+        Assert.Equal(1, Play("wait 0.1", "see \"鐘樓\" within 1"));
+        text.ShownLetters = 5;
+        Assert.Equal(0, Play("wait 0.1", "see \"鐘樓\""));
+        var night = new Node("Night") { SizeDelta = new Vector2(3000) }.AddToScene().Add<Image>();
+        Assert.Equal(1, Play("wait 0.1", "see \"鐘樓\" within 1"));
+        night.Alpha = 0.5f;
+        Assert.Equal(0, Play("wait 0.1", "see \"鐘樓\""));
+        text.Node.GetOrAdd<Group>().Alpha = 0f;
+        Assert.Equal(1, Play("wait 0.1", "see \"鐘樓\" within 1"));
+    }
+
+    [Fact]
+    public void TheScreenIsToldAsAnIndentedList()
+    {
+        Node menu = new Node("Menu").AddToScene();
+        AddButton(menu, "Btn_Yes", 0, "好");
+        AddButton(menu, "Btn_Grey", 300, "不好").Get<Button>()!.Interactable = false;
+        AddButton(menu, "Under", 0).Index = 0;
+        AddButton(null, "Card", -600, "冬至").SizeDelta = new Vector2(250);
+        AddButton(Tree.Find("Card"), "Sound", 0).Add<Toggle>();
+        Play("wait 0.1", "screen");
+        Assert.EndsWith("""
+            no scene
+              Menu
+                [Btn_Yes] "好"
+                [Btn_Grey] "不好" (grey)
+              [Card] "冬至"
+                [Sound] (off)
+
+            """, _output.ToString());
+    }
+
+    [Fact]
+    public void TheClockStandsStillWhileAWorkerHasAJob()
+    {
+        Button waiting = AddButton(null, "Btn_Yes", 0).Get<Button>()!;
+        bool isDone = false;
+        waiting.Clicked += () => waiting.Run(Working(() => isDone = true));
+        Assert.Equal(0, Play("tap Btn_Yes", "wait 0.05"));
+        Assert.True(isDone);
+    }
+
+    private static IEnumerator Working(Action then)
+    {
+        Task job = Work.Run(() => Thread.Sleep(200));
+        yield return job;
+        then();
+    }
+
+    [Fact]
+    public void ADragMovesByItsWayAndAHoldLastsItsTime()
+    {
+        Node line = AddButton(null, "Line", 0);
+        line.SizeDelta = new Vector2(400, 50);
+        var slider = line.Add<Slider>();
+        Play("drag Line 100,0 0.5");
+        Assert.Equal(0.75f, slider.Value, 0.001f);
+        Assert.InRange(Clock.Time, 0.5, 0.6);
+        Play("hold Line 2");
+        Assert.InRange(Clock.Time, 2.5, 2.7);
+    }
+
+    [Fact]
+    public void AnErrorInTheLogFailsAPlayThatHolds()
+    {
+        AddButton(null, "Btn_Yes", 0).Get<Button>()!.Clicked += () => throw new InvalidOperationException("jammed");
+        Assert.Equal(1, Play("tap Btn_Yes", "wait 0.1"));
+        Assert.Contains("jammed", _output.ToString());
+    }
+
+    [Fact]
+    public void AGameThatEndsItselfMustBeAtTheEndOfItsPlay()
+    {
+        AddButton(null, "Btn_Quit", 0).Get<Button>()!.Clicked += Device.Current.Quit;
+        Assert.Equal(0, Play("tap Btn_Quit", "quit"));
+        Assert.Equal(1, Play("see \"再見\""));
+    }
+
+    [Theory]
+    [InlineData("+6h", 6 * 60)]
+    [InlineData("-1d", -24 * 60)]
+    [InlineData("+1.5m", 1.5)]
+    public void TheDateIsTurnedWithoutTimePassing(string by, double minutes)
+    {
+        DateTime before = Clock.Date;
+        Play($"clock {by}");
+        Assert.Equal(minutes, (Clock.Date - before).TotalMinutes, 0.001);
+        Assert.Equal(0, Clock.Time);
+    }
+
+    [Theory]
+    [InlineData("--drive - --headless --size 1024x768 --set load=web --set LOAD=local", null)]
+    [InlineData("--seed", "--seed needs something after it")]
+    [InlineData("--seed x", "\"x\" is no whole number")]
+    [InlineData("--size 1024", "1024x768")]
+    [InlineData("--fullscreen", "There is no --fullscreen")]
+    public void TheCommandLineIsUnderstoodOrAnswered(string line, string? problem)
+    {
+        if (problem is not null)
+        {
+            Assert.Contains(problem, Assert.Throws<FormatException>(() => PlayOptions.Parse(line.Split(' '))).Message);
+            return;
+        }
+        PlayOptions options = PlayOptions.Parse(line.Split(' '));
+        Assert.Equal(("-", true, 1024, 768, "local"), (options.Drive, options.Headless, options.Width, options.Height, options.Settings["load"]));
+    }
+
+    private int Play(params string[] steps)
+    {
+        File.WriteAllLines(_file, steps);
+        return Headless.Run(_world, _file, _output);
+    }
+
+    private Node AddButton(Node? parent, string name, float x, string label = "")
+    {
+        var node = new Node(name) { SizeDelta = new Vector2(100), AnchoredPosition = new Vector2(x, 0) };
+        node.Add<Image>(image => (image.CatchesTaps, image.Alpha) = (true, 0.9f));
+        node.Add<Button>(button => button.Clicked += () => _clicked.Add(name));
+        if (label != "")
+            new Node("Label") { Parent = node, SizeDelta = new Vector2(300, 100) }.Add<Text>().Value = label;
+        node.SetParent(parent, keepPlaceOnScreen: false);
+        return node;
+    }
+}

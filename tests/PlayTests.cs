@@ -1,0 +1,22 @@
+using Game;
+
+namespace Tests;
+
+public sealed class PlayTests
+{
+    public static TheoryData<string> Plays => [.. Directory.EnumerateFiles(Folder, "*.play").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+
+    private static string Folder => Path.Combine(WholeContent.Root, "tests", "plays");
+
+    /// <summary>Each file of tests/plays is played by a new player, as "./play --headless --seed 1 --drive FILE" does.</summary>
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void APlayHolds(string play)
+    {
+        Assert.Empty(WholeContent.Problems);
+        var output = new StringWriter();
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = 1 });
+        int exitCode = Headless.Run(world, Path.Combine(Folder, $"{play}.play"), output);
+        Assert.True(exitCode == 0, output.ToString());
+    }
+}
