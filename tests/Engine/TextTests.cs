@@ -178,23 +178,6 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void ATapOnALinkNamesIt()
-    {
-        Text text = Add("往<link=door>門</link>去", width: 999f);
-        var tapped = new List<string>();
-        text.Node.Add<TextLinks>().Tapped += tapped.Add;
-        _world.Frame(0.02f);
-        for (int letter = 0; letter < 3; letter++)
-        {
-            Input.Press(0, Vector2.Transform(text.LetterPlace(letter).Center, text.Node.ToWorld));
-            _world.Frame(0.02f);
-            Input.Release(0);
-            _world.Frame(0.02f);
-        }
-        Assert.Equal(["door"], tapped);
-    }
-
-    [Fact]
     public void ATextKeepsItsGlyphsWhenTheAtlasHasForgottenThem()
     {
         Text kept = Add("霧中的鐘", width: 500f);

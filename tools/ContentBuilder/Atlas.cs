@@ -1,13 +1,10 @@
 namespace ContentBuilder;
 
-/// <summary>
-/// Lays pictures into as few textures as it can, in rows from the tallest to the lowest. Edges are repeated around each, so wide that none
-/// shows its neighbour in the copies of half and a quarter of the size either.
-/// </summary>
+/// <summary>Lays pictures into as few textures as it can, in rows from the tallest to the lowest. Edges are repeated around each, so none shows its neighbour.</summary>
 internal sealed class Atlas
 {
     private const int MostPixels = 2048;
-    private const int Edge = 4;
+    private const int Edge = 1;
 
     public Atlas(IReadOnlyCollection<Picture> pictures)
     {
@@ -15,8 +12,8 @@ internal sealed class Atlas
         int x = 0, y = 0, rowHeight = 0, width = 0;
         foreach (Picture picture in pictures.Where(IsSmall).OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal))
         {
-            int fullWidth = Whole(picture.Width + 2 * Edge);
-            int fullHeight = Whole(picture.Height + 2 * Edge);
+            int fullWidth = picture.Width + 2 * Edge;
+            int fullHeight = picture.Height + 2 * Edge;
             if (x + fullWidth > MostPixels)
             {
                 y += rowHeight;
@@ -56,8 +53,6 @@ internal sealed class Atlas
     /// <summary>A large picture is a texture by itself: it is loaded when it is needed, alone.</summary>
     private static bool IsSmall(Picture picture) => picture.Width * picture.Height <= MostPixels * MostPixels / 8 && Math.Max(picture.Width, picture.Height) + 2 * Edge <= MostPixels;
 
-    private static int Whole(int pixels) => (pixels + Edge - 1) / Edge * Edge;
-
     private PackedTexture Draw(List<Picture> pictures, int width, int height)
     {
         byte[] texture = new byte[width * height * 4];
@@ -69,12 +64,9 @@ internal sealed class Atlas
             {
                 ReadOnlySpan<byte> row = pixels.AsSpan(Math.Clamp(y, 0, picture.Height - 1) * picture.Width * 4, picture.Width * 4);
                 Span<byte> target = texture.AsSpan(((top + y) * width + left - Edge) * 4, row.Length + 8 * Edge);
-                row.CopyTo(target[(4 * Edge)..]);
-                for (int x = 0; x < Edge; x++)
-                {
-                    row[..4].CopyTo(target[(4 * x)..]);
-                    row[^4..].CopyTo(target[^(4 * x + 4)..]);
-                }
+                row[..4].CopyTo(target);
+                row.CopyTo(target[4..]);
+                row[^4..].CopyTo(target[^4..]);
             }
         });
         return new PackedTexture(width, height, PackedPixels.Pack(texture, width));

@@ -17,11 +17,16 @@ public sealed class Source
         _root = root;
         Path = path;
         FullPath = System.IO.Path.Combine(root, path);
-        string inside = path[(path.IndexOf('/') + 1)..];
-        if (path.StartsWith(BundleFolder, StringComparison.Ordinal) && inside.IndexOf('/') is > 0 and var end)
+        string inside = path;
+        if (path.StartsWith(BundleFolder, StringComparison.Ordinal))
         {
-            Bundle = inside[..end];
-            inside = inside[(end + 1)..];
+            string[] parts = path.Split('/', 3);
+            Bundle = parts[1];
+            inside = parts[^1];
+        }
+        else
+        {
+            inside = path[(path.IndexOf('/') + 1)..];
         }
         Name = inside[..^System.IO.Path.GetExtension(inside).Length];
         Folder = Name[..Math.Max(0, Name.LastIndexOf('/'))];

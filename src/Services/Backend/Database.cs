@@ -1,0 +1,115 @@
+using Microsoft.Data.Sqlite;
+
+namespace Services;
+
+/// <summary>
+/// The back end's SQLite file. A statement is an interpolated text whose holes become parameters, so no value can ever be read as SQL.
+/// </summary>
+/// <param name="folder">Where the file lies; none keeps everything in memory.</param>
+internal sealed class Database(string folder) : IDisposable
+{
+    private const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS row (
+            id INTEGER PRIMARY KEY,
+            kind TEXT NOT NULL,
+            player TEXT NOT NULL,
+            part INTEGER,
+            columns TEXT NOT NULL,
+            created_at TEXT NOT NULL,
+            updated_at TEXT NOT NULL,
+            deleted_at TEXT,
+            UNIQUE (kind, player, part));
+        CREATE TABLE IF NOT EXISTS attribute (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
+        """;
+
+    private readonly Lock _lock = new();
+    private SqliteConnection? _connection;
+
+    /// <summary>Runs all statements of one request, or none. Nobody else's come between.</summary>
+    public T Together<T>(Func<T> steps)
+    {
+        lock (_lock)
+        {
+            _connection ??= Open(folder);
+            using SqliteTransaction transaction = _connection.BeginTransaction();
+            T result = steps();
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    /// <summary>Answers how many rows it has changed.</summary>
+    public int Run(FormattableString statement)
+    {
+        using SqliteCommand command = Command(statement);
+        return command.ExecuteNonQuery();
+    }
+
+    public List<T> Read<T>(FormattableString statement, Func<SqliteDataReader, T> row)
+    {
+        using SqliteCommand command = Command(statement);
+        using SqliteDataReader reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(row(reader));
+        return rows;
+    }
+
+    public void Dispose()
+    {
+        lock (_lock)
+            _connection?.Dispose();
+    }
+
+    /// <summary>A damaged file is set aside: the games still have all that was in it.</summary>
+    private static SqliteConnection Open(string folder)
+    {
+        if (folder == "")
+            return OpenFile(":memory:");
+        string path = Path.Combine(folder, "backend.db");
+        try
+        {
+            return OpenFile(path);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is 11 or 26)      // corrupt, not a database
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+            File.Delete(path + "-wal");
+            File.Delete(path + "-shm");
+            return OpenFile(path);
+        }
+    }
+
+    private static SqliteConnection OpenFile(string path)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            using SqliteCommand command = connection.CreateCommand();
+            command.CommandText = Schema;
+            command.ExecuteNonQuery();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private SqliteCommand Command(FormattableString statement)
+    {
+        SqliteCommand command = _connection!.CreateCommand();
+        string[] names = new string[statement.ArgumentCount];
+        for (int i = 0; i < names.Length; i++)
+        {
+            names[i] = $"@{i}";
+            command.Parameters.AddWithValue(names[i], statement.GetArgument(i) ?? DBNull.Value);
+        }
+        command.CommandText = string.Format(null, statement.Format, names);
+        return command;
+    }
+}

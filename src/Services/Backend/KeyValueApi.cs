@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+
+namespace Services;
+
+/// <summary>
+/// A copy of each player's saved values: one attribute a key, named like it. Every answer is an envelope whose "body" is JSON once more, as a text;
+/// the present box's list alone is a real list.
+/// </summary>
+internal sealed class KeyValueApi
+{
+    private const string PlayerKey = "string_User_ID";
+    private const string CloudSaveKey = "string_CloudSaveId";
+    private const string ChangedKey = "updated_at";
+    private const string PresentBox = "presentbox";
+
+    private readonly Database _database;
+    private readonly ServerClock _clock;
+    private readonly Dictionary<string, Func<string, Request, JsonNode?>> _endpoints;
+
+    public KeyValueApi(Database database, ServerClock clock)
+    {
+        _database = database;
+        _clock = clock;
+        _endpoints = new Dictionary<string, Func<string, Request, JsonNode?>>
+        {
+            ["update-user-key-value-data"] = (player, request) => Write(player, [request.Text("attributeKey")], [ValueOf(request)]),
+            ["update-multiple"] = (player, request) => Write(player, request.Texts("attributeKeyArray"), request.Texts("attributeValueArray").Select(text => JsonValue.Create(text))),
+            ["get-user-all-key-value-data"] = (player, _) => All(player),
+            ["get-user-key-value-data"] = (player, request) => ReadOne(player, request.Text("attributeKey")),
+            ["get-user-data-by-cloud-save-id"] = (_, request) => FindPlayer(request.Text(CloudSaveKey)),
+            ["delete-user-key-value-data"] = (player, request) => Delete(player, [request.Text("attributeKey")]),
+            ["delete-multiple"] = (player, request) => Delete(player, request.Texts("attributeKeyArray")),
+            ["delete-user-all-key-value-data"] = (player, _) => DeleteAll(player),
+            ["create-presentbox"] = CreatePresent,
+            ["get-presentbox-data"] = ListPresents,
+        };
+    }
+
+    /// <exception cref="Refusal">There is no such endpoint.</exception>
+    public JsonNode Answer(string endpoint, Request request)
+    {
+        if (!_endpoints.TryGetValue(endpoint, out Func<string, Request, JsonNode?>? answer))
+            throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\".");
+        JsonNode body = _database.Together(() => answer(request.Text(PlayerKey), request)) ?? new JsonObject();
+        return new JsonObject { ["body"] = endpoint == "get-presentbox-data" ? body : Request.Write(body) };
+    }
+
+    /// <summary>Of three fields the one that belongs to the kind of key; its name begins with the kind.</summary>
+    private static JsonNode? ValueOf(Request request)
+    {
+        string key = request.Text("attributeKey");
+        bool Is(params string[] kinds) => kinds.Any(kind => key.StartsWith(kind, StringComparison.Ordinal));
+
+        return Is("int", "bool", "GachaGroupIndex") ? request.Value("intAttributeValue") : Is("float") ? request.Value("floatAttributeValue") : request.Value("stringAttributeValue");
+    }
+
+    private JsonNode? Write(string player, IEnumerable<string> keys, IEnumerable<JsonNode?> values)
+    {
+        foreach (var (key, value) in keys.Zip(values).Append((ChangedKey, _clock.Stamp)))
+            _database.Run($"INSERT OR REPLACE INTO attribute VALUES ({player}, {key}, {Request.Write(value ?? "")})");
+        return null;
+    }
+
+    private JsonObject All(string player)
+    {
+        JsonObject attributes = Read($"SELECT name, value FROM attribute WHERE player = {player}");
+        if (attributes.Count > 0)
+            attributes[PlayerKey] = player;                 // a device that takes the player over learns the id from here
+        return attributes;
+    }
+
+    private JsonObject ReadOne(string player, string key) => Read($"SELECT name, value FROM attribute WHERE player = {player} AND name = {key}");
+
+    private JsonObject Read(FormattableString statement) =>
+        new(_database.Read(statement, row => KeyValuePair.Create(row.GetString(0), JsonNode.Parse(row.GetString(1)))));
+
+    private JsonArray FindPlayer(string cloudSaveId) =>
+        [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(cloudSaveId)}", row => row.GetString(0)).Select(All)];
+
+    private JsonNode? Delete(string player, IEnumerable<string> keys)
+    {
+        foreach (string key in keys)
+            _database.Run($"DELETE FROM attribute WHERE player = {player} AND name = {key}");
+        return null;
+    }
+
+    private JsonNode? DeleteAll(string player)
+    {
+        _database.Run($"DELETE FROM attribute WHERE player = {player}");
+        return null;
+    }
+
+    private JsonNode? CreatePresent(string player, Request request)
+    {
+        _database.Run($"INSERT INTO row (kind, player, columns, created_at, updated_at) VALUES ({PresentBox}, {player}, {request.ToString()}, {_clock.Stamp}, {_clock.Stamp})");
+        return null;
+    }
+
+    private JsonArray ListPresents(string player, Request request) =>
+        [.. _database.Read($"SELECT columns FROM row WHERE kind = {PresentBox} AND player = {player} AND columns ->> 'isDeleted' = {request.Number("iReceiveFlg")}",
+            row => JsonNode.Parse(row.GetString(0)))];
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Services;
+
+/// <summary>The JSON object that a request brings. Clients send numbers as numbers or as texts, and what they never set as an empty text or 0.</summary>
+internal sealed class Request(JsonObject body)
+{
+    private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public IEnumerable<KeyValuePair<string, JsonNode?>> Members => body;
+
+    /// <summary>Whose rows it is about.</summary>
+    public string Player => Has("userId") ? Text("userId") : Text("id");
+
+    public bool Has(string name) => body.ContainsKey(name);
+
+    public JsonNode? Value(string name) => body[name]?.DeepClone();
+
+    public string Text(string name) => body[name]?.ToString() ?? "";
+
+    public int Number(string name) => Text(name) is var text and not "" ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+
+    /// <summary>A list that travels as a text, such as "3, 5".</summary>
+    public long[] Numbers(string name) =>
+        [.. Text(name).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(number => long.Parse(number, CultureInfo.InvariantCulture))];
+
+    public string[] Texts(string name) => body[name] is JsonArray list ? [.. list.Select(text => $"{text}")] : [];
+
+    /// <summary>A list of JSON values that travels as a text.</summary>
+    public JsonArray Values(string name) => Text(name) is var text and not "" ? JsonNode.Parse(text) as JsonArray ?? throw Refusal.Of($"{name} is no list.") : [];
+
+    public override string ToString() => Write(body);
+
+    public static string Write(JsonNode node) => node.ToJsonString(Readable);
+}
+
+/// <summary>The back end says no; the client reads why in the answer's "message".</summary>
+internal sealed class Refusal(int status, string message) : Exception(message)
+{
+    public int Status => status;
+
+    public static Refusal Of(string message) => new(StatusCodes.Status400BadRequest, message);
+}

@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.WebUtilities;
+using Microsoft.Extensions.Primitives;
+
+namespace Services;
+
+/// <summary>Stands in for the provider of "sign in with …": exchanges the code of a sign-in for tokens.</summary>
+internal sealed class SignIn
+{
+    /// <summary>What the back end hands to the game, and the provider wants to see again.</summary>
+    public string ClientSecret { get; } = NewToken();
+
+    /// <param name="form">As a page would post it.</param>
+    public (int Status, JsonObject Answer) Exchange(string form)
+    {
+        Dictionary<string, StringValues> fields = QueryHelpers.ParseQuery(form);
+        string Field(string name) => fields.GetValueOrDefault(name).ToString();
+
+        string? error = Field("client_secret") != ClientSecret ? "invalid_client"
+            : Field("grant_type") != "authorization_code" ? "unsupported_grant_type"
+            : Field("code") == "" || Field("client_id") == "" ? "invalid_grant"
+            : null;
+        if (error is not null)
+            return (StatusCodes.Status400BadRequest, new JsonObject { ["error"] = error });
+        return (StatusCodes.Status200OK, new JsonObject
+        {
+            ["access_token"] = NewToken(),
+            ["token_type"] = "Bearer",
+            ["expires_in"] = 3600,
+            ["refresh_token"] = NewToken(),
+            ["id_token"] = NewToken(),
+        });
+    }
+
+    private static string NewToken() => RandomNumberGenerator.GetHexString(48, lowercase: true);
+}

@@ -1,0 +1,65 @@
+namespace Services;
+
+/// <summary>The servers that the game talks to, all on this machine: back end, sign-in, content host, bundle host, time server.</summary>
+public sealed class GameServers : IAsyncDisposable
+{
+    private readonly Orders _orders;
+    private readonly Database _database;
+    private readonly TimeServer _time;
+    private readonly WebServer _web;
+
+    private GameServers(ServerOptions options, string apiKey)
+    {
+        var clock = new ServerClock(options.Time);
+        _orders = new Orders(options.Time);
+        _database = new Database(options.Data);
+        _time = new TimeServer(options.Port == 0 ? 0 : options.Port + 1, clock, _orders);
+        _web = new WebServer(options, apiKey, clock, _orders, _database);
+    }
+
+    public ServerAccess Access { get; private set; } = null!;
+
+    /// <summary>Told of every call to the web servers (the last part of its address) and its body, on a worker's thread.</summary>
+    public event Action<string, string>? Asked { add => _web.Asked += value; remove => _web.Asked -= value; }
+
+    /// <summary>Starts them on workers, so that a window can open meanwhile.</summary>
+    /// <exception cref="IOException">A port is taken, or the data folder cannot be written.</exception>
+    public static Task<GameServers> Start(ServerOptions options) => Task.Run(async () =>
+    {
+        string apiKey = ApiKey.In(options.Data);
+        var servers = new GameServers(options, apiKey);
+        try
+        {
+            Task database = Task.Run(servers._web.WarmUp);
+            string address = await servers._web.Start().ConfigureAwait(false);
+            await database.ConfigureAwait(false);
+            servers.Access = new ServerAccess(address, servers._time.Address, apiKey);
+            return servers;
+        }
+        catch
+        {
+            await servers.DisposeAsync().ConfigureAwait(false);
+            throw;
+        }
+    });
+
+    /// <summary>Orders how a call is answered from now on.</summary>
+    /// <param name="call">An endpoint or a file by its name: "update-user", "AppMaintenance.json"; or "time".</param>
+    /// <param name="how">"ok", "fail", "late 5" (seconds) or "hang".</param>
+    /// <exception cref="FormatException">It is none of these.</exception>
+    public void Order(string call, string how) => _orders.Give(call, how);
+
+    /// <summary>
+    /// Sends the late answers whose time has come by the host's clock, and tells how many are still held back. The host calls it whenever its
+    /// clock has moved. A clock that stands still while requests are under way goes on when no more of them are left than this number.
+    /// </summary>
+    public int Release() => _orders.Release();
+
+    public async ValueTask DisposeAsync()
+    {
+        _orders.End();
+        _time.Dispose();
+        await _web.DisposeAsync().ConfigureAwait(false);
+        _database.Dispose();
+    }
+}

@@ -1,0 +1,85 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
+namespace Services;
+
+/// <summary>
+/// How calls are answered for which somebody has given an order: with a failure, late, or never. An answer that is held back waits in the
+/// time of the host's clock, which may stand still, until the host releases it.
+/// </summary>
+internal sealed class Orders(TimeProvider time)
+{
+    private readonly ConcurrentDictionary<string, TimeSpan?> _waits = new(StringComparer.OrdinalIgnoreCase);       // null: fail
+    private readonly List<HeldAnswer> _held = [];
+
+    /// <param name="how">"ok", "fail", "late 5" (seconds) or "hang".</param>
+    /// <exception cref="FormatException">It is none of these.</exception>
+    public void Give(string call, string how)
+    {
+        if (how == "ok")
+            _waits.TryRemove(call, out _);
+        else
+            _waits[call] = how.Split(' ') switch
+            {
+                ["fail"] => null,
+                ["hang"] => TimeSpan.MaxValue,
+                ["late", string seconds] => TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture)),
+                _ => throw new FormatException($"\"{how}\" is none of: ok, fail, late SECONDS, hang."),
+            };
+    }
+
+    /// <summary>Waits as long as ordered, and tells what then becomes of the call.</summary>
+    /// <param name="hasGone">Whether the caller waits no more.</param>
+    public Task<Outcome> Obey(string call, Func<bool> hasGone)
+    {
+        if (!_waits.TryGetValue(call, out TimeSpan? wait))
+            return Task.FromResult(Outcome.Answer);
+        if (wait is null)
+            return Task.FromResult(Outcome.Fail);
+        var answer = new HeldAnswer(time.GetTimestamp(), wait.Value, hasGone);
+        lock (_held)
+            _held.Add(answer);
+        return answer.End.Task;
+    }
+
+    /// <summary>Sends the answers whose time has come, forgets those that nobody waits for, and tells how many are still held back.</summary>
+    public int Release()
+    {
+        lock (_held)
+        {
+            if (_held.Count > 0)
+                _held.RemoveAll(IsOver);
+            return _held.Count;
+        }
+    }
+
+    /// <summary>Nobody gets an answer any more.</summary>
+    public void End()
+    {
+        lock (_held)
+        {
+            foreach (HeldAnswer answer in _held)
+                answer.End.TrySetResult(Outcome.Drop);
+            _held.Clear();
+        }
+    }
+
+    private bool IsOver(HeldAnswer answer)
+    {
+        if (answer.HasGone())
+            return answer.End.TrySetResult(Outcome.Drop);
+        return time.GetElapsedTime(answer.Since) >= answer.Wait && answer.End.TrySetResult(Outcome.Answer);
+    }
+
+    private sealed record HeldAnswer(long Since, TimeSpan Wait, Func<bool> HasGone)
+    {
+        public TaskCompletionSource<Outcome> End { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    }
+}
+
+internal enum Outcome
+{
+    Answer,
+    Fail,
+    Drop,
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Services;
+
+/// <summary>The date by which all servers go. Moving it does not touch how long answers are held back.</summary>
+internal sealed class ServerClock(TimeProvider source)
+{
+    private static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
+
+    private long _shift;
+
+    public DateTimeOffset UtcNow => source.GetUtcNow() + TimeSpan.FromTicks(Interlocked.Read(ref _shift));
+
+    /// <summary>
+    /// Now, as the dates in rows are written: the game's time, 9 hours ahead, but marked as if it were UTC.
+    /// Whoever shows one reads it as local time and takes the 9 hours off; then it is right on every machine.
+    /// </summary>
+    public string Stamp => (UtcNow + Ahead).ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);
+
+    public void Shift(TimeSpan by) => Interlocked.Add(ref _shift, by.Ticks);
+}

@@ -1,0 +1,23 @@
+namespace Services;
+
+/// <summary>What the servers get from whoever starts them.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>Where the servers keep the players' rows and their API key; empty keeps everything in memory.</summary>
+    public string Data { get; init; } = "";
+
+    /// <summary>The files of the content host: version lists, maintenance files, published sheets, news.</summary>
+    public string Files { get; init; } = "";
+
+    /// <summary>The bundles of the bundle host, with their list.</summary>
+    public string Bundles { get; init; } = "";
+
+    /// <summary>The web servers' port, the time server's being the next one. 0 takes any that are free.</summary>
+    public int Port { get; init; }
+
+    /// <summary>The game's clock: the servers go by its date, also when a play turns it, and late answers wait in its time.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Told of the servers' own mistakes, on any thread.</summary>
+    public Action<Exception> Failed { get; init; } = exception => Console.Error.WriteLine(exception);
+}

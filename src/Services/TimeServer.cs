@@ -1,0 +1,107 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Services;
+
+/// <summary>Tells the time by SNTP, in 48 bytes.</summary>
+internal sealed class TimeServer : IDisposable
+{
+    /// <summary>The name by which orders know it.</summary>
+    public const string Call = "time";
+
+    private const int Size = 48;
+    private const int Originate = 24;
+    private const int Receive = 32;
+    private const int Transmit = 40;
+    private const byte Server = 4;              // mode, in the lowest three bits; the version above them is the asker's
+
+    private static readonly DateTimeOffset FirstSecond = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    private readonly ServerClock _clock;
+    private readonly Orders _orders;
+
+    public TimeServer(int port, ServerClock clock, Orders orders)
+    {
+        _clock = clock;
+        _orders = orders;
+        _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        _ = Run();
+    }
+
+    public string Address => $"{_socket.LocalEndPoint}";
+
+    public void Dispose() => _socket.Dispose();
+
+    private async Task Run()
+    {
+        byte[] question = new byte[Size];
+        while (true)
+        {
+            try
+            {
+                SocketReceiveFromResult received = await _socket.ReceiveFromAsync(question, new IPEndPoint(IPAddress.Any, 0)).ConfigureAwait(false);
+                if (received.ReceivedBytes == Size)
+                    _ = Answer([.. question], (IPEndPoint)received.RemoteEndPoint);
+            }
+            catch (ObjectDisposedException)
+            {
+                return;
+            }
+            catch (SocketException exception) when (exception.SocketErrorCode != SocketError.OperationAborted)
+            {
+                // An earlier asker has closed its port before it was answered; or somebody sent too much.
+            }
+            catch (SocketException)
+            {
+                return;
+            }
+        }
+    }
+
+    private async Task Answer(byte[] packet, IPEndPoint asker)
+    {
+        Outcome outcome = await _orders.Obey(Call, () => IsFree(asker)).ConfigureAwait(false);
+        if (outcome == Outcome.Drop)
+            return;
+        packet[0] = (byte)(packet[0] & 0b0011_1000 | Server);
+        packet[1] = 1;                          // first hand
+        packet.AsSpan(Transmit, 8).CopyTo(packet.AsSpan(Originate));
+        WriteNow(packet.AsSpan(Receive));
+        if (outcome == Outcome.Fail)
+            packet.AsSpan(Transmit, 8).Clear(); // "I do not know"
+        else
+            WriteNow(packet.AsSpan(Transmit));
+        try
+        {
+            await _socket.SendToAsync(packet, asker).ConfigureAwait(false);
+        }
+        catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
+        {
+            // Nobody waits for it any more.
+        }
+    }
+
+    private void WriteNow(Span<byte> to)
+    {
+        long ticks = (_clock.UtcNow - FirstSecond).Ticks;
+        BinaryPrimitives.WriteUInt32BigEndian(to, (uint)(ticks / TimeSpan.TicksPerSecond));
+        BinaryPrimitives.WriteUInt32BigEndian(to[4..], (uint)((ticks % TimeSpan.TicksPerSecond << 32) / TimeSpan.TicksPerSecond));
+    }
+
+    /// <summary>An asker that has given up has closed its port.</summary>
+    private static bool IsFree(IPEndPoint port)
+    {
+        try
+        {
+            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ExclusiveAddressUse = true };
+            socket.Bind(port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,205 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Connections.Features;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Services;
+
+/// <summary>
+/// Back end, sign-in, content host and bundle host under one address: what is posted goes to an API, what is fetched is a file.
+/// It is Kestrel without a host around it, which would nearly double the time of every start of the game.
+/// </summary>
+internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposable
+{
+    /// <summary>The folder that the version table gives to this game's bundles.</summary>
+    private const string BundlePath = "/bundles/1/Android";
+
+    private static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(1);
+
+    private readonly IFileProvider _files;
+    private readonly IFileProvider _bundles;
+    private readonly ServerClock _clock;
+    private readonly Orders _orders;
+    private readonly Action<Exception> _failed;
+    private readonly byte[] _apiKey;
+    private readonly Dictionary<string, Func<string, Request, JsonNode?>> _apis;
+    private readonly SignIn _signIn = new();
+    private readonly KestrelServer _server;
+
+    public WebServer(ServerOptions options, string apiKey, ServerClock clock, Orders orders, Database database)
+    {
+        _files = FilesIn(options.Files);
+        _bundles = FilesIn(options.Bundles);
+        _clock = clock;
+        _orders = orders;
+        _failed = options.Failed;
+        _apiKey = Encoding.UTF8.GetBytes(apiKey);
+        var tables = new TableApi(database, clock, new News(options.Files), _signIn);
+        _apis = new Dictionary<string, Func<string, Request, JsonNode?>>
+        {
+            ["/table"] = tables.Answer,
+            ["/test"] = tables.Answer,
+            ["/key-value"] = new KeyValueApi(database, clock).Answer,
+            ["/control"] = Control,
+        };
+        var settings = new KestrelServerOptions { AddServerHeader = false };
+        settings.Listen(IPAddress.Loopback, options.Port, listen => listen.Protocols = HttpProtocols.Http1);
+        var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        _server = new KestrelServer(Options.Create(settings), transport, NullLoggerFactory.Instance);
+    }
+
+    /// <summary>Told of every call, with its body, before it is answered.</summary>
+    public event Action<string, string>? Asked;
+
+    /// <summary>Answers its address, which ends in a slash.</summary>
+    public async Task<string> Start()
+    {
+        await _server.StartAsync(this, CancellationToken.None).ConfigureAwait(false);
+        return _server.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.Single() + "/";
+    }
+
+    /// <summary>Opens the database, and has the code ready that the first real call needs.</summary>
+    public void WarmUp() => _apis["/table"]("connect-test", new Request([]));
+
+    public async ValueTask DisposeAsync()
+    {
+        using var limit = new CancellationTokenSource(LongestStop);
+        await _server.StopAsync(limit.Token).ConfigureAwait(false);
+        _server.Dispose();
+    }
+
+    public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
+
+    public void DisposeContext(HttpContext context, Exception? exception)
+    {
+    }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        context.Response.Headers.Date = _clock.UtcNow.ToString("R", CultureInfo.InvariantCulture);
+        try
+        {
+            await Answer(context).ConfigureAwait(false);
+        }
+        catch (Refusal refusal)
+        {
+            await Refuse(context, refusal.Status, refusal.Message).ConfigureAwait(false);
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException or OverflowException)
+        {
+            await Refuse(context, StatusCodes.Status400BadRequest, exception.Message).ConfigureAwait(false);
+        }
+        catch (Exception exception) when (!context.RequestAborted.IsCancellationRequested)
+        {
+            _failed(exception);
+            await Refuse(context, StatusCodes.Status500InternalServerError, exception.Message).ConfigureAwait(false);
+        }
+    }
+
+    private static IFileProvider FilesIn(string folder) => Directory.Exists(folder) ? new PhysicalFileProvider(Path.GetFullPath(folder)) : new NullFileProvider();
+
+    private async Task Answer(HttpContext context)
+    {
+        string path = context.Request.Path.Value!;
+        int last = path.LastIndexOf('/');
+        string folder = path[..last];
+        string call = path[(last + 1)..];
+        using var reader = new StreamReader(context.Request.Body);
+        string body = await reader.ReadToEndAsync().ConfigureAwait(false);
+        Asked?.Invoke(call, body);
+        switch (await _orders.Obey(call, HasGone(context)).ConfigureAwait(false))
+        {
+            case Outcome.Fail:
+                throw new Refusal(StatusCodes.Status500InternalServerError, $"\"{call}\" was ordered to fail.");
+            case Outcome.Drop:
+                context.Abort();
+                return;
+        }
+        if (!HttpMethods.IsPost(context.Request.Method))
+            await SendFile(context, folder, call).ConfigureAwait(false);
+        else if (folder == "/sign-in")
+            await SendTokens(context, body).ConfigureAwait(false);
+        else
+            await Write(context, StatusCodes.Status200OK, AskApi(context, folder, call, body)).ConfigureAwait(false);
+    }
+
+    /// <summary>A caller that has given up has closed the connection. Nothing else can be read from it while it waits.</summary>
+    private static Func<bool> HasGone(HttpContext context)
+    {
+        Socket socket = context.Features.GetRequiredFeature<IConnectionSocketFeature>().Socket;
+        return () =>
+        {
+            try
+            {
+                return socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0;
+            }
+            catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
+            {
+                return true;
+            }
+        };
+    }
+
+    private JsonNode? AskApi(HttpContext context, string folder, string call, string body)
+    {
+        if (!_apis.TryGetValue(folder, out Func<string, Request, JsonNode?>? api))
+            throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}\".");
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), _apiKey))
+            throw new Refusal(StatusCodes.Status403Forbidden, "Forbidden");
+        return api(call, new Request(JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.")));
+    }
+
+    /// <summary>What the host can do within its process, for games that share servers which run alone.</summary>
+    private JsonNode? Control(string call, Request request)
+    {
+        if (call == "order")
+            _orders.Give(request.Text("call"), request.Text("how"));
+        else if (call == "shift-date")
+            _clock.Shift(TimeSpan.Parse(request.Text("by"), CultureInfo.InvariantCulture));
+        else
+            throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{call}\".");
+        return null;
+    }
+
+    private Task SendTokens(HttpContext context, string form)
+    {
+        (int status, JsonObject answer) = _signIn.Exchange(form);
+        return Write(context, status, answer);
+    }
+
+    private async Task SendFile(HttpContext context, string folder, string name)
+    {
+        if (folder == "" && name == "")                     // whoever only wants to know the date, or whether we are here
+            return;
+        IFileInfo file = folder == BundlePath ? _bundles.GetFileInfo(name) : _files.GetFileInfo($"{folder}/{name}");
+        if (!file.Exists)
+            throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}/{name}\".");
+        context.Response.ContentLength = file.Length;
+        if (!HttpMethods.IsHead(context.Request.Method))
+            await context.Response.SendFileAsync(file, context.RequestAborted).ConfigureAwait(false);
+    }
+
+    private static Task Refuse(HttpContext context, int status, string message) =>
+        context.Response.HasStarted ? Task.CompletedTask : Write(context, status, new JsonObject { ["message"] = message });
+
+    private static async Task Write(HttpContext context, int status, JsonNode? answer)
+    {
+        byte[] bytes = answer is null ? [] : Encoding.UTF8.GetBytes(Request.Write(answer));
+        context.Response.StatusCode = status;
+        context.Response.ContentType = "application/json; charset=utf-8";
+        context.Response.ContentLength = bytes.Length;
+        await context.Response.Body.WriteAsync(bytes).ConfigureAwait(false);
+    }
+}

@@ -1,0 +1,155 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Tests;
+
+public sealed class ServerHostTests : ServerTests
+{
+    public override async Task InitializeAsync()
+    {
+        Write("files/Json/AppMaintenance.json", "{\"Index\": 1}");
+        Write("files/bundles/version.json", "{}");
+        Write("bundles/home", "0123456789");
+        Write("secret.txt", "not for anybody");
+        await base.InitializeAsync();
+    }
+
+    [Theory]
+    [InlineData("Json/AppMaintenance.json?date=20260621210000", HttpStatusCode.OK, "{\"Index\": 1}")]
+    [InlineData("bundles/version.json?t=20260621210000", HttpStatusCode.OK, "{}")]
+    [InlineData("bundles/1/Android/home", HttpStatusCode.OK, "0123456789")]
+    [InlineData("bundles/2/Android/home", HttpStatusCode.NotFound, null)]
+    [InlineData("Json/Missing.json", HttpStatusCode.NotFound, null)]
+    [InlineData("", HttpStatusCode.OK, "")]
+    public async Task FilesAreFetched(string path, HttpStatusCode status, string? expected)
+    {
+        using HttpResponseMessage reply = await Client.GetAsync(Servers.Access.Web + path);
+        Assert.Equal(status, reply.StatusCode);
+        if (expected is not null)
+            Assert.Equal(expected, await reply.Content.ReadAsStringAsync());
+        Assert.Equal(Time.GetUtcNow(), reply.Headers.Date);
+    }
+
+    [Fact]
+    public async Task TheSizeOfABundleIsKnownWithoutFetchingIt()
+    {
+        using var head = new HttpRequestMessage(HttpMethod.Head, Servers.Access.BundleHost + "1/Android/home");
+        using HttpResponseMessage reply = await Client.SendAsync(head);
+        Assert.Equal(10, reply.Content.Headers.ContentLength);
+    }
+
+    [Theory]
+    [InlineData("/../secret.txt")]
+    [InlineData("/%2e%2e/secret.txt")]
+    [InlineData("/..%2fsecret.txt")]
+    [InlineData("/bundles/1/Android/..%2f..%2fsecret.txt")]
+    [InlineData("//tmp/../etc/hostname")]
+    public async Task NothingOutsideTheFoldersIsFetched(string path)
+    {
+        using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.Web).Port);
+        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"GET {path} HTTP/1.1\r\nHost: x\r\nConnection: close\r\n\r\n"));
+        string reply = await new StreamReader(client.GetStream()).ReadToEndAsync();
+        Assert.StartsWith("HTTP/1.1 404", reply, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task TheTimeIsThatOfTheGamesClock()
+    {
+        Assert.Equal(Time.GetUtcNow(), await AskTime());
+        Time.ShiftDate(TimeSpan.FromHours(6));
+        Time.Advance(TimeSpan.FromMilliseconds(250));
+        Assert.Equal(Time.GetUtcNow(), await AskTime());
+        await Ask(Servers.Access.Web + "control/", "shift-date", new { by = "-1.00:00:00" });
+        Assert.Equal(Time.GetUtcNow().AddDays(-1), await AskTime());
+        Servers.Order("time", "fail");
+        Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
+    }
+
+    [Fact]
+    public async Task TheKeyIsKeptAndOnlyThePlayerCanReadIt()
+    {
+        string key = Servers.Access.ApiKey;
+        await Restart();
+        Assert.Equal(key, Servers.Access.ApiKey);
+        Assert.Matches("^[0-9A-Za-z]{40}$", key);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Folder, "data", "api.key")));
+    }
+
+    [Fact]
+    public async Task AnOrderHoldsForOneCallUntilItIsTakenBack()
+    {
+        Servers.Order("home", "fail");
+        Assert.Equal(HttpStatusCode.InternalServerError, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);
+        await AskTable("connect-test", new { id = "" });
+        await Ask(Servers.Access.Web + "control/", "order", new { call = "home", how = "ok" });
+        Assert.Equal(HttpStatusCode.OK, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);
+        Assert.Throws<FormatException>(() => Servers.Order("home", "later"));
+        Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.Web + "control/order", """{"call":"home","how":"fail"}""", "")).Status);
+    }
+
+    [Fact]
+    public async Task ALateAnswerWaitsInTheTimeOfTheGame()
+    {
+        Servers.Order("connect-test", "late 5");
+        Task answer = AskTable("connect-test", new { id = "" });
+        await UntilHeld(1);
+        Time.Advance(TimeSpan.FromSeconds(4.99));
+        Assert.Equal(1, Servers.Release());
+        Assert.False(answer.IsCompleted);
+        Time.Advance(TimeSpan.FromSeconds(0.01));
+        Assert.Equal(0, Servers.Release());
+        await answer;
+    }
+
+    /// <summary>A game that has given up asks the next thing at once, and that must not be taken for the held answer.</summary>
+    [Fact]
+    public async Task AnAnswerIsNotHeldAnyMoreOnceNobodyWaitsForIt()
+    {
+        Servers.Order("connect-test", "hang");
+        Servers.Order("time", "hang");
+        for (int i = 0; i < 50; i++)
+        {
+            using var end = new CancellationTokenSource();
+            using var content = new StringContent("{}");
+            Task<HttpResponseMessage> answer = Client.PostAsync(Servers.Access.TableApi + "connect-test", content, end.Token);
+            Task<DateTimeOffset> time = AskTime(end.Token);
+            await UntilHeld(2);
+            await end.CancelAsync();
+            await Assert.ThrowsAnyAsync<OperationCanceledException>(() => answer);
+            await Assert.ThrowsAnyAsync<OperationCanceledException>(() => time);
+            Assert.Equal(0, Servers.Release());
+        }
+    }
+
+    private static readonly DateTimeOffset FirstSecond = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private async Task<DateTimeOffset> AskTime(CancellationToken end = default)
+    {
+        using var socket = new UdpClient();
+        socket.Connect(IPEndPoint.Parse(Servers.Access.Time));
+        byte[] question = new byte[48];
+        question[0] = 0x0B;
+        await socket.SendAsync(question, end);
+        byte[] answer = (await socket.ReceiveAsync(end)).Buffer;
+        Assert.Equal(48, answer.Length);
+        Assert.Equal(0x0C, answer[0]);
+        double fraction = BinaryPrimitives.ReadUInt32BigEndian(answer.AsSpan(44)) / (double)uint.MaxValue;
+        return FirstSecond.AddSeconds(BinaryPrimitives.ReadUInt32BigEndian(answer.AsSpan(40))).AddMilliseconds(Math.Round(fraction * 1000));
+    }
+
+    private async Task UntilHeld(int count)
+    {
+        while (Servers.Release() < count)
+            await Task.Yield();
+    }
+
+    private void Write(string path, string text)
+    {
+        string full = Path.Combine(Folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+    }
+}

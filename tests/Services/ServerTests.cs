@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Services;
+
+namespace Tests;
+
+/// <summary>Real servers on free ports, with a clock that a test moves by hand.</summary>
+public abstract class ServerTests : IAsyncLifetime
+{
+    private readonly ConcurrentQueue<Exception> _failures = new();
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("servers").FullName;
+
+    protected ManualTime Time { get; } = new();
+
+    protected HttpClient Client { get; } = new();
+
+    protected GameServers Servers { get; private set; } = null!;
+
+    public virtual async Task InitializeAsync() => await Start();
+
+    public async Task DisposeAsync()
+    {
+        await Servers.DisposeAsync();
+        Client.Dispose();
+        Directory.Delete(Folder, recursive: true);
+        Assert.Empty(_failures);
+    }
+
+    protected async Task Restart()
+    {
+        await Servers.DisposeAsync();
+        await Start();
+    }
+
+    /// <summary>As the game asks: the record as JSON, the key in a header. What comes back is parsed; an empty answer is null.</summary>
+    protected async Task<JsonNode?> Ask(string api, string endpoint, object record)
+    {
+        (HttpStatusCode status, string text) = await Post(api + endpoint, JsonSerializer.Serialize(record), Servers.Access.ApiKey);
+        Assert.True(status == HttpStatusCode.OK, $"{endpoint}: {status} {text}");
+        return text == "" ? null : JsonNode.Parse(text);
+    }
+
+    protected Task<JsonNode?> AskTable(string endpoint, object record) => Ask(Servers.Access.TableApi, endpoint, record);
+
+    /// <summary>Answers what is in the envelope.</summary>
+    protected async Task<JsonNode> AskKeyValue(string endpoint, object record) =>
+        JsonNode.Parse((string)(await Ask(Servers.Access.KeyValueApi, endpoint, record))!["body"]!)!;
+
+    protected async Task<(HttpStatusCode Status, string Text)> Post(string address, string body, string apiKey)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body) };
+        request.Headers.Add("x-api-key", apiKey);
+        using HttpResponseMessage reply = await Client.SendAsync(request);
+        return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
+    }
+
+    private async Task Start() => Servers = await GameServers.Start(new ServerOptions
+    {
+        Data = Path.Combine(Folder, "data"),
+        Files = Path.Combine(Folder, "files"),
+        Bundles = Path.Combine(Folder, "bundles"),
+        Time = Time,
+        Failed = _failures.Enqueue,
+    });
+}
