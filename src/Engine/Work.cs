@@ -6,10 +6,19 @@ namespace Engine;
 /// </summary>
 public static class Work
 {
-    private static readonly PerWorld<Counter> Here = new(() => new Counter());
+    /// <summary>By the wall clock. A job that takes longer hangs, and the game has to deal with it.</summary>
+    private static readonly TimeSpan LongestJob = TimeSpan.FromSeconds(10);
+
+    private static readonly PerWorld<State> Here = new(() => new State());
 
     /// <summary>How many jobs of this world are under way.</summary>
-    public static int Pending => Volatile.Read(ref Here.Value.Count);
+    public static int Pending => Volatile.Read(ref Here.Value.Pending);
+
+    /// <summary>
+    /// Set by whoever holds answers back until the clock has moved. Each frame it sends those that are due, and tells how many are left:
+    /// for these the clock does not stand still.
+    /// </summary>
+    public static Func<int> Release { private get => Here.Value.Release; set => Here.Value.Release = value; }
 
     public static Task<T> Run<T>(Func<T> job) => Track(Task.Run(job));
 
@@ -22,14 +31,28 @@ public static class Work
     /// <summary>Counts a task that somebody else has started.</summary>
     public static TTask Track<TTask>(TTask task) where TTask : Task
     {
-        Counter counter = Here.Value;
-        Interlocked.Increment(ref counter.Count);
-        task.ContinueWith(_ => Interlocked.Decrement(ref counter.Count), TaskScheduler.Default);
+        State here = Here.Value;
+        Interlocked.Increment(ref here.Pending);
+        task.ContinueWith(_ => Interlocked.Decrement(ref here.Pending), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return task;
     }
 
-    private sealed class Counter
+    /// <summary>The clock has moved.</summary>
+    internal static void Step() => Release();
+
+    /// <summary>Waits for all jobs but those that wait for the clock themselves, and those that have been waited for long enough.</summary>
+    internal static void Finish()
     {
-        public int Count;
+        State here = Here.Value;
+        here.Hanging = Math.Min(here.Hanging, Pending);
+        if (!SpinWait.SpinUntil(() => Volatile.Read(ref here.Pending) <= here.Hanging + here.Release(), LongestJob))
+            here.Hanging = Pending;
+    }
+
+    private sealed class State
+    {
+        public int Pending;
+        public int Hanging;
+        public Func<int> Release = static () => 0;
     }
 }

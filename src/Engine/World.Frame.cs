@@ -31,6 +31,7 @@ public sealed partial class World
     {
         ChangeScene();
         Clock.Advance(seconds);
+        Work.Step();
         while (_posted.TryDequeue(out Action? action))
             Guard(action, "A worker's result");
         Input.Step();

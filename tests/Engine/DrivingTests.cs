@@ -104,15 +104,32 @@ public sealed class DrivingTests : IDisposable
     {
         Button waiting = AddButton(null, "Btn_Yes", 0).Get<Button>()!;
         bool isDone = false;
-        waiting.Clicked += () => waiting.Run(Working(() => isDone = true));
+        waiting.Clicked += () => waiting.Run(Waiting(Work.Run(() => Thread.Sleep(200)), () => isDone = true));
         Assert.Equal(0, Play("tap Btn_Yes", "wait 0.05"));
         Assert.True(isDone);
     }
 
-    private static IEnumerator Working(Action then)
+
+    [Fact]
+    public void AnAnswerThatIsHeldBackComesInGameTime()
     {
-        Task job = Work.Run(() => Thread.Sleep(200));
-        yield return job;
+        Button asking = AddButton(null, "Btn_Yes", 0).Get<Button>()!;
+        var answer = new TaskCompletionSource();
+        Work.Release = () =>
+        {
+            if (Clock.Time >= 5)
+                answer.TrySetResult();
+            return answer.Task.IsCompleted ? 0 : 1;
+        };
+        double answeredAt = 0;
+        asking.Run(Waiting(Work.Track(answer.Task), () => answeredAt = Clock.Time));
+        Assert.Equal(0, Play("wait 10"));
+        Assert.InRange(answeredAt, 5, 5.05);
+    }
+
+    private static IEnumerator Waiting(Task answer, Action then)
+    {
+        yield return answer;
         then();
     }
 

@@ -6,9 +6,6 @@ namespace Engine;
 /// </summary>
 public static class Headless
 {
-    /// <summary>By the wall clock; then a job hangs, and the game must deal with it as it would in earnest.</summary>
-    private static readonly TimeSpan LongestJob = TimeSpan.FromSeconds(20);
-
     /// <summary>Plays the steps of a file, or those from standard input. The world needs a <see cref="ManualTime"/>.</summary>
     /// <returns>The program's exit code.</returns>
     public static int Run(World world, string steps, TextWriter output)
@@ -26,7 +23,7 @@ public static class Headless
 
     private static void Frame(World world)
     {
-        SpinWait.SpinUntil(static () => Work.Pending == 0, LongestJob);
+        Work.Finish();
         double seconds = 1.0 / world.Options.Device.FrameRate;
         ((ManualTime)world.Clock.Source).Advance(TimeSpan.FromSeconds(seconds));
         world.Frame((float)seconds);

@@ -76,7 +76,8 @@ public class UIButton : ButtonElastic
     {
         if (ButtonType == enumButtonType.OnClick)
         {
-            base.OnPointerDown(pointer);
+            if (enButtonAnimation != enumButtonAnimation.EffectA)       // this one switches taps off and would end the press: it plays on the click
+                base.OnPointerDown(pointer);
             return;
         }
         if (!Accepts(pointer))
