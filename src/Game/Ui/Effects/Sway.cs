@@ -1,0 +1,20 @@
+namespace Game.Ui;
+
+/// <summary>Hangs on a string and swings a little, never in a rhythm that one can count.</summary>
+public sealed class Sway : Component
+{
+    public float Degrees = 5f;
+    public float Seconds = 2.4f;
+
+    private float _phase;
+    private float _time;
+
+    protected override void OnStart() => _phase = World.Current.Chance.NextSingle() * MathF.Tau;
+
+    protected override void OnUpdate(float delta)
+    {
+        _time += delta;
+        float angle = _phase + _time / Seconds * MathF.Tau;
+        Node.Rotation = Degrees * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 0.618f));
+    }
+}
