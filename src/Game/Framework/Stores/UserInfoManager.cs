@@ -65,7 +65,15 @@ public sealed class SODB_MiniGame_UserInfoTable
     public List<MiniGame_UserInfoTable> SODataBase = [];
 }
 
+/// <summary>What a rank needs, and what it gives in the mini-games.</summary>
 public sealed class MiniGame_UserInfoTable
 {
+    public string Rankst = "";
+    public int Rank;
     public int RankExp;
+    public double TrashTimeRateBonus;
+    public double TrashRarityRateBonus;
+    public double ItemDropUp;
+    public double MiningGetCoin;
+    public double MiningGetExp;
 }
