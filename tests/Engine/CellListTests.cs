@@ -75,7 +75,7 @@ public sealed class CellListTests : IDisposable
         Assert.Equal([3, 7], _selected);
         Pass(0.25f);
         Assert.Equal(0.5f, places[_list.CellOf(7)!], 0.001f);
-        ((IWheel)_list).OnWheel(1);
+        ((IWheel)_view).OnWheel(1);
         Pass(0.4f);
         Assert.Equal(0.5f, places[_list.CellOf(6)!], 0.001f);
         _list.ScrollTo(99, 0.2f);
@@ -98,7 +98,7 @@ public sealed class CellListTests : IDisposable
         Assert.DoesNotContain(4, Seen());
         for (int i = 0; i < 1000; i++)
         {
-            ((IWheel)_list).OnWheel(-1);
+            ((IWheel)_view).OnWheel(-1);
             Pass(0.32f);
         }
         Assert.Equal((7 + 1000) % 8, _list.SelectedIndex);

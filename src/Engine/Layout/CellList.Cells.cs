@@ -122,6 +122,7 @@ public sealed partial class CellList
         if (Math.Abs(rounds) <= 1)
             return;
         Position += rounds * Round;
+        _selectedRow += rounds * RowsInRound;
         for (int i = 0; i < _cells.Count; i++)
         {
             _cells[i] = _cells[i] with { Place = _cells[i].Place + rounds * RowsInRound * Across };
@@ -131,7 +132,7 @@ public sealed partial class CellList
 
     private Node Pattern(int index) => _patterns[PatternOf?.Invoke(index) ?? 0];
 
-    private int IndexOf(int place) => place % (RowsInRound * Across);
+    private int IndexOf(int place) => Count == 0 ? -1 : place % (RowsInRound * Across);
 
     /// <summary>The nearest row that shows an index.</summary>
     private int RowOf(int index)
@@ -159,9 +160,14 @@ public sealed partial class CellList
 
     private float LengthOf(int row) => _starts[row % RowsInRound + 1] - _starts[row % RowsInRound] - Spacing;
 
-    private float PositionFor(int row) => Snaps
-        ? StartOf(row) + (LengthOf(row) - WindowLength) / 2f
-        : Math.Clamp(StartOf(row) - (Loops ? 0f : Padding), 0f, Along(_view.Range));
+    private float PositionFor(int row)
+    {
+        if (Count == 0)
+            return 0f;
+        return Snaps
+            ? StartOf(row) + (LengthOf(row) - WindowLength) / 2f
+            : Math.Clamp(StartOf(row) - (Loops ? 0f : Padding), 0f, Along(_view.Range));
+    }
 
     private float Along(Vector2 size) => IsAcross ? size.X : size.Y;
 

@@ -4,7 +4,7 @@ namespace Engine;
 /// The content of a <see cref="ScrollView"/> that may have thousands of cells but makes only those that are seen. The node's children are the
 /// patterns from which cells are copied.
 /// </summary>
-public sealed partial class CellList : Component, IWheel
+public sealed partial class CellList : Component
 {
     private const float SnapSeconds = 0.3f;
 
@@ -13,6 +13,7 @@ public sealed partial class CellList : Component, IWheel
     private Action<Node, int>? _fill;
     private Tween? _motion;
     private bool _wasHeld;
+    private int _selectedRow;
 
     /// <summary>Between cells, along the list and across it.</summary>
     public float Spacing { get; set; }
@@ -69,23 +70,16 @@ public sealed partial class CellList : Component, IWheel
 
     public void JumpTo(int index)
     {
-        if (Count == 0)
-            return;
         Stop();
-        Select(index);
-        Position = PositionFor(RowOf(index));
+        Select(RowOf(index));
+        Position = PositionFor(_selectedRow);
         Lay();
     }
 
     public Tween ScrollTo(int index, float seconds, Ease ease = Ease.OutCubic) => ScrollToRow(RowOf(index), seconds, ease);
 
-    void IWheel.OnWheel(float turns)
-    {
-        if (!Snaps)
-            ((IWheel)_view).OnWheel(turns);
-        else if (Count > 0)
-            ScrollToRow(RowAt(Position + WindowLength / 2f) - Math.Sign(turns), SnapSeconds, Ease.OutCubic);
-    }
+    /// <summary>Selects the cell that stands so many further on; clicks in quick succession add up.</summary>
+    public void Step(int cells) => ScrollToRow(_selectedRow + cells, SnapSeconds, Ease.OutCubic);
 
     protected override void OnCreated() => Prepare();
 
@@ -118,9 +112,8 @@ public sealed partial class CellList : Component, IWheel
     private Tween ScrollToRow(int row, float seconds, Ease ease)
     {
         Stop();
-        row = Math.Clamp(row, 0, Math.Max(0, RowCount - 1));
-        Select(IndexOf(row * Across));
-        _motion = Tween.To(Node, () => Position, value => Position = value, PositionFor(row), seconds, ease);
+        Select(Math.Clamp(row, 0, Math.Max(0, RowCount - 1)));
+        _motion = Tween.To(Node, () => Position, value => Position = value, PositionFor(_selectedRow), seconds, ease);
         return _motion;
     }
 
@@ -130,8 +123,10 @@ public sealed partial class CellList : Component, IWheel
         _view.Stop();
     }
 
-    private void Select(int index)
+    private void Select(int row)
     {
+        _selectedRow = row;
+        int index = IndexOf(row * Across);
         if (SelectedIndex == index)
             return;
         SelectedIndex = index;

@@ -124,7 +124,13 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
             Stop();
     }
 
-    void IWheel.OnWheel(float turns) => (MovesDown ? _down : _across).Turn(-turns * WheelStep);
+    void IWheel.OnWheel(float turns)
+    {
+        if (Content?.Get<CellList>() is { Snaps: true } cells)
+            cells.Step(-Math.Sign(turns));
+        else
+            (MovesDown ? _down : _across).Turn(-turns * WheelStep);
+    }
 
     protected override void OnDisabled()
     {
