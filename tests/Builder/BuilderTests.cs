@@ -73,6 +73,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("art/kit.sprites", "# parts\nplate plat", "art/kit.sprites(2): the drawing has no group \"plat\"")]
     [InlineData("art/kit.sprites", "plate plate_40x20 border=1", "art/kit.sprites(1): a border has")]
     [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is made")]
+    [InlineData("hosts/Json/News.json", "[\n{]", "hosts/Json/News.json(2): ")]
     [InlineData("other/kit.tsv", "", "tables/kit.tsv(1): \"kit\" is also made from other/kit.tsv")]
     public void AMistakeNamesFileAndLine(string path, string text, string problem)
     {

@@ -36,7 +36,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     {
         Source[] sources = [.. Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
             .Select(path => Path.GetRelativePath(content, path).Replace('\\', '/'))
-            .Where(path => !path.Split('/').Any(part => part.StartsWith('.')))
+            .Where(path => !path.Split('/').Any(part => part.StartsWith('.')) && !path.StartsWith(HostFiles.Folder, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal)
             .Select(path => new Source(content, path))];
         var made = new ConcurrentBag<Result>();
@@ -46,6 +46,8 @@ public sealed class Builder(string content, string built, params Assembly[] part
                 made.Add(result);
         });
         ReportUnknown(sources, made);
+        foreach (string mistake in HostFiles.Copy(content, built))
+            _problems.Enqueue(mistake);
         IGrouping<string, Result>[] bundles = [.. made.OrderBy(result => result.Source.Path, StringComparer.Ordinal).GroupBy(result => result.Source.Bundle)];
         Dictionary<string, uint> checksums = bundles.AsParallel().ToDictionary(bundle => bundle.Key, bundle => Write(bundle.Key, [.. bundle]));
         if (_problems.IsEmpty)

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace ContentBuilder;
+
+/// <summary>What the game's servers hand out (news, maintenance, published sheets). The game never loads it from its own content, so it is copied as it is.</summary>
+internal static class HostFiles
+{
+    public const string Folder = "hosts/";
+
+    /// <summary>Answers the mistakes, each with file and line.</summary>
+    public static IEnumerable<string> Copy(string content, string built)
+    {
+        string from = Path.Combine(content, Folder);
+        string to = Path.Combine(built, Folder);
+        Directory.CreateDirectory(to);
+        string[] files = Directory.Exists(from) ? [.. FilesIn(from)] : [];
+        foreach (string gone in FilesIn(to).Except(files).ToArray())
+            File.Delete(Path.Combine(to, gone));
+        foreach (string file in files)
+        {
+            byte[] bytes = File.ReadAllBytes(Path.Combine(from, file));
+            if (file.EndsWith(".json", StringComparison.Ordinal) && Mistake(bytes) is { } mistake)
+                yield return $"{Folder}{file}({mistake.LineNumber + 1}): {mistake.Message}";
+            string copy = Path.Combine(to, file);
+            if (File.Exists(copy) && File.ReadAllBytes(copy).AsSpan().SequenceEqual(bytes))
+                continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllBytes(copy, bytes);
+        }
+    }
+
+    private static IEnumerable<string> FilesIn(string folder) =>
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'));
+
+    private static JsonException? Mistake(byte[] json)
+    {
+        try
+        {
+            JsonDocument.Parse(json).Dispose();
+            return null;
+        }
+        catch (JsonException exception)
+        {
+            return exception;
+        }
+    }
+}
