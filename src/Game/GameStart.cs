@@ -8,6 +8,7 @@ public static class GameStart
     /// <summary>Below the folder in which this machine keeps what belongs to its user.</summary>
     private const string DataFolder = "WinterIsNotAboard";
 
+    /// <exception cref="FormatException">A setting on the command line is wrong.</exception>
     public static World Begin(PlayOptions play, Device? device = null)
     {
         var world = new World(new WorldOptions
@@ -18,20 +19,31 @@ public static class GameStart
             Device = device ?? new Device(),
             Registry = new Registry(typeof(GameStart).Assembly),
         });
-        Screen.Resize(play.Width, play.Height);
-        SaveStep.AddTo(Steps.Current);
-        if (play.Show == "" || Assets.Exists(play.Show + Template.SceneEnding))
-            Scenes.Open(play.Show == "" ? FirstScene : play.Show);
-        else
-            Show(Template.Of(play.Show));
-        return world;
+        try
+        {
+            Screen.Resize(play.Width, play.Height);
+            RunSettings.Apply(play.Settings);
+            SaveStep.AddTo(Steps.Current);
+            Open(play.Show == "" ? FirstScene : play.Show);
+            return world;
+        }
+        catch
+        {
+            world.Dispose();
+            throw;
+        }
     }
 
-    private static void Show(Template template)
+    private static void Open(string name)
     {
+        if (!Assets.Exists(name + Template.Ending))
+        {
+            Scenes.Open(name);
+            return;
+        }
         var canvas = new Node("Canvas").AddToScene();
         canvas.Add<Canvas>();
-        template.Create(canvas);
+        Template.Of(name).Create(canvas);
     }
 
     private static string OwnFolder() =>

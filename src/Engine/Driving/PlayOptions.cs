@@ -9,7 +9,7 @@ public sealed record PlayOptions
         ./play opens the game. It can also be played by text, and looked at in parts:
 
           --drive FILE      does the steps in a file, or those from standard input with -
-          --headless        plays without a window, on a fast clock of its own
+          --headless        plays without a window, on a fast clock; steps come from standard input unless --drive names a file
           --data FOLDER     keeps the player's data there; a fresh folder is a new player
           --seed N          lets chance repeat itself
           --show NAME       opens one scene or template by itself
@@ -58,7 +58,9 @@ public sealed record PlayOptions
                 _ => throw new FormatException($"There is no {name}.\n\n{Help}"),
             };
         }
-        return options;
+        if (options.Drive is not ("" or "-") && !File.Exists(options.Drive))
+            throw new FormatException($"--drive: there is no file {options.Drive}.");
+        return options.Headless && options.Drive == "" ? options with { Drive = "-" } : options;
     }
 
     private PlayOptions WithSize(string text) => text.Split('x') is [var width, var height]

@@ -51,7 +51,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Nearness to the player among things in the world: the smaller is in front of the larger for a tap.</summary>
+    /// <summary>Nearness to the player among <see cref="TapArea"/>s that lie on each other: the smaller one takes the tap.</summary>
     public float Depth { get; set; }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
