@@ -1,0 +1,118 @@
+using Game.Framework;
+
+namespace Tests;
+
+public sealed class CoreTests : IDisposable
+{
+    private readonly ManualTime _time = new();
+    private readonly World _world;
+    private readonly List<object?> _calls = [];
+
+    public CoreTests() => _world = new World(new WorldOptions { Time = _time, Seed = 1 });
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void TheNewestListenerHearsFirstAndMayLeaveWhileItHears()
+    {
+        var center = new Node("Center").AddToScene().Add<NotificationCenter>();
+        center.AddObserver("e", First);
+        center.AddObserver("e", First);
+        center.AddObserver("e", Leaving);
+        center.PostNotification("e", 1);
+        center.PostNotification("e", 2);
+        center.PostNotification("nobody", 3);
+        Assert.Equal(["leaving", 1, 2], _calls);
+
+        void First(object? data) => _calls.Add(data);
+
+        void Leaving(object? data)
+        {
+            _calls.Add("leaving");
+            center.RemoveObserver(Leaving);
+        }
+    }
+
+    [Fact]
+    public void OnlyTheFirstOfAPersistentKindStays()
+    {
+        var first = new Node("A").AddToScene().Add<NotificationCenter>();
+        var second = new Node("B").AddToScene().Add<NotificationCenter>();
+        Assert.False(second.Exists());
+        Assert.Same(first, NotificationCenter.Instance);
+        Scenes.Open("Nowhere");
+        Frame(0.02f);
+        Assert.Same(first, NotificationCenter.Instance);
+        _world.Log.Clear();
+    }
+
+    [Fact]
+    public void ARealTimeTimerCatchesUpWholePeriods()
+    {
+        new Node("Loader").AddToScene().Add<SceneLoadManager>();
+        var timer = new EasyTimer(60, periods => _calls.Add(periods), rest => _calls.Add(rest));
+        _time.Advance(TimeSpan.FromSeconds(150));
+        timer.Update_RealTime();
+        timer.Update_RealTime();
+        Assert.Equal([120f, 150f, 30f], _calls);
+        SceneLoadManager.Instance!.isSceneLoading = true;
+        _time.Advance(TimeSpan.FromSeconds(150));
+        timer.Update_RealTime();
+        Assert.Equal(3, _calls.Count);
+    }
+
+    [Fact]
+    public void AWaitWithALimitEndsEitherWay()
+    {
+        bool isReady = false;
+        var runner = new Node("Runner").AddToScene().Add<NotificationCenter>();
+        var wait = new _WaitUntil(() => isReady, () => _calls.Add("too late"), 10);
+        Assert.False(wait.IsOver);
+        _time.Advance(TimeSpan.FromSeconds(11));
+        Assert.True(wait.IsOver);
+        isReady = true;
+        Assert.True(new _WaitUntil(() => isReady, () => _calls.Add("never"), 0).IsOver);
+        Assert.Equal(["too late"], _calls);
+        Assert.True(runner.Exists());
+    }
+
+    [Fact]
+    public void TapsPassOnlyWhileNothingBlocksThem()
+    {
+        var gate = new Node("Gate").AddToScene().Add<MainEventSystem>();
+        gate.TapControl_NetworkCheck = true;
+        gate.TapEnabled = true;
+        Assert.False(gate.TapEnabled);
+        gate.TapControl_NetworkCheck = false;
+        Assert.True(gate.TapEnabled);
+        gate.WaitActive_PlayingAnimation(0.5f);
+        Frame(0.3f);
+        gate.WaitActive_PlayingAnimation(0.5f);
+        Frame(0.25f);
+        Assert.True(gate.TapEnabled);                   // the first one's time is over, and it was one flag
+        Input.Key("Enter", isDown: true);
+        Frame(0.01f);
+        Assert.True(gate.InputButtonDown("Enter"));
+        Assert.False(gate.TapEnabled);
+        Frame(0.55f);
+        Assert.True(gate.TapEnabled);
+    }
+
+    [Theory]
+    [InlineData("a_b_c", "voice_a")]
+    [InlineData("a_b_c_d_e", "voice_a_b")]
+    [InlineData("a_b", "voice_a")]
+    [InlineData("a_b_c_d_e_f_g", "voice_a_b_c_d_e_f")]
+    [InlineData("a", "voice_")]
+    public void VoicesLieInTheBundleOfTheirFirstParts(string voice, string bundle) =>
+        Assert.Equal(bundle, GlobalGameSetting.ParseVoiceABTag(voice));
+
+    private void Frame(float seconds)
+    {
+        for (float left = seconds; left > 0.0001f; left -= 0.05f)
+        {
+            _time.Advance(TimeSpan.FromSeconds(Math.Min(left, 0.05f)));
+            _world.Frame(Math.Min(left, 0.05f));
+        }
+    }
+}

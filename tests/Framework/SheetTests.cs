@@ -1,0 +1,64 @@
+using Game.Framework;
+
+namespace Tests;
+
+public sealed class SheetTests
+{
+    [Theory]
+    [InlineData("a\tb\r\n\r\n1\t2\r\n", "a|b / 1|2")]               // blank lines are no rows
+    [InlineData("a,b\n1\t1,2", "a|b / 1\t1|2")]                      // the first line decides what separates
+    [InlineData("a,b\n\"x,y\"", "a|b / \"x|y\"")]                    // quotes are plain letters
+    [InlineData("a,b\n1", "a|b / 1|")]
+    [InlineData("a,b\n1,2,3", null)]                                 // one line too wide spoils all of it
+    [InlineData("\r\n\n", null)]
+    public void TextIsCutIntoCells(string text, string? expected)
+    {
+        Grid? grid = TextLoader.ParseFromTextAsset(text);
+        string? cells = grid is null ? null : string.Join(" / ", Enumerable.Range(0, grid.Rows).Select(row =>
+            string.Join("|", Enumerable.Range(0, grid.Columns).Select(column => grid[row, column]))));
+        Assert.Equal(expected, cells);
+    }
+
+    [Fact]
+    public void RecordsAreBoundByTheirHeaders()
+    {
+        Grid grid = TextLoader.ParseFromTextAsset("Count,Other,Name,Name\n3,x,old,new\n,x\nmany,x,c,d")!;
+        List<ByHeader> rows = TextLoader.ParseFromArray<ByHeader>(grid, skipHeader: false);
+        Assert.Equal([("new", 3), ("", 0), ("d", 0)], rows.Select(row => (row.Name, row.Count)));
+    }
+
+    [Fact]
+    public void RecordsAreBoundByPositionAndKeyedByTheirKeyColumn()
+    {
+        Grid grid = TextLoader.ParseFromTextAsset("k1,ignored,1\nk2,x,2\nk2,x,3\nk3")!;
+        Assert.Equal([1, 2, 3, 0], TextLoader.ParseFromArray<ByPosition>(grid, skipHeader: true).Select(row => row.Value));
+        Dictionary<string, ByPosition> byKey = TextLoader._ParseFromArray<ByPosition>(grid, skipHeader: true);
+        Assert.Equal(["k2", "k3"], byKey.Keys);
+        Assert.Equal(2, byKey["k2"].Value);
+    }
+
+    [Fact]
+    public void TheFirstTextOfAKeyCounts()
+    {
+        Grid grid = TextLoader.ParseFromTextAsset("Key,Text\na,1\n,2\na,3\nb,x")!;
+        Assert.Equal("1", TextLoader.ParseFromArrayToDictionary(grid, startFrom: 1)["a"]);
+        Assert.Equal(0, TextLoader.ParseFromArrayToDictionaryInt(grid, startFrom: 1)["b"]);
+        Assert.Contains("Key", TextLoader.ParseFromArrayToDictionary(grid, startFrom: 0).Keys);
+    }
+
+    private sealed class ByHeader
+    {
+        public int Count { get; set; }
+
+        public string Name { get; set; } = "";
+    }
+
+    private sealed class ByPosition
+    {
+        [CsvEntry(Index = 0, DictionaryKey = true)]
+        public string Key { get; set; } = "";
+
+        [CsvEntry(Index = 2)]
+        public int Value { get; set; }
+    }
+}
