@@ -4,7 +4,7 @@ namespace Tests;
 
 public sealed class PlayTests
 {
-    public static TheoryData<string> Plays => [.. Directory.EnumerateFiles(Folder, "*.play").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
+    public static TheoryData<string> Plays => [.. Directory.GetFiles(Folder, "*.play").Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
 
     private static string Folder => Path.Combine(WholeContent.Root, "tests", "plays");
 

@@ -33,7 +33,7 @@ public static class Work
     {
         State here = Here.Value;
         Interlocked.Increment(ref here.Pending);
-        task.ContinueWith(_ => Interlocked.Decrement(ref here.Pending), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        task.ContinueWith(_ => Interlocked.Decrement(ref here.Pending), TaskContinuationOptions.ExecuteSynchronously);
         return task;
     }
 

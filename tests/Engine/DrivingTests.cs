@@ -65,11 +65,11 @@ public sealed class DrivingTests : IDisposable
     [Fact]
     public void OnlyWhatCanBeReadIsSeen()
     {
-        Text text = AddButton(null, "Line", 0, "長安的鐘樓").GetBelow<Text>()!;
+        Text text = AddButton(null, "Line", 0, "長安的\n鐘樓").GetBelow<Text>()!;
         text.ShownLetters = 2;
         Assert.Equal(1, Play("wait 0.1", "see \"鐘樓\" within 1"));
-        text.ShownLetters = 5;
-        Assert.Equal(0, Play("wait 0.1", "see \"鐘樓\""));
+        text.ShownLetters = 6;
+        Assert.Equal(0, Play("wait 0.1", "see \"長安的 鐘樓\""));
         var night = new Node("Night") { SizeDelta = new Vector2(3000) }.AddToScene().Add<Image>();
         Assert.Equal(1, Play("wait 0.1", "see \"鐘樓\" within 1"));
         night.Alpha = 0.5f;

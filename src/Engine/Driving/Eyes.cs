@@ -6,15 +6,16 @@ namespace Engine;
 /// <summary>Looks at the screen as a player does: what can be read on it, what can be pressed, and where a finger would reach it.</summary>
 internal sealed class Eyes
 {
-    /// <summary>What is less opaque than this is not seen, and what is less clear hides nothing.</summary>
+    /// <summary>With less alpha a thing is not seen. One that lacks less to full alpha hides what is behind it.</summary>
     private const float Faint = 0.05f;
 
     /// <summary>So far spread, letters cannot be read.</summary>
     private const float UnreadableBlur = 6f;
 
     /// <summary>Where a finger tries to reach something, as shares of its size: the middle first.</summary>
-    private static readonly Vector2[] Tries =
-        [.. (from x in Enumerable.Range(0, 9) from y in Enumerable.Range(0, 9) select new Vector2(x + 1, y + 1) / 10f).OrderBy(share => Vector2.Distance(share, new Vector2(0.5f)))];
+    private static readonly Vector2[] Tries = [.. Enumerable.Range(0, 81)
+        .Select(i => new Vector2(i % 9 + 1, i / 9 + 1) / 10f)
+        .OrderBy(share => Vector2.Distance(share, new Vector2(0.5f)))];
 
     private readonly List<OnScreen> _all = [];
     private readonly Dictionary<Node, string> _texts = [];
@@ -27,7 +28,7 @@ internal sealed class Eyes
         {
             OnScreen seen = _all[i];
             if (seen.Graphic is IReadable { Words: { Length: > 0 } words } && CanBeRead(seen, hiding))
-                _texts[seen.Graphic.Node] = words;
+                _texts[seen.Graphic.Node] = words.ReplaceLineEndings(" ");
             if (seen.Alpha > 1f - Faint && seen.Graphic is Image { Sprite: null } or Cover { Coverage: >= 1f } or CircleWipe { Radius: <= 0f })
                 hiding.Add(seen.Place);
         }
@@ -63,7 +64,7 @@ internal sealed class Eyes
     {
         var parts = new List<List<string>>();
         if (_texts.TryGetValue(node, out string? words))
-            parts.Add([$"\"{words.ReplaceLineEndings(" ")}\""]);
+            parts.Add([$"\"{words}\""]);
         foreach (Node child in node.Children)
         {
             if (child.Active && Describe(child, pressed) is { Count: > 0 } lines)
