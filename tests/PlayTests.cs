@@ -1,3 +1,4 @@
+using Desktop;
 using Game;
 
 namespace Tests;
@@ -16,6 +17,8 @@ public sealed class PlayTests
         Assert.Empty(WholeContent.Problems);
         var output = new StringWriter();
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = 1 });
+        using var servers = new LocalServers();
+        servers.Connect();
         int exitCode = Headless.Run(world, Path.Combine(Folder, $"{play}.play"), output);
         Assert.True(exitCode == 0, output.ToString());
     }

@@ -37,6 +37,16 @@ public static class Work
         return task;
     }
 
+    /// <summary>
+    /// Lets a moment pass within a frame, for somebody who holds the frame until the job is done. A clock that is moved by hand moves only when
+    /// nothing is left but what waits for it.
+    /// </summary>
+    public static void Linger(Task job)
+    {
+        if (!job.Wait(1) && Pending <= Here.Value.Release() && World.Current.Clock.Source is ManualTime time)
+            time.Advance(TimeSpan.FromSeconds(Clock.LongestFrame));
+    }
+
     /// <summary>The clock has moved.</summary>
     internal static void Step() => Release();
 

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Services;
 
-/// <summary>The key that every request to the back end carries. It is made at the first start and lies where only the player's account can read it.</summary>
+/// <summary>The key that every request to the back end carries. It is made at the first start.</summary>
 internal static class ApiKey
 {
     private const int Length = 40;
@@ -10,20 +10,12 @@ internal static class ApiKey
 
     public static string In(string folder)
     {
-        if (folder == "")
-            return New();
         string path = Path.Combine(folder, "api.key");
-        if (File.Exists(path) && File.ReadAllText(path) is { Length: Length } known)
+        if (folder != "" && File.Exists(path) && File.ReadAllText(path) is { Length: Length } known)
             return known;
-        string key = New();
-        Directory.CreateDirectory(folder);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new StreamWriter(path, options);
-        file.Write(key);
+        string key = RandomNumberGenerator.GetString(Letters, Length);
+        if (folder != "")
+            PrivateFile.Write(path, key);
         return key;
     }
-
-    private static string New() => RandomNumberGenerator.GetString(Letters, Length);
 }

@@ -33,7 +33,7 @@ public sealed class GameServers : IAsyncDisposable
             Task database = Task.Run(servers._web.WarmUp);
             string address = await servers._web.Start().ConfigureAwait(false);
             await database.ConfigureAwait(false);
-            servers.Access = new ServerAccess(address, servers._time.Address, apiKey);
+            servers.Access = new ServerAccess(address, [servers._time.Address], apiKey);
             return servers;
         }
         catch

@@ -1,21 +1,27 @@
+using System.Text.Json;
 using Services;
 
-// Runs the servers alone, so that several games on this machine can share them: Services [DATA FOLDER] [CONTENT FOLDER] [BUILT BUNDLES]
-var options = new ServerOptions
+// Runs the servers alone, so that several games on this machine can share them: Services [DATA FOLDER] [BUILT CONTENT]
+const int Port = 8124;
+string data = args.ElementAtOrDefault(0) ?? "player/servers";
+string content = args.ElementAtOrDefault(1) ?? "build/content";
+await using GameServers servers = await GameServers.Start(new ServerOptions
 {
-    Data = args.ElementAtOrDefault(0) ?? "player/servers",
-    Files = args.ElementAtOrDefault(1) ?? "content/hosts",
-    Bundles = args.ElementAtOrDefault(2) ?? "build/content/bundles",
-    Port = ServerAccess.SharedPort,
-};
-await using GameServers servers = await GameServers.Start(options);
+    Data = data,
+    Files = Path.Combine(content, "hosts"),
+    Bundles = Path.Combine(content, "bundles"),
+    Port = Port,
+});
+string access = Path.Combine(data, "access.json");
+PrivateFile.Write(access, JsonSerializer.Serialize(servers.Access));
+Console.WriteLine($"Listening at {servers.Access.ContentHost}. A game joins with: ./play --data FOLDER --set Servers={access}");
+
 using var end = new CancellationTokenSource();
 Console.CancelKeyPress += (_, press) =>
 {
     press.Cancel = true;
     end.Cancel();
 };
-Console.WriteLine($"{servers.Access.Web}, time at {servers.Access.Time}, data and key in {Path.GetFullPath(options.Data)}");
 while (!end.IsCancellationRequested)
 {
     servers.Release();

@@ -25,7 +25,7 @@ public sealed class ServerHostTests : ServerTests
     [InlineData("", HttpStatusCode.OK, "")]
     public async Task FilesAreFetched(string path, HttpStatusCode status, string? expected)
     {
-        using HttpResponseMessage reply = await Client.GetAsync(Servers.Access.Web + path);
+        using HttpResponseMessage reply = await Client.GetAsync(Servers.Access.ContentHost + path);
         Assert.Equal(status, reply.StatusCode);
         if (expected is not null)
             Assert.Equal(expected, await reply.Content.ReadAsStringAsync());
@@ -48,7 +48,7 @@ public sealed class ServerHostTests : ServerTests
     [InlineData("//tmp/../etc/hostname")]
     public async Task NothingOutsideTheFoldersIsFetched(string path)
     {
-        using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.Web).Port);
+        using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.ContentHost).Port);
         await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"GET {path} HTTP/1.1\r\nHost: x\r\nConnection: close\r\n\r\n"));
         string reply = await new StreamReader(client.GetStream()).ReadToEndAsync();
         Assert.StartsWith("HTTP/1.1 404", reply, StringComparison.Ordinal);
@@ -61,7 +61,7 @@ public sealed class ServerHostTests : ServerTests
         Time.ShiftDate(TimeSpan.FromHours(6));
         Time.Advance(TimeSpan.FromMilliseconds(250));
         Assert.Equal(Time.GetUtcNow(), await AskTime());
-        await Ask(Servers.Access.Web + "control/", "shift-date", new { by = "-1.00:00:00" });
+        await Ask(Servers.Access.ContentHost + "control/", "shift-date", new { by = "-1.00:00:00" });
         Assert.Equal(Time.GetUtcNow().AddDays(-1), await AskTime());
         Servers.Order("time", "fail");
         Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
@@ -84,10 +84,10 @@ public sealed class ServerHostTests : ServerTests
         Servers.Order("home", "fail");
         Assert.Equal(HttpStatusCode.InternalServerError, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);
         await AskTable("connect-test", new { id = "" });
-        await Ask(Servers.Access.Web + "control/", "order", new { call = "home", how = "ok" });
+        await Ask(Servers.Access.ContentHost + "control/", "order", new { call = "home", how = "ok" });
         Assert.Equal(HttpStatusCode.OK, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);
         Assert.Throws<FormatException>(() => Servers.Order("home", "later"));
-        Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.Web + "control/order", """{"call":"home","how":"fail"}""", "")).Status);
+        Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.ContentHost + "control/order", """{"call":"home","how":"fail"}""", "")).Status);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class ServerHostTests : ServerTests
     private async Task<DateTimeOffset> AskTime(CancellationToken end = default)
     {
         using var socket = new UdpClient();
-        socket.Connect(IPEndPoint.Parse(Servers.Access.Time));
+        socket.Connect(IPEndPoint.Parse(Servers.Access.TimeServers[0]));
         byte[] question = new byte[48];
         question[0] = 0x0B;
         await socket.SendAsync(question, end);

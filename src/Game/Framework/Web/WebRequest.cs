@@ -6,7 +6,7 @@ namespace Game.Framework;
 
 /// <summary>
 /// A request that works on a worker and is looked at once a frame. It never throws: whatever goes wrong is an <see cref="Error"/>.
-/// Each has a limit of time, by the game's clock; one that is waited for within a single frame gives up after ten real seconds.
+/// Each has a limit of time, by the game's clock; one that is waited for within a single frame gives up after ten seconds.
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
@@ -49,8 +49,9 @@ public sealed class WebRequest : IWait, IDisposable
                 return true;
             bool isSameFrame = Clock.Frame == _frame;
             if (isSameFrame)
-                _work.Wait(1);                          // somebody waits for it without letting a frame pass
-            if (Clock.RealTime - _started <= _limit && !(isSameFrame && _wallClock.Elapsed.TotalSeconds > LimitInOneFrameSeconds))
+                Work.Linger(_work);                     // somebody waits for it without letting a frame pass
+            double passed = Math.Max(Clock.RealTime - _started, isSameFrame ? _wallClock.Elapsed.TotalSeconds : 0);
+            if (passed <= (isSameFrame ? Math.Min(_limit, LimitInOneFrameSeconds) : _limit))
                 return _work.IsCompleted;
             _cancel.Cancel();
             _work.Wait();

@@ -1,0 +1,54 @@
+using Game.Framework;
+using Services;
+
+namespace Desktop;
+
+/// <summary>The servers that run inside the game's own process. A run whose settings name others has none.</summary>
+public sealed class LocalServers : IDisposable
+{
+    private readonly World _world = World.Current;
+    private readonly Task<GameServers>? _start;
+
+    /// <summary>Starts them while the window opens.</summary>
+    public LocalServers()
+    {
+        if (ServerAddresses.Current.TableApi != "")
+            return;
+        string data = _world.Options.DataFolder;
+        _start = GameServers.Start(new ServerOptions
+        {
+            Data = data == "" ? "" : Path.Combine(data, "servers"),
+            Files = Path.Combine(Assets.Folder, "hosts"),
+            Bundles = Path.Combine(Assets.Folder, "bundles"),
+            Time = _world.Clock.Source,
+            Failed = exception => _world.Post(() => Log.Error(exception, "A server")),
+        });
+    }
+
+    /// <summary>Before the first frame: from now on the game finds them, and a play can give them orders.</summary>
+    public void Connect()
+    {
+        if (_start is null)
+            return;
+        GameServers servers = _start.GetAwaiter().GetResult();
+        ServerAccess access = servers.Access;
+        ServerAddresses.Current = new ServerAddresses
+        {
+            TableApi = access.TableApi,
+            KeyValueApi = access.KeyValueApi,
+            ApiKey = access.ApiKey,
+            ContentHost = access.ContentHost,
+            BundleHost = access.BundleHost,
+            TimeServers = access.TimeServers,
+            TokenEndpoint = access.TokenEndpoint,
+        };
+        Work.Release = servers.Release;
+        Steps.Current.Add("server NAME HOW", line => servers.Order(line[0], line.Rest(1)));
+    }
+
+    public void Dispose()
+    {
+        if (_start is { IsCompletedSuccessfully: true })
+            _start.Result.DisposeAsync().AsTask().Wait();
+    }
+}

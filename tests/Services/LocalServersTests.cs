@@ -1,0 +1,63 @@
+using Desktop;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>The servers as the game meets them, with orders from a play.</summary>
+public sealed class LocalServersTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly LocalServers _servers = new();
+
+    public LocalServersTests() => _servers.Connect();
+
+    public void Dispose()
+    {
+        _servers.Dispose();
+        _world.Dispose();
+    }
+
+    /// <summary>Some requests hold the frame until they are answered. The clock of a play stands still meanwhile, and yet a late answer comes.</summary>
+    [Theory]
+    [InlineData("ok", 200, 0, 0)]
+    [InlineData("fail", 500, 0, 0)]
+    [InlineData("late 5", 200, 5, 5.1)]
+    [InlineData("hang", 0, 10, 10.1)]
+    public void AnOrderHoldsAlsoWithinOneFrame(string how, int status, double least, double most)
+    {
+        Play($"server connect-test {how}");
+        using WebRequest request = WebRequest.Post(ServerAddresses.Current.TableApi + "connect-test", "{}", "application/json", [("x-api-key", ServerAddresses.Current.ApiKey)]);
+        while (!request.IsOver)
+        {
+        }
+        Assert.Equal(status, request.Status);
+        Assert.InRange(Clock.RealTime, least, most);
+    }
+
+    [Theory]
+    [InlineData("ok", true)]
+    [InlineData("late 2", true)]
+    [InlineData("late 3.5", false)]                     // the game waits for 3 seconds
+    [InlineData("hang", false)]
+    [InlineData("fail", false)]
+    public void TheGameReadsTheTrustedTime(string how, bool isTold)
+    {
+        DateTime? told = null;
+        NTPTimeManager manager = new Node("Time").AddToScene().Add<NTPTimeManager>();
+        Play("clock +6h", $"server time {how}");
+        manager.GetNow(time => told = time, forceGet: true);
+        Play("wait 5");
+        Assert.Equal(isTold, told is not null);
+        if (isTold)
+            Assert.InRange((Clock.UtcDate.AddHours(9) - told!.Value).TotalSeconds, 2.9, 5.1);
+    }
+
+    private void Play(params string[] steps)
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllLines(file, steps);
+        var output = new StringWriter();
+        Assert.True(Headless.Run(_world, file, output) == 0, output.ToString());
+        File.Delete(file);
+    }
+}
