@@ -8,6 +8,7 @@ internal static class RunSettings
     private static readonly Dictionary<string, Action<string>> Known = new(StringComparer.OrdinalIgnoreCase)
     {
         ["LoadingRegion"] = value => GlobalGameSetting.LoadingRegion = Region(value),
+        ["Servers"] = file => Addresses = AddressesIn(file),
         ["TableApi"] = value => Addresses = Addresses with { TableApi = value },
         ["KeyValueApi"] = value => Addresses = Addresses with { KeyValueApi = value },
         ["ApiKey"] = value => Addresses = Addresses with { ApiKey = value },
@@ -28,6 +29,11 @@ internal static class RunSettings
             set(value);
         }
     }
+
+    /// <summary>Servers that run alone write down where they are.</summary>
+    private static ServerAddresses AddressesIn(string file) => File.Exists(file) && JsonRecord.Read<ServerAddresses>(File.ReadAllText(file)) is { } found
+        ? found
+        : throw new FormatException($"--set: no servers have written {file}.");
 
     private static ResourcesRegion Region(string name) => Enum.TryParse(name, ignoreCase: true, out ResourcesRegion region)
         ? region

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Services;
 
 // Runs the servers alone, so that several games on this machine can share them: Services [DATA FOLDER] [BUILT CONTENT]
@@ -13,7 +12,7 @@ await using GameServers servers = await GameServers.Start(new ServerOptions
     Port = Port,
 });
 string access = Path.Combine(data, "access.json");
-PrivateFile.Write(access, JsonSerializer.Serialize(servers.Access));
+servers.Access.Save(access);
 Console.WriteLine($"Listening at {servers.Access.ContentHost}. A game joins with: ./play --data FOLDER --set Servers={access}");
 
 using var end = new CancellationTokenSource();

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Services;
 
 /// <summary>All that the game must know to reach the servers, under the names that its own settings have.</summary>
@@ -15,4 +17,7 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
     public string BundleHost => ContentHost + "bundles/";
 
     public string TokenEndpoint => ContentHost + "sign-in/token";
+
+    /// <summary>Writes it down for further games on this machine. Only the player's account can read it, for the key is in it.</summary>
+    public void Save(string path) => PrivateFile.Write(path, JsonSerializer.Serialize(this));
 }

@@ -2,6 +2,9 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Desktop;
+using Game;
+using Game.Framework;
 
 namespace Tests;
 
@@ -65,6 +68,20 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(Time.GetUtcNow().AddDays(-1), await AskTime());
         Servers.Order("time", "fail");
         Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
+    }
+
+    /// <summary>So two game folders play two devices.</summary>
+    [Fact]
+    public void AnotherGameFindsServersThatRunAlone()
+    {
+        string file = Path.Combine(Folder, "access.json");
+        Servers.Access.Save(file);
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Settings = new Dictionary<string, string> { ["Servers"] = file } });
+        using var none = new LocalServers();
+        none.Connect();
+        ServerAddresses found = ServerAddresses.Current;
+        Assert.Equal((Servers.Access.TableApi, Servers.Access.ApiKey, Servers.Access.TimeServers[0], Servers.Access.TokenEndpoint),
+            (found.TableApi, found.ApiKey, found.TimeServers[0], found.TokenEndpoint));
     }
 
     [Fact]
