@@ -82,6 +82,9 @@ public sealed class CellListTests : IDisposable
         Pass(0.25f);
         Assert.Equal([3, 7, 6, 19], _selected);
         Assert.Equal(0.5f, places[_list.CellOf(19)!], 0.001f);
+        _view.Node.SizeDelta = new Vector2(300, 700);
+        _world.Frame(0.02f);
+        Assert.Equal(0.5f, places[_list.CellOf(19)!], 0.001f);
     }
 
     [Fact]

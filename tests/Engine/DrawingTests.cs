@@ -83,6 +83,23 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void SoftEdgesGrowWithTheirMaskAndShrinkWhereAnotherCutsIt()
+    {
+        var outer = new Node("Outer") { SizeDelta = new Vector2(400, 400), AnchoredPosition = new Vector2(-200, 0) }.AddToScene();
+        RectMask cut = outer.Add<RectMask>();
+        var inner = new Node("Inner") { Parent = outer, SizeDelta = new Vector2(200, 100), AnchoredPosition = new Vector2(200, 0), Scale = new Vector2(2) };
+        inner.Add<RectMask>(mask => mask.SoftEdge = new Vector4(10));
+        AddImage(inner, 1);
+        Assert.Equal([1], Drawn());
+        Effect halved = _world.Renderer.List.Commands[0].Effect;
+        Assert.Equal((new Vector4(-200, -100, 0, 100), new Vector4(10, 20, 10, 20)), (halved.A, halved.B));
+        cut.Enabled = false;
+        Assert.Equal([1], Drawn());
+        Effect whole = _world.Renderer.List.Commands[0].Effect;
+        Assert.Equal((new Vector4(-200, -100, 200, 100), new Vector4(20)), (whole.A, whole.B));
+    }
+
+    [Fact]
     public void ACameraMovesTheWorldAndNotTheCanvases()
     {
         Canvas canvas = AddCanvas(Picture.Main, SortingLayer.Background, 0);

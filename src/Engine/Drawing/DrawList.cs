@@ -26,7 +26,7 @@ public sealed class DrawList
     /// <summary>Room for the four corners of a quad: lower left, lower right, upper right, upper left. The caller fills all of them.</summary>
     public Span<Vertex> Quad(Picture picture, Texture? texture, in Effect effect) => Quads(1, picture, texture, effect);
 
-    /// <summary>The same for several quads at once.</summary>
+    /// <summary>The same for several quads at once. Fill them before you ask for more: the array may have to grow.</summary>
     public Span<Vertex> Quads(int count, Picture picture, Texture? texture, in Effect effect)
     {
         while ((_quadCount + count) * 4 > _vertices.Length)

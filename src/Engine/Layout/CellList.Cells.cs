@@ -18,6 +18,8 @@ public sealed partial class CellList
 
     private bool IsAcross => _view.Axis == ScrollAxis.Horizontal;
 
+    private bool IsMoving => _view.IsDragging || _motion is { IsOver: false };
+
     private int RowsInRound => _starts.Length - 1;
 
     private int RowCount => RowsInRound * (Loops ? Rounds : 1);
@@ -116,7 +118,7 @@ public sealed partial class CellList
 
     private void Recentre()
     {
-        if (!Loops || Count == 0 || _view.IsDragging || _motion is { IsOver: false })
+        if (!Loops || Count == 0 || IsMoving)
             return;
         int rounds = Rounds / 2 - (int)MathF.Floor(Position / Round);
         if (Math.Abs(rounds) <= 1)

@@ -61,6 +61,9 @@ public sealed partial class CellList : Component
     {
         Measure();
         TakeBackAll();
+        _selectedRow = Math.Clamp(_selectedRow, 0, Math.Max(0, RowCount - 1));
+        if (Snaps && !IsMoving)
+            Position = PositionFor(_selectedRow);
         Recentre();
         Lay();
     }
