@@ -44,6 +44,8 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal([6, 5, 4, 3, 2, 1], Drawn());
         outer.Get<SortingGroup>()!.Order = 4;
         Assert.Equal([6, 1, 5, 4, 3, 2], Drawn());
+        outer.Get<SortingGroup>()!.Enabled = false;
+        Assert.Equal([5, 4, 3, 6, 1, 2], Drawn());
     }
 
     [Fact]
@@ -189,6 +191,16 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    [Fact]
+    public void AGraphicThatFailsLeavesNothingHalfDrawn()
+    {
+        AddImage(null, 1);
+        new Node("Broken").AddToScene().Add<Broken>();
+        AddImage(null, 2);
+        Assert.Equal([1, 2], Drawn());
+        Assert.Contains("Broken", Assert.Single(_world.Log.Errors).Text);
+    }
+
     private static Canvas AddCanvas(Picture picture, SortingLayer layer, int order) => new Node("Canvas").AddToScene().Add<Canvas>(canvas =>
     {
         canvas.Picture = picture;
@@ -244,6 +256,16 @@ public sealed class DrawingTests : IDisposable
     {
         _world.Frame(0.02f);
         return (_world.Renderer.List.Vertices[0].Color >> 24) / 255f;
+    }
+
+    private sealed class Broken : Graphic
+    {
+        protected override void Draw(DrawList list, in DrawScope scope)
+        {
+            list.Quads(2, scope.Picture, null, scope.Effect);
+            list.Quads(2, scope.Picture, new Texture(1, 1), scope.Effect);
+            throw new InvalidOperationException("half drawn");
+        }
     }
 
     private float[] Corners(Func<Vertex, float> value) => [.. _world.Renderer.List.Vertices.ToArray().Select(vertex => MathF.Round(value(vertex), 4)).Distinct().Order()];

@@ -56,6 +56,16 @@ public sealed class DrawList
         Write(ref corners[3], corner + up, placeMin, color);
     }
 
+    /// <summary>Takes back all but so many quads.</summary>
+    internal void Cut(int quads)
+    {
+        _quadCount = quads;
+        while (_commandCount > 0 && _commands[_commandCount - 1].FirstQuad >= quads)
+            _commandCount--;
+        if (_commandCount > 0)
+            _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = quads - _commands[_commandCount - 1].FirstQuad };
+    }
+
     /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
     internal void Finish(int first, in Rect clip, float tone, Camera? camera)
     {

@@ -154,7 +154,9 @@ public sealed class Renderer
         {
             SortedGroup group = _groups[i];
             ref readonly DrawScope scope = ref _scopes[group.Scope];
-            var key = new SortKey(default, group.Group.SortingLayer ?? scope.SortingLayer, group.Group.Order ?? scope.Order, 0);
+            SortKey key = group.Group.IsLive
+                ? new SortKey(default, group.Group.SortingLayer ?? scope.SortingLayer, group.Group.Order ?? scope.Order, 0)
+                : default;
             if (group.Key == key)
                 continue;
             isNew = true;
@@ -183,7 +185,7 @@ public sealed class Renderer
         for (int i = _groups.Count - 1; i >= 0; i--)
         {
             SortedGroup group = _groups[i];
-            if (!group.Group.IsLive)
+            if (group.Key == default)                   // switched off
                 continue;
             Array.Sort(_sorted, _order, group.First, group.End - group.First);
             for (int j = group.First; j < group.End; j++)
@@ -214,6 +216,7 @@ public sealed class Renderer
         catch (Exception exception)
         {
             Log.Error(exception, $"Drawing {graphic}");
+            List.Cut(first);
         }
         float tone = graphic.White > 0f ? -graphic.White : 1f - (1f - scope.Grey) * (1f - graphic.Grey);
         List.Finish(first, scope.Clip, tone, camera);
