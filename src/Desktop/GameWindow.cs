@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>The window: it runs the frames, draws them, and reports what the player does.</summary>
-internal sealed class GameWindow : IDisposable
+internal sealed class GameWindow : IStage, IDisposable
 {
     private const int LeftFinger = 0;
 
@@ -24,14 +24,17 @@ internal sealed class GameWindow : IDisposable
         (KeyboardKey.F11, "F11"),
     ];
 
+    private readonly World _world;
     private readonly Painter _painter;
+    private readonly Figures _figures = new();
     private double _nextFrame;
     private bool _isMinimised;
     private bool _hasFocus = true;
     private Vector2 _pointer;
 
-    public GameWindow(int width, int height, string title)
+    public GameWindow(World world, int width, int height, string title)
     {
+        _world = world;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
@@ -39,40 +42,41 @@ internal sealed class GameWindow : IDisposable
             throw new InvalidOperationException("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         _painter = new Painter();
+        _painter.WarmUp();
+        Scenes.Loaded += _ => _figures.Restart();
     }
 
-    public Figures Figures { get; } = new();
+    /// <summary>Neither the player nor the game wants to end.</summary>
+    public bool IsOpen => !Raylib.WindowShouldClose() && !Device.Current.IsQuitting;
 
-    /// <summary>One frame; false when the player or the game wants to end.</summary>
-    public bool Frame(World world, float seconds)
+    /// <summary>One frame: the player's input, the game, the picture, and the wait for the next one.</summary>
+    public void Frame(float seconds)
     {
-        if (Raylib.WindowShouldClose() || Device.Current.IsQuitting)
-            return false;
         Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        TellState(world);
+        TellState();
         if (_isMinimised)
         {
             Raylib.PollInputEvents();
             Raylib.WaitTime(0.05);
-            return true;
+            return;
         }
         ReportInput();
-        Figures.Begin();
-        world.Frame(seconds);
-        _painter.Draw(world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        _figures.Begin();
+        _world.Frame(seconds);
+        _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib.SwapScreenBuffer();
-        Figures.End(_painter.DrawCalls);
+        _figures.End(_painter.DrawCalls);
+        if (Scenes.Active == "Title" && !_painter.IsWaiting)
+            _figures.FirstPicture();
         WaitForNextFrame();
         Raylib.PollInputEvents();
-        return true;
     }
 
-    public void WarmUp() => _painter.WarmUp();
+    public string Figures() => _figures.Take();
 
-    /// <summary>Saves what is on the window.</summary>
-    public void Shot(World world, string file)
+    public void Shot(string file)
     {
-        _painter.Draw(world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
         Raylib.ExportImage(picture, file);
         Raylib.UnloadImage(picture);
@@ -93,12 +97,12 @@ internal sealed class GameWindow : IDisposable
             Raylib.WaitTime(_nextFrame - now);
     }
 
-    private void TellState(World world)
+    private void TellState()
     {
         if (_isMinimised != Raylib.IsWindowMinimized())
-            world.Pause(_isMinimised = !_isMinimised);
+            _world.Pause(_isMinimised = !_isMinimised);
         if (_hasFocus != Raylib.IsWindowFocused())
-            world.Focus(_hasFocus = !_hasFocus);
+            _world.Focus(_hasFocus = !_hasFocus);
     }
 
     private void ReportInput()

@@ -36,6 +36,7 @@ public sealed class LocalServers : IDisposable
         {
             TableApi = access.TableApi,
             KeyValueApi = access.KeyValueApi,
+            TestApi = access.TestApi,
             ApiKey = access.ApiKey,
             ContentHost = access.ContentHost,
             BundleHost = access.BundleHost,
@@ -43,12 +44,21 @@ public sealed class LocalServers : IDisposable
             TokenEndpoint = access.TokenEndpoint,
         };
         Work.Release = servers.Release;
-        Steps.Current.Add("server NAME HOW", line => servers.Order(line[0], line.Rest(1)));
+        Steps.Current.Add("server NAME HOW", line => Order(servers, line));
     }
 
     public void Dispose()
     {
         if (_start is { IsCompletedSuccessfully: true })
             _start.Result.DisposeAsync().AsTask().Wait();
+    }
+
+    /// <summary>"network" is the plug itself.</summary>
+    private static void Order(GameServers servers, StepLine line)
+    {
+        if (line[0] == "network")
+            Network.IsCut = line.Rest(1) != "ok";
+        else
+            servers.Order(line[0], line.Rest(1));
     }
 }

@@ -53,7 +53,12 @@ internal sealed unsafe class GpuTexture : IDisposable
         return gpu.Id;
     }
 
-    public void Dispose() => Rlgl.UnloadTexture(Id);
+    /// <summary>With the window goes all that the GPU held.</summary>
+    public void Dispose()
+    {
+        if (Raylib.IsWindowReady())
+            Rlgl.UnloadTexture(Id);
+    }
 
     private void Update(Texture texture)
     {

@@ -14,6 +14,9 @@ public sealed record ServerAddresses
 
     public string KeyValueApi { get; init; } = "";
 
+    /// <summary>The tables of a test environment.</summary>
+    public string TestApi { get; init; } = "";
+
     public string ApiKey { get; init; } = "";
 
     /// <summary>Folder of version lists, maintenance files and published sheets.</summary>

@@ -1,0 +1,34 @@
+using System.Diagnostics;
+
+namespace Desktop;
+
+/// <summary>The two ways to run the game: for a player, and for a file of steps that needs no picture.</summary>
+internal static class Play
+{
+    private const string Title = "冬至不在船上";
+
+    public static int WithoutWindow(World world, PlayOptions play)
+    {
+        using var servers = new LocalServers();
+        servers.Connect();
+        return Headless.Run(world, play.Drive, Console.Out);
+    }
+
+    public static int InWindow(World world, PlayOptions play)
+    {
+        world.Log.Written += entry => Console.Error.WriteLine(entry);
+        using var servers = new LocalServers();
+        using var window = new GameWindow(world, play.Width, play.Height, Title);
+        servers.Connect();
+        Player? player = play.Drive == "" ? null : new Player(play.Drive, Console.Out, window);
+        long last = Stopwatch.GetTimestamp();
+        while (player is not { IsOver: true } && window.IsOpen)
+        {
+            long now = Stopwatch.GetTimestamp();
+            player?.Step();
+            window.Frame((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+        }
+        return player?.End() ?? 0;
+    }
+}
