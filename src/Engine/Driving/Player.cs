@@ -104,7 +104,7 @@ public sealed class Player
         }
         catch (Exception exception)
         {
-            Fail(exception is StepException ? exception.Message : exception.ToString());
+            Fail(exception is StepException or FormatException ? exception.Message : exception.ToString());
         }
         _line = null;
         _step = null;
