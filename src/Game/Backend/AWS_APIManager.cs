@@ -1,21 +1,78 @@
+using System.Collections;
 using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Everything that the game says to its back end.</summary>
-public sealed partial class AWS_APIManager : ExtendedBehaviour
+/// <summary>
+/// Everything that the game says to its back end. An operation is a routine that hands its outcome to a callback and never throws.
+/// Played by <see cref="Component.Run"/> it lets frames pass; <see cref="Routine.RunToEnd"/> holds the frame until the answer is there.
+/// </summary>
+public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 {
+    private const string ErrorReport = "create-cloud-error";
+
     private static readonly Only<AWS_APIManager> One = new();
+
+    /// <summary>Off in a run that must leave no trace in the tables: every write is a success then, and nothing is sent.</summary>
+    public bool bWriteFlg = true;
 
     public static AWS_APIManager? AWS_APIManagerInstance => One.Instance;
 
-    /// <summary>False for the rest of the run once another device has taken the save over.</summary>
-    public bool _PlayEnable { get; private set; } = true;
+    /// <summary>
+    /// Outcome and reply of the request that ended last. They are one's own in the step that follows a request, and only there: a routine goes on
+    /// at once when the one that it has yielded ends.
+    /// </summary>
+    public bool isSuccess { get; private set; }
 
-    /// <summary>One comparison has been finished.</summary>
-    public bool _PlayEnableCheck { get; private set; }
+    public string jsonText { get; private set; } = "";
 
-    public void CheckDataLinkageVersion() => _PlayEnableCheck = true;
+    /// <summary>Empty until the player is on the back end's list.</summary>
+    public static string GetUserID() => PPManager.GetString(PPKey.string_USER_ID);
 
-    protected override void OnCreated() => One.Claim(this);
+    /// <summary>Posts a body, and leaves the outcome in <see cref="isSuccess"/> and <see cref="jsonText"/>.</summary>
+    public IEnumerator SendPostRequest(string endpoint, string body, string apiPath)
+    {
+        string url = apiPath + endpoint;
+        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", [("x-api-key", ServerAddresses.Current.ApiKey)]);
+        do
+            yield return null;                          // not the request itself, which RunToEnd would not wait for
+        while (!request.IsOver);
+        jsonText = request.Text;
+        isSuccess = !ShowErrorDetail(request, endpoint, url);
+        // It is not cancelled when the asker is gone before: what was to be written shall be written.
+    }
+
+    /// <summary>The same for the tables of the test environment.</summary>
+    public IEnumerator SendPostRequestForDevelop(string endpoint, string body) => SendPostRequest(endpoint, body, ServerAddresses.Current.TestApi);
+
+    /// <summary>Tells the back end of an error that somebody there should look at.</summary>
+    public void CreateCloudError(string errorText, Action<bool>? result = null) => Run(Write(ErrorReport, new CloudError(errorText), result));
+
+    protected override void OnCreated()
+    {
+        if (One.Claim(this))
+            PPManager.Sync = this;
+    }
+
+    protected override void OnStart() => CheckDataLinkageVersion();
+
+    /// <summary>Whether it has failed: only code 200 is a success. Each failure is reported once, that of a report not at all.</summary>
+    private bool ShowErrorDetail(WebRequest request, string endpoint, string url)
+    {
+        if (request is { Error: null, Status: 200 })
+            return false;
+        string reason = request.Error is null ? $"message :::  []{Row.First(request.Text).Text("message")}]" : $"errText :::  []{request.Error}]";
+        if (endpoint != ErrorReport)
+            CreateCloudError($"WebRequest  url  ::   [{url}]  {reason}");
+        return true;
+    }
+
+    private IEnumerator Ask(string endpoint, object record)
+    {
+        if (record is PlayerRecord player)
+            player.userId = GetUserID();
+        return SendPostRequest(endpoint, JsonRecord.Write(record), ServerAddresses.Current.TableApi);
+    }
 }
+
+public sealed record CloudError(string errorText) : PlayerRecord;

@@ -24,6 +24,9 @@ public static partial class PPManager
 
     public static bool isALLSyncFlg => true;
 
+    /// <summary>The names of all values that are stored now.</summary>
+    public static IReadOnlyCollection<string> Keys => Prefs.Keys;
+
     private static PrefsStore Prefs => Here.Value.Files.Prefs;
 
     public static bool HasKey(string key) => Prefs.TryGet(key, out _);

@@ -21,6 +21,7 @@ public sealed class WebRequest : IWait, IDisposable
     private readonly double _started = Clock.RealTime;
     private readonly double _limit;
     private readonly Task _work;
+    private string? _text;
 
     private WebRequest(HttpRequestMessage message, string? file, double? limitSeconds)
     {
@@ -34,7 +35,10 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>The answer's code; 0 without an answer.</summary>
     public int Status { get; private set; }
 
-    public string Text { get; private set; } = "";
+    /// <summary>What came with the answer, be it a success or not.</summary>
+    public byte[] Data { get; private set; } = [];
+
+    public string Text => _text ??= Encoding.UTF8.GetString(Data).TrimStart('\uFEFF');
 
     public long? ContentLength { get; private set; }
 
@@ -91,7 +95,7 @@ public sealed class WebRequest : IWait, IDisposable
             if (!reply.IsSuccessStatusCode)
                 Error = $"HTTP/1.1 {Status} {reply.ReasonPhrase}";
             if (file is null)
-                Text = Encoding.UTF8.GetString(await reply.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false)).TrimStart('\uFEFF');
+                Data = await reply.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
             else if (Error is null)
                 await Save(reply, file, cancel).ConfigureAwait(false);
         }

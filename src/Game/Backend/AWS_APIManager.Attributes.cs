@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>The back end's copy of the saved values: each player has one attribute a key, named like it.</summary>
+public sealed partial class AWS_APIManager
+{
+    private Row _attributes = [];
+    private string _attributesOf = "";
+
+    /// <summary>While off, attributes are neither written nor deleted, and that is a success: the next full upload sends what differs.</summary>
+    public bool isWriteKeyValue { get; set; } = true;
+
+    /// <summary>The player's attributes as this client last read or wrote them. Another player begins with none.</summary>
+    public Row AllUserData
+    {
+        get
+        {
+            if (_attributesOf != GetUserID())
+                AllUserData = [];
+            return _attributes;
+        }
+
+        private set
+        {
+            _attributes = value;
+            _attributesOf = GetUserID();
+        }
+    }
+
+    /// <summary>What the last reply held, still as JSON.</summary>
+    private string Payload => Row.First(jsonText).Text("body");
+
+    private bool MayWriteAttributes => isWriteKeyValue && GetUserID() != "";
+
+    public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
+        Run(IEnumerator_UpdateUserKeyValueData(key, Telling(callback, showError)));
+
+    /// <summary>Sends the key's present value, and a second time when that fails.</summary>
+    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback)
+    {
+        if (!MayWriteAttributes)
+        {
+            callback?.Invoke(true);
+            yield break;
+        }
+        SaveValue? value = ValueOf(key);
+        SaveValue sent = value ?? SaveValue.Of("");
+        var record = new UpdateUserData { attributeKey = key, intAttributeValue = sent.Int, floatAttributeValue = sent.Float, stringAttributeValue = sent.Text };
+        yield return AskKeyValue("update-user-key-value-data", record);
+        if (isSuccess && value is not null)
+            AllUserData[key] = sent.ToString();
+        if (!isSuccess)
+        {
+            ShowConnecting();
+            yield return AskKeyValue("update-user-key-value-data", record);
+            HideConnecting();
+        }
+        callback?.Invoke(isSuccess);
+    }
+
+    public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_UpdateMultiple(callback, keys));
+
+    /// <summary>Sends the present values of several keys at once, and a second time when that fails.</summary>
+    public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys)
+    {
+        if (!MayWriteAttributes)
+        {
+            callback?.Invoke(true);
+            yield break;
+        }
+        string[] values = [.. keys.Select(key => ValueOf(key)?.ToString() ?? "")];
+        var record = new UpdateUserData { attributeKeyArray = keys, attributeValueArray = values };
+        yield return AskKeyValue("update-multiple", record);
+        if (!isSuccess)
+            yield return AskKeyValue("update-multiple", record);
+        bool isSent = isSuccess;
+        if (!isSent)
+            ShowConnectionError();
+        for (int i = 0; isSent && i < keys.Length; i++)
+            AllUserData[keys[i]] = values[i];
+        callback?.Invoke(isSent);
+    }
+
+    /// <summary>After a failure the attributes are those of the last read.</summary>
+    public IEnumerator GetUserAllKeyValueData(Action<bool, Row> result)
+    {
+        if (GetUserID() == "")
+        {
+            result(true, AllUserData);
+            yield break;
+        }
+        yield return AskKeyValue("get-user-all-key-value-data", new UpdateUserData());
+        bool isRead = isSuccess;
+        if (isRead && Payload is var body and not "")
+            AllUserData = Row.First(body);
+        result(isRead, AllUserData);
+    }
+
+    /// <summary>Finds the player to whom an account with the game services is tied; no attributes when there is none.</summary>
+    public IEnumerator GetUserAllDataByCloudSaveID(string cloudSaveId, Action<bool, Row> result)
+    {
+        yield return AskKeyValue("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
+        result(isSuccess, isSuccess ? Row.First(Payload) : []);
+    }
+
+    /// <summary>One attribute, or the default for a player who has none of this name.</summary>
+    public IEnumerator IEnumerator_GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result, bool showError = false) where T : IParsable<T>
+    {
+        if (GetUserID() == "")
+        {
+            result(true, default);
+            yield break;
+        }
+        yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
+        if (!isSuccess)
+        {
+            result(false, default);
+            if (showError)
+                ShowConnectionError();
+            yield break;
+        }
+        result(true, Row.First(Payload).TryGetValue(key, out string? text) && T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
+    }
+
+    public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
+        Run(Delete("delete-user-key-value-data", new UpdateUserData { attributeKey = key }, Telling(callback, showError)));
+
+    /// <summary>Deletes an attribute of another player, to whom this device was tied.</summary>
+    public IEnumerator IEnumerator_DeleteUserKeyValueDataByUserID(string userId, string key, Action<bool>? callback, bool showError)
+    {
+        if (GetUserID() == "")
+        {
+            callback?.Invoke(true);
+            yield break;
+        }
+        yield return AskKeyValue("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
+        Telling(callback, showError)(isSuccess);
+    }
+
+    public IEnumerator IEnumerator_DeleteUserAllKeyValueData(Action<bool>? result) => Delete("delete-user-all-key-value-data", new UpdateUserData(), result);
+
+    public void DeleteMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_DeleteMultiple(callback, keys));
+
+    public IEnumerator IEnumerator_DeleteMultiple(Action<bool>? callback, params string[] keys) =>
+        Delete("delete-multiple", new UpdateUserData { attributeKeyArray = keys }, callback);
+
+    /// <summary>The kind of value that a key has on the back end, by the beginning of its name; others are not kept there.</summary>
+    private static SaveKind? KindOf(string key) =>
+        key.StartsWith("GachaGroupIndex", StringComparison.Ordinal) ? SaveKind.Int :
+        key.StartsWith("GachaGaugeRate", StringComparison.Ordinal) ? SaveKind.Text : PPManager.KindOf(key);
+
+    private static SaveValue? ValueOf(string key) => KindOf(key) switch
+    {
+        SaveKind.Int => SaveValue.Of(PPManager.GetInt(key)),
+        SaveKind.Float => SaveValue.Of(PPManager.GetFloat(key)),
+        SaveKind.Text => SaveValue.Of(PPManager.GetString(key)),
+        _ => null,
+    };
+
+    /// <summary>The callback, and after it the popup of a failure: what was refused is taken back by then.</summary>
+    private Action<bool> Telling(Action<bool>? callback, bool showError) => isDone =>
+    {
+        callback?.Invoke(isDone);
+        if (!isDone && showError)
+            ShowConnectionError();
+    };
+
+    private IEnumerator Delete(string endpoint, UpdateUserData record, Action<bool>? callback)
+    {
+        bool isSent = MayWriteAttributes;
+        if (isSent)
+            yield return AskKeyValue(endpoint, record);
+        callback?.Invoke(!isSent || isSuccess);
+    }
+
+    private IEnumerator AskKeyValue(string endpoint, object record) =>
+        SendPostRequest(endpoint, JsonRecord.Write(record), ServerAddresses.Current.KeyValueApi);
+}

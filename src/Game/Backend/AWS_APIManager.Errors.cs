@@ -1,0 +1,38 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Backend;
+
+public sealed partial class AWS_APIManager
+{
+    private bool _ShowErrPopup = true;
+    private PopUp_Common? _errorPopup;
+
+    /// <summary>Failures reach their callers also while no popup tells of them.</summary>
+    public void SetShowErrPopup(bool isOn) => _ShowErrPopup = isOn;
+
+    /// <summary>Tells the player that something did not reach the back end. Several failures at one time are one popup.</summary>
+    /// <param name="textKey">Of the common texts.</param>
+    /// <param name="customAction">Comes when it is closed.</param>
+    public void ShowErrorPopup(string textKey, Action? customAction)
+    {
+        if (!bWriteFlg || !_ShowErrPopup || _errorPopup.Exists())
+            return;
+        _errorPopup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle"), GlobalText.Get_Common(textKey), "btn_close", (PopupCallback _) =>
+        {
+            HideConnecting();
+            GC_PopupController.PopupClose();
+            customAction?.Invoke();
+        });
+        _errorPopup.BackKey = PopupBackKey.PressesCloseButton;
+    }
+
+    /// <summary>The player has lost the connection; closing the popup opens the scene anew, with what is really saved.</summary>
+    private void ShowConnectionError() => ShowErrorPopup("ConnectionErr", LoadScene);
+
+    private static void LoadScene() => SceneLoadManager.Instance?.RefreshThisScene();
+
+    private static void ShowConnecting() => ShowConnectingView(show: true, blurOnePlay: false);
+
+    private static void HideConnecting() => ShowConnectingView(show: false, blurOnePlay: false);
+}

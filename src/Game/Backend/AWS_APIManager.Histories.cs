@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Backend;
+
+/// <summary>What the player spends and gains, one entry each. The game never reads them, and one that is lost stays lost.</summary>
+public sealed partial class AWS_APIManager
+{
+    public IEnumerator CreateTicketUseHistory(int useNum, TicketKind ticketKind, Action<bool>? result) =>
+        Write("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, Stranger.IsListedFirst);
+
+    public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
+        Run(Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite, showsError: true));
+
+    public IEnumerator IEnumerator_CreateCoinUseHistory(int useNum, CoinUsage coinUsage, Action<bool>? result) =>
+        Write("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, Stranger.IsListedFirst);
+
+    public IEnumerator IEnumerator_CreateExchangeHistory(string storeId, Action<bool>? result) =>
+        Write("create-exchange-history", new ExchangeHistory(storeId), result, Stranger.IsListedFirst);
+
+    /// <param name="archiveNo">From 1.</param>
+    public IEnumerator IEnumerator_CreateArchiveHistory(int spotNo, int archiveNo, Action<bool>? result) =>
+        Write("create-archive-history", new ArchiveHistory(spotNo, archiveNo), result);
+
+    /// <param name="collectionNo">From 1.</param>
+    public IEnumerator IEnumerator_CreateCollectionHistory(int spotNo, int collectionNo, Action<bool>? result) =>
+        Write("create-collection-history", new CollectionHistory(spotNo, collectionNo), result);
+
+    public IEnumerator IEnumerator_CreateRankHistory(int rank, Action<bool>? result) => Write("create-rank-history", new RankHistory(rank), result);
+
+    /// <summary>The reward is given only after a success.</summary>
+    public IEnumerator IEnumerator_CreateMissionRewardHistory(int missionType, int missionKey, Action<bool>? result) =>
+        Write("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
+
+    /// <param name="missionData">A type and a key for each mission, as in "1-3".</param>
+    public IEnumerator IEnumerator_CreateBulkMissionRewardHistory(IEnumerable<string> missionData, Action<bool>? result) =>
+        Write("create-bulk-mission-reward-history", new MissionBulkRewardHistory(string.Join(',', missionData)), result);
+
+    /// <summary>The pieces of one draw. What becomes of the entry is no matter to the draw.</summary>
+    /// <param name="pieceIds">As in "card_07_30".</param>
+    public IEnumerator IEnumerator_UpdataGachaData(IReadOnlyList<string> pieceIds, Action<bool>? result)
+    {
+        yield return IEnumerator_CreateGachaHistory(pieceIds, null);
+        result?.Invoke(true);
+    }
+
+    /// <summary>Several pieces are one entry, which nobody waits for.</summary>
+    public IEnumerator IEnumerator_CreateGachaHistory(IReadOnlyList<string> pieceIds, Action<bool>? result)
+    {
+        if (pieceIds.Count > 1)
+        {
+            Run(Write("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst, showsError: true));
+            yield break;
+        }
+        string[] parts = pieceIds[0].Split('_');
+        int card = int.Parse(parts[1], CultureInfo.InvariantCulture);
+        int piece = int.Parse(parts[2], CultureInfo.InvariantCulture) - 1;
+        yield return Write("create-gacha-history", new GachaHistory(card, piece, ""), result, Stranger.IsListedFirst);
+    }
+}

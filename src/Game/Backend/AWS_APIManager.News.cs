@@ -1,0 +1,105 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>News, their captions, the banners of the home screen, and the pictures to them. What was read once is kept; a failure changes nothing.</summary>
+public sealed partial class AWS_APIManager
+{
+    private List<Row> dicNewsData = [];
+    private List<Row> dicNewsCaption = [];
+    private List<Row> dicNewsBanner = [];
+    private int _GotNewsCaption;
+    private Dictionary<string, Sprite> NewsBannerCash = [];
+
+    public IEnumerator IEnumerator_GetNews() =>
+        dicNewsData.Count > 0 ? Nothing() : Load("get-news", new ClassNewsData(), news => dicNewsData = news);
+
+    public IEnumerator IEnumerator_GetNewsBanner() =>
+        dicNewsBanner.Count > 0 ? Nothing() : Load("get-news-banner", new ClassNewsData(), banners => dicNewsBanner = banners);
+
+    public IEnumerator IEnumerator_GetNewsCaption(int newsId) =>
+        dicNewsCaption.Count > 0 && newsId == _GotNewsCaption ? Nothing() : Load("get-news-caption", new ClassNewsCaption(newsId), captions =>
+        {
+            dicNewsCaption = captions;
+            _GotNewsCaption = newsId;
+        });
+
+    /// <summary>The news, read within this frame when they are not there yet; so do the next two.</summary>
+    public List<Row> GetNewsData()
+    {
+        Routine.RunToEnd(IEnumerator_GetNews());
+        return dicNewsData;
+    }
+
+    public List<Row> GetNewsBanner()
+    {
+        Routine.RunToEnd(IEnumerator_GetNewsBanner());
+        return dicNewsBanner;
+    }
+
+    public List<Row> GetNewsCaption(int newsId)
+    {
+        Routine.RunToEnd(IEnumerator_GetNewsCaption(newsId));
+        return dicNewsCaption;
+    }
+
+    /// <summary>Shows a picture of the content host; one that does not come hides the image.</summary>
+    public IEnumerator GetTexture(string imageName, Image baseImage, bool setNativeSize)
+    {
+        if (NewsBannerCash.TryGetValue(imageName, out Sprite? known))
+        {
+            baseImage.Sprite = known;
+            yield break;
+        }
+        WebRequest request = WebRequest.Get(ServerAddresses.Current.ContentHost + imageName);
+        yield return request;
+        Task<Sprite?> decoding = Work.Run(() => request.Error is null ? PictureFile.Decode(imageName, request.Data) : null);
+        yield return decoding;
+        if (decoding.Result is { } picture)
+            NewsBannerCash.TryAdd(imageName, picture);
+        if (!baseImage.Exists())
+            yield break;
+        if (decoding.Result is null)
+        {
+            baseImage.Node.Active = false;
+            yield break;
+        }
+        baseImage.Sprite = decoding.Result;
+        if (setNativeSize)
+            baseImage.FitNative();
+    }
+
+    /// <summary>Forgets everything and asks for the news anew.</summary>
+    public void ClearNewsCash()
+    {
+        (dicNewsData, dicNewsCaption, dicNewsBanner, NewsBannerCash) = ([], [], [], []);
+        Run(IEnumerator_GetNews());
+    }
+
+    private static IEnumerator Nothing()
+    {
+        yield break;
+    }
+
+    private IEnumerator Load(string endpoint, object record, Action<List<Row>> keep)
+    {
+        yield return Ask(endpoint, record);
+        if (isSuccess && jsonText != "")
+            keep(Row.All(jsonText));
+    }
+}
+
+/// <summary>A question for news or banners in the game's language.</summary>
+public sealed record ClassNewsData
+{
+    public string appLanguage = "TC";
+    public int dev;
+    public int dummy;
+}
+
+public sealed record ClassNewsCaption(int NewsId)
+{
+    public int dev;
+    public int dummy;
+}

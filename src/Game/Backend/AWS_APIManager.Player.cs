@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Globalization;
+using System.Security.Cryptography;
+using Game.Framework;
+using Game.Title;
+
+namespace Game.Backend;
+
+/// <summary>The player on the back end's list: an id of eight characters, which is all that he is known by.</summary>
+public sealed partial class AWS_APIManager
+{
+    private const string ID_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
+    private const int IdLength = 8;
+    private const int MostTakenIds = 3;
+    private const int Android = 1;                      // the only platform that the back end knows for this build
+    private const string AndroidName = "Android";
+
+    private int _takenIds;
+
+    /// <summary>Whoever knows an id is that player, so it must not be guessed.</summary>
+    public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
+
+    /// <summary>Puts a new player on the list, under an id that nobody has, with the values that every player starts with.</summary>
+    public IEnumerator IEnumerator_CreateUserDataRecord(Action<bool> result)
+    {
+        if (GetUserID() != "")
+        {
+            result(true);
+            yield break;
+        }
+        yield return Engine.Wait.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
+        if (NTPTime.NowTime is { } now)
+            PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
+        var player = new UserData { rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
+        bool isFree = false;
+        while (!isFree)
+        {
+            player.id = GenerateID(IdLength);
+            yield return Ask("checkuserid", player);
+            isFree = isSuccess && Row.First(jsonText) is { Count: > 0 } answer && !answer.Truth("result");
+            if (!isSuccess || !isFree && ++_takenIds >= MostTakenIds)
+            {
+                result(false);
+                yield break;
+            }
+        }
+        yield return Ask("create-user", player);
+        if (!isSuccess)
+        {
+            result(false);
+            yield break;
+        }
+        PPManager.SetString(PPKey.string_USER_ID, player.id);
+        PPManager.SetInt(PPKey.int_DataLinkage_Ver, 0);
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
+        PPManager.SetString(PPKey.string_Platform, AndroidName);
+        yield return IEnumerator_UpdateMultiple(result,
+            PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
+    }
+
+    /// <summary>The same within this frame, for a write that finds no player: no check, and no values but the time.</summary>
+    public bool CreateUserDataRecord()
+    {
+        if (GetUserID() != "")
+            return true;
+        var player = new UserData { id = GenerateID(IdLength) };
+        Routine.RunToEnd(Ask("create-user", player));
+        if (!isSuccess)
+        {
+            ShowErrorPopup("UserIDErr", LoadScene);
+            return false;
+        }
+        PPManager.SetString(PPKey.string_USER_ID, player.id);           // at once and for good: without it the account would be lost
+        PPManager.SetDataTime(PPKey.string_UserCreate_Time, NTPTimeManager.Instance?.Date ?? Clock.Date, autoSync: true);
+        return true;
+    }
+
+    /// <summary>Answers a record that does not exist when the back end has no such player.</summary>
+    public IEnumerator GetUserAllData(Action<bool, UserData> result)
+    {
+        var player = new UserData { id = GetUserID() };
+        if (player.id == "")
+        {
+            result(true, player);
+            yield break;
+        }
+        yield return Ask("get-user-data", player);
+        Row row = isSuccess ? Row.First(jsonText) : [];
+        result(isSuccess, new UserData
+        {
+            id = row.Count > 0 ? row.Text("id") : player.id,
+            cloudSaveId = row.Text("cloud_save_id"),
+            refreshToken = row.Text("refresh_token"),
+            deletedAt = row.Text("deleted_at"),
+            dataLinkageVer = row.Number("data_linkage_ver"),
+            exists = row.Count > 0,
+        });
+    }
+
+    /// <summary>One column of the player's row, within this frame; 0 when the back end does not answer.</summary>
+    public T? GetUserData<T>(string column) where T : IParsable<T>
+    {
+        Routine.RunToEnd(Ask("get-user-data", new UserData { id = GetUserID() }));
+        return T.TryParse(isSuccess ? Row.First(jsonText).Text(column) : "0", CultureInfo.InvariantCulture, out T? value) ? value : default;
+    }
+
+    public IEnumerator IEnumerator_GetUserDataByCloudSaveId(string cloudSaveId, Action<bool, UserData> result)
+    {
+        yield return Ask("get-user-data-by-cloudsaveid", new UserData { cloudSaveId = cloudSaveId });
+        result(isSuccess, new UserData { id = isSuccess ? Row.First(jsonText).Text("id") : "", cloudSaveId = cloudSaveId });
+    }
+
+    public IEnumerator _UpdateUserData(Action<bool> result, params IEnumerable<ColumnChange> changes) =>
+        Write("update-user", new UserData { id = GetUserID(), updateSet = ColumnChange.Write(changes) }, result);
+
+    /// <summary>Notes here and on the back end how often the player has logged in, and when the save was last copied.</summary>
+    public IEnumerator _UpdateUserData(int logintCount, string backupDate, Action<bool> result)
+    {
+        PPManager.SetString(PPKey.string_BackupDate, backupDate);
+        PPManager.SetInt(PPKey.int_LogintCount, logintCount);
+        return IEnumerator_UpdateMultiple(result, PPKey.string_BackupDate, PPKey.int_LogintCount);
+    }
+
+    /// <summary>The player leaves for good.</summary>
+    public IEnumerator _UpdateUserDataDeleted(Action<bool> result) =>
+        Write("update-user-deleted-at", new UserData { id = GetUserID() }, result, Stranger.HasNothingToWrite);
+
+    public void IEnumerator_UpdateLastLogin(Action<bool> result) => Run(_UpdateLastLogin(result));
+
+    public IEnumerator _UpdateDataLinkageVer(Action<bool> result) =>
+        Write("update-last-login", new UserData { id = GetUserID(), dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
+
+    /// <summary>Writes the player's account with the game services and the version of the save.</summary>
+    public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) => Write("update-user-all-data", new UserData
+    {
+        id = userId ?? GetUserID(),
+        cloudSaveId = cloudSaveId ?? CloudSaveManager.PlayerId,
+        dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
+    }, result, Stranger.HasNothingToWrite);
+
+    public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData { id = GetUserID() }, result, showsError: true);
+
+    private IEnumerator _UpdateLastLogin(Action<bool> result)
+    {
+        if (bWriteFlg && !CreateUserDataRecord())
+            result(false);
+        else
+            yield return Write("update-last-login", new UserData { id = GetUserID() }, result, showsError: true);
+    }
+}

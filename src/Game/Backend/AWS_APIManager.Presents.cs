@@ -1,0 +1,158 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>The present box. It lies on the back end; the lists that were read last are kept here.</summary>
+public sealed partial class AWS_APIManager
+{
+    /// <summary>The presents that wait.</summary>
+    public List<Row> dicGiftData { get; private set; } = [];
+
+    /// <summary>Those that were received.</summary>
+    public List<Row> dicHistoryData { get; private set; } = [];
+
+    /// <summary>Those that were asked for by their ids.</summary>
+    public List<Row> dicGetGiftData { get; private set; } = [];
+
+    /// <summary>Cleared while a list is on its way, and by whoever wants a new one.</summary>
+    public bool is_ready_present { get; set; }
+
+    public IEnumerator IEnumerator_GetPresentCnt(Action<bool, int> result, bool receiveFlg)
+    {
+        yield return Ask("present-cnt", new ClassPresentBox { iReceiveFlg = receiveFlg ? 1 : 0 });
+        bool isRead = isSuccess;
+        if (!isRead)
+            ShowConnectionError();
+        result(isRead, isRead ? Row.First(jsonText).Number("cnt") : 0);
+    }
+
+    /// <summary>Reads the presents that wait or those that were received into the lists above.</summary>
+    /// <param name="orderBy">"DESC" has the newest first, "ASC" the oldest.</param>
+    /// <param name="limit">The most that are wanted; 0 for all.</param>
+    /// <param name="ids">Only these, divided by commas.</param>
+    public IEnumerator IEnumerator_GetPresentList(bool receiveFlg, string orderBy, int limit, string? ids = null)
+    {
+        is_ready_present = false;
+        var record = new ClassPresentBox { userId = GetUserID(), iReceiveFlg = receiveFlg ? 1 : 0, ID_String = ids ?? "" };
+        string body = $"{JsonRecord.Write(record)[..^1]},{Members(("order_by", orderBy), ("limit", $"{limit}"))}}}";
+        yield return SendPostRequest(receiveFlg ? "present-history" : "get-present", body, ServerAddresses.Current.TableApi);
+        if (!isSuccess)
+        {
+            ShowConnectionError();
+            yield break;
+        }
+        if (jsonText == "")
+            yield break;
+        is_ready_present = true;
+        List<Row> presents = Row.All(jsonText);
+        if (ids is not null)
+            dicGetGiftData = presents;
+        else if (receiveFlg)
+            dicHistoryData = presents;
+        else
+            dicGiftData = presents;
+    }
+
+    /// <summary>The presents that wait, read within this frame when no list is there.</summary>
+    public List<Row> GetPresentData()
+    {
+        if (!is_ready_present)
+            Routine.RunToEnd(IEnumerator_GetPresentList(receiveFlg: false, "DESC", limit: 0));
+        return dicGiftData;
+    }
+
+    /// <summary>How many presents were received. There is no answer when the question fails.</summary>
+    public IEnumerator IEnumerator_GetHistoryCnt(Action<int> result)
+    {
+        is_ready_present = false;
+        yield return Ask("history-cnt", new ClassPresentBox { iReceiveFlg = 1 });
+        if (!isSuccess)
+        {
+            ShowConnectionError();
+            yield break;
+        }
+        is_ready_present = true;
+        result(Row.First(jsonText).Number("cnt"));
+    }
+
+    /// <summary>One present. There is no answer when there is none.</summary>
+    public IEnumerator IEnumerator_GetPresentByID(int presentId, Action<ClassPresentBox> result)
+    {
+        yield return Ask("get-present-by-id", new ClassPresentBox { ID = presentId });
+        if (!isSuccess)
+            ShowConnectionError();
+        else if (Row.First(jsonText) is { Count: > 0 } row)
+            result(new ClassPresentBox
+            {
+                ID = presentId,
+                userId = GetUserID(),
+                iPresentType = row.Number("present_type"),
+                iPresentNum = row.Number("present_num"),
+                iStoneNum = row.Number("stone_num"),
+                iStoneNumFree = row.Number("stone_num_free"),
+                iPresentReason = row.Number("present_reason"),
+                iReceiveFlg = row.Number("receive_flg"),
+                ItemID = row.Text("item_id"),
+                iFromAdmin = row.Number("from_admin"),
+            });
+    }
+
+    public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result) => Write("create-present", presentBox, result, showsError: true);
+
+    public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) => Mark("update-present-recieve", "id", $"{presentBoxId}", result);
+
+    /// <param name="presentBoxIds">Divided by commas.</param>
+    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result) =>
+        Mark("update-present-recievemulti", "ids", presentBoxIds, result);
+
+    /// <summary>Takes presents out of the box that nobody has received.</summary>
+    public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
+        Mark("update-presentbox-deletedat", "ids", presentBoxIds, result);
+
+    /// <summary>Puts a copy of a present among the player's attributes.</summary>
+    public IEnumerator IEnumerator_createPresentboxData(ClassPresentBoxForKeyValueDB presentBox, Action<bool> result)
+    {
+        if (GetUserID() == "")
+        {
+            result(true);
+            yield break;
+        }
+        presentBox.string_User_ID = GetUserID();
+        yield return AskKeyValue("create-presentbox", presentBox);
+        result(isSuccess);
+    }
+
+    public IEnumerator IEnumerator_GetPresentListForKeyValueDB(bool isDeleted, Action<bool, List<Row>> result)
+    {
+        is_ready_present = false;
+        yield return AskKeyValue("get-presentbox-data", new ClassPresentBoxForKeyValueDB { string_User_ID = GetUserID(), iReceiveFlg = isDeleted ? 1 : 0 });
+        if (!isSuccess)
+        {
+            ShowConnectionError();
+            yield break;
+        }
+        is_ready_present = true;
+        result(true, Row.All(Payload));
+    }
+
+    /// <summary>These three endpoints and the list want their values as quoted texts, with a blank on either side of the colon.</summary>
+    private static string Members(params IEnumerable<(string Name, string Value)> members) =>
+        string.Join(',', members.Select(member => $"\"{member.Name}\" : {JsonRecord.Write(member.Value)}"));
+
+    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result)
+    {
+        if (!bWriteFlg)
+        {
+            result(true);
+            yield break;
+        }
+        if (GetUserID() == "")
+            yield return IEnumerator_CreateUserDataRecord(_ => { });
+        yield return SendPostRequest(endpoint, $"{{{Members((name, ids), ("userId", GetUserID()), ("dev", "0"))}}}", ServerAddresses.Current.TableApi);
+        bool isMarked = isSuccess;
+        if (!isMarked)
+            ShowConnectionError();
+        result(isMarked);
+    }
+}

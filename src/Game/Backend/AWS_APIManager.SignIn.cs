@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Text;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>Tokens of a sign-in with an account that the player has elsewhere.</summary>
+public sealed partial class AWS_APIManager
+{
+    /// <summary>Exchanges the code of a sign-in for tokens, and keeps the one that lasts.</summary>
+    /// <param name="clientSecret">Used when the back end does not tell a newer one.</param>
+    public IEnumerator GetAppleToken(string clientSecret, byte[] code, Action<bool, AppleToken> result)
+    {
+        if (GetUserID() == "")
+        {
+            result(true, new AppleToken("", ""));
+            yield break;
+        }
+        yield return IEnumerator_GetSecretToken((_, secret) => clientSecret = secret);
+        WebRequest request = WebRequest.Post(ServerAddresses.Current.TokenEndpoint, Form(
+            ("client_id", AppInfo.Identifier),
+            ("client_secret", clientSecret),
+            ("code", Encoding.UTF8.GetString(code)),
+            ("grant_type", "authorization_code")), "application/x-www-form-urlencoded", []);
+        yield return request;
+        Row reply = Row.First(request.Text);
+        bool isDone = request.Status == 200 ? reply.Count > 0 || request.Text is "" or "[]" : reply.Count > 0 && !reply.ContainsKey("error");
+        var token = new AppleToken(isDone ? reply.Text("access_token") : "", isDone ? reply.Text("refresh_token") : "");
+        if (token.refresh_token != "")
+        {
+            PPManager.SetString(PPKey.string_RefreshToken, token.refresh_token);
+            UpdateUserKeyValueData(PPKey.string_RefreshToken, null, showError: false);
+        }
+        result(isDone, token);
+    }
+
+    /// <summary>What the provider of the sign-in wants to see of the game. No answer when the back end does not tell.</summary>
+    public IEnumerator IEnumerator_GetSecretToken(Action<bool, string> result)
+    {
+        if (!bWriteFlg)
+            yield break;
+        yield return Ask("get-secret-token", new GetSecretToken());
+        if (isSuccess)
+            result(true, Row.First(jsonText).Text("token_string"));
+        else
+            ShowConnectionError();
+    }
+
+    /// <summary>The provider forgets the game by itself when the player's account is gone.</summary>
+    public IEnumerator _RevokeAppleToken(Action<bool> result, string refreshToken) => Done(result);
+
+    public IEnumerator _UpdateUserRefreshToken(Action<bool> result, string refreshToken) => _UpdateUserData(result, ColumnChange.Set("refresh_token", refreshToken));
+
+    private static string Form(params (string Name, string Value)[] fields) => string.Join('&', fields.Select(field => $"{field.Name}={Uri.EscapeDataString(field.Value)}"));
+}
+
+public sealed record GetSecretToken
+{
+    public string secret_token = "";
+    public int dev;
+}
+
+public sealed record AppleToken(string access_token, string refresh_token);

@@ -1,0 +1,89 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Game.Backend;
+
+/// <summary>What all tables have in common: is there a row, make one, read it, write something.</summary>
+public sealed partial class AWS_APIManager
+{
+    /// <summary>What a write does for a player who is not on the back end's list.</summary>
+    private enum Stranger
+    {
+        Writes,
+        IsListedFirst,
+        HasNothingToWrite,
+    }
+
+    /// <summary>While writing is switched off, or when there is nothing to write, that is a success.</summary>
+    private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes, bool showsError = false)
+    {
+        bool isStranger = GetUserID() == "";
+        if (!bWriteFlg || isStranger && stranger == Stranger.HasNothingToWrite)
+        {
+            result?.Invoke(true);
+            yield break;
+        }
+        if (isStranger && stranger == Stranger.IsListedFirst && !CreateUserDataRecord())
+        {
+            result?.Invoke(false);
+            yield break;
+        }
+        yield return Ask(endpoint, record);
+        bool isWritten = isSuccess;
+        if (!isWritten && showsError)
+            ShowConnectionError();
+        result?.Invoke(isWritten);
+    }
+
+    /// <summary>Answers whether the player has a row in the record's table. Without a reply there is no answer, unless it is asked for.</summary>
+    private IEnumerator IsExist(TableRecord record, Action<bool, bool> result, bool tellsFailure = false)
+    {
+        if (!bWriteFlg)
+            yield break;
+        yield return Ask($"check-{record.Table}", record);
+        if (isSuccess || tellsFailure)
+            result(isSuccess, isSuccess && Row.First(jsonText).Truth("result"));
+    }
+
+    private IEnumerator Create(TableRecord record, Action<bool>? result, bool checkExist)
+    {
+        bool isThere = false;
+        if (checkExist && GetUserID() != "")
+            yield return IsExist(record, (_, exists) => isThere = exists);
+        if (isThere)
+            result?.Invoke(true);
+        else
+            yield return Write($"create-{record.Table}", record, result, Stranger.HasNothingToWrite);
+    }
+
+    private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) => Write($"update-{record.Table}", record, result, stranger);
+
+    /// <summary>Reads the player's row. There is no answer when that fails, but a popup that opens the scene anew.</summary>
+    private IEnumerator Read<T>(TableRecord record, Func<Row, T> take, Action<bool, T> result)
+    {
+        if (!bWriteFlg)
+            yield break;
+        yield return Ask($"get-{record.Table}", record);
+        if (isSuccess)
+            result(true, take(Row.First(jsonText)));
+        else
+            ShowConnectionError();
+    }
+
+    /// <summary>The column "home_bgm" goes into the field homeBgm.</summary>
+    private IEnumerator Read<T>(T record, Action<bool, T> result) where T : TableRecord
+    {
+        return Read(record, Fill, result);
+
+        T Fill(Row row)
+        {
+            foreach (FieldInfo field in typeof(T).GetFields())
+            {
+                if (row.TryGetValue(JsonNamingPolicy.SnakeCaseLower.ConvertName(field.Name), out string? value) && value is not null && field.FieldType == typeof(string))
+                    field.SetValue(record, value);
+            }
+            return record;
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Backend;
+
+/// <summary>The whole save: sent at the title as far as it differs, and fetched by a device that takes it over.</summary>
+public sealed partial class AWS_APIManager
+{
+    private const int BatchSize = 11;
+    private const float BatchPauseSeconds = 0.2f;
+    private const float FailurePauseSeconds = 1.2f;
+
+    public void UploadPrefsData(bool showLoading)
+    {
+        if (GetUserID() == "")
+            return;
+        if (showLoading)
+            TapDisable();
+        Run(IEnumerator_UploadPrefsData(_ =>
+        {
+            if (showLoading)
+                TapEnable();
+        }));
+    }
+
+    /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
+    public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback)
+    {
+        yield return Engine.Wait.Until(() => AppScene.instance is not null);
+        ShowConnecting();
+        AnalyticsManager.SetAnalytics("upload_prefs_data", "", 0);
+        isWriteKeyValue = true;
+        bool isRead = false;
+        yield return GetUserAllKeyValueData((success, _) => isRead = success);
+        bool isDone = false;
+        if (isRead && IsTakenOver(AllUserData.Number(PPKey.int_DataLinkage_Ver), AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+        {
+            _PlayEnable = false;                        // an old save must not replace the one that is played on elsewhere
+        }
+        else
+        {
+            yield return SendDifferences(AllUserData, success => isDone = success);
+            PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
+            if (!isDone)
+                ShowConnectionError();
+        }
+        isWriteKeyValue = false;
+        HideConnecting();
+        callback?.Invoke(isDone);
+    }
+
+    /// <summary>Fetches the save of the player whose id this device has taken. Before the first whole upload there is nothing to fetch, but to send.</summary>
+    public void DownloadDBData(Action<bool> callback, bool updateData, bool skipData)
+    {
+        if (PPManager.GetInt(PPKey.int_UploadData_Finish) != 0)
+            CheckDBData(callback, updateData, showPopup: false, skipData);
+        else
+            Run(IEnumerator_UploadPrefsData(null));
+    }
+
+    /// <summary>Compares the back end's copy with this device's values, and takes it over or tells of the differences.</summary>
+    public void CheckDBData(Action<bool> callback, bool updateData, bool showPopup, bool skipData) => Run(Compare(callback, updateData, showPopup, skipData));
+
+    /// <summary>An attribute as a value of its key's kind; null when it is none.</summary>
+    private static SaveValue? Read(string key, string text) => KindOf(key) switch
+    {
+        SaveKind.Int when int.TryParse(text, CultureInfo.InvariantCulture, out int number) => SaveValue.Of(number),
+        SaveKind.Float when float.TryParse(text, CultureInfo.InvariantCulture, out float number) => SaveValue.Of(number),
+        SaveKind.Text => SaveValue.Of(text),
+        _ => null,
+    };
+
+    private static bool Differs(string key, string text) => Read(key, text) != ValueOf(key);
+
+    private static bool IsKeptHere(string key) => key is PPKey.json_User_Coin or PPKey.json_UserInfo or PPKey.int_Mission_Gacha
+        || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
+
+    private IEnumerator SendDifferences(Row server, Action<bool> result)
+    {
+        HashSet<string> local = [.. PPManager.Keys];
+        string[] changed = [.. local.Where(key => server.ContainsKey(key) ? Differs(key, server.Text(key)) : KindOf(key) is not null)];
+        bool isDone = true;
+        foreach (string[] batch in changed.Chunk(BatchSize))
+        {
+            yield return IEnumerator_UpdateMultiple(success => isDone = success, batch);
+            if (batch.Length == BatchSize)
+                yield return Engine.Wait.Seconds(BatchPauseSeconds);
+            if (!isDone)
+                break;
+        }
+        if (isDone && server.ContainsKey(PPKey.string_CloudSaveId) && local.Add(PPKey.string_CloudSaveId))
+            PPManager.SetString(PPKey.string_CloudSaveId, server.Text(PPKey.string_CloudSaveId));       // tied to an account from elsewhere
+        string[] gone = [.. server.Keys.Where(name => name != "updated_at" && !local.Contains(name))];
+        if (isDone && gone.Length > 0)
+            yield return IEnumerator_DeleteMultiple(success => isDone = success, gone);
+        result(isDone);
+    }
+
+    private IEnumerator Compare(Action<bool> callback, bool updateData, bool showPopup, bool skipData)
+    {
+        TapDisable();
+        bool isRead = false;
+        yield return GetUserAllKeyValueData((success, _) => isRead = success);
+        if (!isRead)
+        {
+            callback(false);
+            yield return Engine.Wait.Seconds(FailurePauseSeconds);
+            ShowConnectionError();
+            TapEnable();
+            yield break;
+        }
+        var report = new StringBuilder();
+        foreach (string key in AllUserData.Keys)
+        {
+            string text = AllUserData.Text(key);
+            if (key.Contains("int_DataLinkage_", StringComparison.Ordinal) || skipData && IsKeptHere(key) || !Differs(key, text))
+                continue;
+            report.Append(Difference(key, text));
+            if (updateData && Read(key, text) is { } value)
+                Take(key, value);
+        }
+        PPManager.SAVE();
+        TapEnable();
+        callback(true);
+        if (showPopup)
+            ShowReport(report.Length > 0 ? report.ToString() : "No Different");
+    }
+
+    private static void Take(string key, SaveValue value)
+    {
+        if (value.Kind == SaveKind.Int)
+            PPManager.SetInt(key, value.Int, autoSave: false);
+        else if (value.Kind == SaveKind.Float)
+            PPManager.SetFloat(key, value.Float, autoSave: false);
+        else
+            PPManager.SetString(key, value.Text, autoSave: false);
+    }
+
+    /// <summary>The refresh token opens the player's account, and this text is meant to be passed on.</summary>
+    private static string Difference(string key, string text)
+    {
+        bool isSecret = key == PPKey.string_RefreshToken;
+        string kind = KindOf(key) switch { SaveKind.Int => "GetInt", SaveKind.Float => "GetFloat", _ => "GetString" };
+        return $"{key} , \n {kind}  ::: {(isSecret ? "***" : ValueOf(key))}\n DB  ::: {(isSecret ? "***" : text)}\n\n ";
+    }
+
+    private static void ShowReport(string report)
+    {
+        Device.Current.Clipboard = report;
+        GC_PopupController.ShowPopupText(Popup.L, "Check Complete", report, "btn_close", (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text.Json.Serialization;
+using System.Text.RegularExpressions;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>One column of a row and what becomes of it. The back end binds the value, so no text can be taken for a statement.</summary>
+public sealed partial record ColumnChange
+{
+    /// <summary>All that the game may change; "#" stands for a number.</summary>
+    private static readonly HashSet<string> Known =
+    [
+        "app_language", "refresh_token",
+        "stage#",
+        "story_chapter", "story_chapter_extra", "true_end", "another_end", "story_end_flag", "special_stage", "reward_sns", "reward_sns_extra", "focus_story_no",
+        "item_#",
+        "gallery_move_still", "gallery_profile", "gallery_sp_still", "gallery_still", "gallery_title_still", "gallery_tutorial",
+        "campaign#_count", "campaign#_dateReceived",
+        "roulette_state", "roulette_fix_no", "json_roulette_state", "fix_roulette", "time_recent_futurer_roulette",
+    ];
+
+    private ColumnChange(string name)
+    {
+        if (!Known.Contains(Numbers().Replace(name, "#")))
+            throw new ArgumentException($"The game never changes a column \"{name}\".", nameof(name));
+        column = name;
+    }
+
+    public string column { get; init; }
+
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? value { get; init; }
+
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? add { get; init; }
+
+    public static ColumnChange Set(string column, string value) => new(column) { value = value };
+
+    public static ColumnChange Add(string column, int amount) => new(column) { add = amount };
+
+    /// <summary>The changes as they travel in a request.</summary>
+    public static string Write(params IEnumerable<ColumnChange> changes) => JsonRecord.Write(changes.ToArray());
+
+    [GeneratedRegex("[0-9]+")]
+    private static partial Regex Numbers();
+}

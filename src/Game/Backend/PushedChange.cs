@@ -1,0 +1,29 @@
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>A change of the save that the back end asks for: a value for a key, or a command.</summary>
+public static class PushedChange
+{
+    /// <summary>Asks for the whole save to be brought back from its backup, after all other changes.</summary>
+    public const string DataRecovery = "DataRecovery";
+
+    private const string Delete = "DELETE";
+
+    /// <summary>Writes the value, here and on the back end. What makes no sense changes nothing.</summary>
+    public static void Apply(Row change)
+    {
+        string key = change.Text("prefs_key");
+        string value = change.Text("prefs_value");
+        SaveKind? kind = PPManager.KindOf(key);
+        if (key == Delete)
+            PPManager.DeleteKey(value, autoSync: true);
+        else if (kind == SaveKind.Int && int.TryParse(value, CultureInfo.InvariantCulture, out int whole))
+            PPManager.SetInt(key, whole, autoSync: true);
+        else if (kind == SaveKind.Float && float.TryParse(value, CultureInfo.InvariantCulture, out float number))
+            PPManager.SetFloat(key, number, autoSync: true);
+        else if (kind == SaveKind.Text && !key.StartsWith("time", StringComparison.Ordinal))
+            PPManager.SetString(key, value, autoSync: true);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game.Backend;
+
+/// <summary>A request about a player's attributes. Of the three values only the one of the key's kind counts.</summary>
+public sealed record UpdateUserData
+{
+    public string string_User_ID = AWS_APIManager.GetUserID();
+    public string string_CloudSaveId = "";
+    public string attributeKey = "";
+    public string[] attributeKeyArray = [];
+    public string[] attributeValueArray = [];
+    public string stringAttributeValue = "";
+    public int intAttributeValue;
+    public float floatAttributeValue;
+    public int dev;
+}

@@ -1,0 +1,30 @@
+namespace Game.Backend;
+
+/// <summary>The player's own row.</summary>
+public sealed record UserData
+{
+    public string id = "";
+
+    /// <summary>The player's account with the game services.</summary>
+    public string cloudSaveId = "";
+
+    public string refreshToken = "";
+    public string notificationsData = "";
+    public int rulesOnUse;
+    public int officialWorksConfirm;
+    public string timeRecentFuturerRoulette = "";
+    public int shopConfirm;
+    public string userCreateTime = "";
+    public int platform;
+    public int readNews;
+
+    /// <summary>Goes up whenever another device takes the save over.</summary>
+    public int dataLinkageVer;
+
+    public int dev;
+    public string updateSet = "";
+    public string deletedAt = "";
+
+    /// <summary>Whether a read has found the row.</summary>
+    public bool exists = true;
+}
