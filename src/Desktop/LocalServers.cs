@@ -30,7 +30,16 @@ public sealed class LocalServers : IDisposable
     {
         if (_start is null)
             return;
-        GameServers servers = _start.GetAwaiter().GetResult();
+        GameServers servers;
+        try
+        {
+            servers = _start.GetAwaiter().GetResult();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, "Starting the servers");       // the game opens all the same, and finds no connection
+            return;
+        }
         ServerAccess access = servers.Access;
         ServerAddresses.Current = new ServerAddresses
         {

@@ -23,7 +23,7 @@ public sealed class GameServers : IAsyncDisposable
     public event Action<string, string>? Asked { add => _web.Asked += value; remove => _web.Asked -= value; }
 
     /// <summary>Starts them on workers, so that a window can open meanwhile.</summary>
-    /// <exception cref="IOException">A port is taken, or the data folder cannot be written.</exception>
+    /// <exception cref="IOException">A port is taken (or a SocketException says so), or the data folder cannot be written.</exception>
     public static Task<GameServers> Start(ServerOptions options) => Task.Run(async () =>
     {
         string apiKey = ApiKey.In(options.Data);

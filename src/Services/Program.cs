@@ -1,16 +1,27 @@
+using System.Net.Sockets;
 using Services;
 
 // Runs the servers alone, so that several games on this machine can share them: Services [DATA FOLDER] [BUILT CONTENT]
 const int Port = 8124;
 string data = args.ElementAtOrDefault(0) ?? "player/servers";
 string content = args.ElementAtOrDefault(1) ?? "build/content";
-await using GameServers servers = await GameServers.Start(new ServerOptions
+var options = new ServerOptions
 {
     Data = data,
     Files = Path.Combine(content, "hosts"),
     Bundles = Path.Combine(content, "bundles"),
     Port = Port,
-});
+};
+GameServers servers;
+try
+{
+    servers = await GameServers.Start(options);
+}
+catch (Exception exception) when (exception is IOException or SocketException)
+{
+    Console.Error.WriteLine($"Ports {Port} and {Port + 1} are needed: {exception.Message}");
+    return 1;
+}
 string access = Path.Combine(data, "access.json");
 servers.Access.Save(access);
 Console.WriteLine($"Listening at {servers.Access.ContentHost}. A game joins with: ./play --data FOLDER --set Servers={access}");
@@ -26,3 +37,5 @@ while (!end.IsCancellationRequested)
     servers.Release();
     await Task.WhenAny(Task.Delay(20, end.Token));
 }
+await servers.DisposeAsync();
+return 0;
