@@ -45,17 +45,13 @@ internal sealed class TimeServer : IDisposable
                 if (received.ReceivedBytes == Size)
                     _ = Answer([.. question], (IPEndPoint)received.RemoteEndPoint);
             }
-            catch (ObjectDisposedException)
+            catch (SocketException exception) when (exception.SocketErrorCode is SocketError.ConnectionReset or SocketError.MessageSize)
             {
-                return;
+                // An earlier asker had gone before it was answered, or somebody has sent too much.
             }
-            catch (SocketException exception) when (exception.SocketErrorCode != SocketError.OperationAborted)
+            catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
             {
-                // An earlier asker has closed its port before it was answered; or somebody sent too much.
-            }
-            catch (SocketException)
-            {
-                return;
+                return;                         // closed
             }
         }
     }

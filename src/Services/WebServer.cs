@@ -5,6 +5,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -14,6 +15,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.FileProviders;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
+using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestException;
 
 namespace Services;
 
@@ -101,7 +103,11 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         {
             await Refuse(context, StatusCodes.Status400BadRequest, exception.Message).ConfigureAwait(false);
         }
-        catch (Exception exception) when (!context.RequestAborted.IsCancellationRequested)
+        catch (Exception exception) when (exception is BadHttpRequestException or ConnectionResetException or OperationCanceledException)
+        {
+            context.Abort();                                // the caller has gone in the middle of it
+        }
+        catch (Exception exception)
         {
             _failed(exception);
             await Refuse(context, StatusCodes.Status500InternalServerError, exception.Message).ConfigureAwait(false);

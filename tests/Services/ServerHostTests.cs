@@ -35,12 +35,28 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(Time.GetUtcNow(), reply.Headers.Date);
     }
 
-    [Fact]
-    public async Task TheSizeOfABundleIsKnownWithoutFetchingIt()
+    [Theory]
+    [InlineData("home", HttpStatusCode.OK, 10)]
+    [InlineData("missing", HttpStatusCode.NotFound, null)]
+    public async Task TheSizeOfABundleIsKnownWithoutFetchingIt(string name, HttpStatusCode status, int? length)
     {
-        using var head = new HttpRequestMessage(HttpMethod.Head, Servers.Access.BundleHost + "1/Android/home");
+        using var head = new HttpRequestMessage(HttpMethod.Head, $"{Servers.Access.BundleHost}1/Android/{name}");
         using HttpResponseMessage reply = await Client.SendAsync(head);
-        Assert.Equal(10, reply.Content.Headers.ContentLength);
+        Assert.Equal(status, reply.StatusCode);
+        Assert.Equal(length ?? reply.Content.Headers.ContentLength, reply.Content.Headers.ContentLength);
+    }
+
+    /// <summary>That the game ends or gives up is no mistake of the servers; DisposeAsync finds none.</summary>
+    [Theory]
+    [InlineData("POST /table/connect-test", "Expect: 100-continue\r\nContent-Length: 9")]
+    [InlineData("GET /large", "Accept: */*")]
+    public async Task ACallerMayGoInTheMiddle(string what, string header)
+    {
+        Write("files/large", new string('x', 20_000_000));
+        using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.ContentHost).Port);
+        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{what} HTTP/1.1\r\nHost: x\r\n{header}\r\n\r\n"));
+        Assert.NotEqual(0, await client.GetStream().ReadAsync(new byte[9]));
+        client.Client.Close(0);
     }
 
     [Theory]
