@@ -53,6 +53,7 @@ public sealed class BackEndTests : ServerTests
     [InlineData("update-user", "[]", true, HttpStatusCode.BadRequest)]
     [InlineData("update-user", "no JSON", true, HttpStatusCode.BadRequest)]
     [InlineData("update-user", """{"id":"a","updateSet":"[{\"column\":\"id = '' --\",\"value\":\"\"}]"}""", true, HttpStatusCode.BadRequest)]
+    [InlineData("update-user", """{"id":"a","updateSet":"[3]"}""", true, HttpStatusCode.BadRequest)]
     [InlineData("create-story-progress", """{"userId":"a","insertClomuns":"[\"kind\"]","insertValues":"[\"user\"]"}""", true, HttpStatusCode.BadRequest)]
     public async Task AWrongRequestIsRefusedWithTheReason(string endpoint, string body, bool hasKey, HttpStatusCode expected)
     {
@@ -83,6 +84,14 @@ public sealed class BackEndTests : ServerTests
         Assert.Null(row["deleted_at"]);
         Assert.Equal(Player, (string?)(await AskTable("get-user-data-by-cloudsaveid", new { cloudSaveId = "cloud-1" }))![0]!["id"]);
         Assert.Empty((await AskTable("get-user-data-by-cloudsaveid", new { cloudSaveId = "" }))!.AsArray());
+    }
+
+    /// <summary>After the servers have lost their file, a game goes on with the id that it has.</summary>
+    [Fact]
+    public async Task AnUnknownPlayerIsListedByTheNextLogin()
+    {
+        await AskTable("update-last-login", new { id = Player });
+        Assert.Equal(Player, (string?)(await AskTable("get-user-data", new { id = Player }))![0]!["id"]);
     }
 
     /// <summary>Who reads a chapter counts its stages, so a gap must be there as an empty column.</summary>

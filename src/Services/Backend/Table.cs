@@ -5,7 +5,7 @@ namespace Services;
 internal sealed record Table(string Name, bool IsList, params string[] Columns)
 {
     public static readonly Table Player = new("user", false,
-        "id", "cloud_save_id", "refresh_token", "notifications_data", "rules_on_use", "official_works_confirm", "time_recent_futurer_roulette", "shop_confirm",
+        "cloud_save_id", "refresh_token", "notifications_data", "rules_on_use", "official_works_confirm", "time_recent_futurer_roulette", "shop_confirm",
         "user_create_time", "platform", "read_news", "data_linkage_ver", "app_language", "last_login", "purchase_stone", "free_stone");
 
     public static readonly Table Chapter = new("chapter-data", false, Numbered("stage#", 40));

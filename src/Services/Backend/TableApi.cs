@@ -102,10 +102,11 @@ internal sealed class TableApi
     {
         if (!request.Has("updateSet"))
             Fill(table, request, columns);
-        foreach (JsonNode? change in request.Values("updateSet"))
+        foreach (JsonNode? item in request.Values("updateSet"))
         {
-            string column = Known(table, $"{change?["column"]}");
-            columns[column] = change!["add"] is { } more
+            JsonObject change = item as JsonObject ?? throw Refusal.Of("A change is no JSON object.");
+            string column = Known(table, $"{change["column"]}");
+            columns[column] = change["add"] is { } more
                 ? long.Parse(columns[column]?.ToString() ?? "0") + long.Parse(more.ToString())
                 : change["value"]?.DeepClone();
         }
@@ -160,7 +161,8 @@ internal sealed class TableApi
     private static JsonNode RowOf(Table table, SqliteDataReader reader)
     {
         JsonObject columns = JsonNode.Parse((string)reader["columns"])!.AsObject();
-        var row = new JsonObject { ["id"] = (long)reader["id"], ["user_data_id"] = (string)reader["player"] };
+        string player = (string)reader["player"];
+        var row = new JsonObject { ["id"] = table == Table.Player ? player : (long)reader["id"], ["user_data_id"] = player };
         foreach (string column in table.Columns)
             row[column] = columns[column]?.DeepClone();
         row["created_at"] = (string)reader["created_at"];
