@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Puppet : WorldGraphic
 {
+    private static readonly PuppetClip Still = new("", 0f, loops: false, [], [], []);
+
     private readonly SortedList<int, Track> _tracks = [];
     private Skeleton? _skeleton;
     private string _name = "";
@@ -29,7 +31,7 @@ public sealed class Puppet : WorldGraphic
         set
         {
             _name = value;
-            TakeSkeleton(Engine.Skeleton.Of(value));
+            Take(Engine.Skeleton.Of(value));
         }
     }
 
@@ -45,6 +47,25 @@ public sealed class Puppet : WorldGraphic
     public event Action<PuppetEntry, PuppetEvent>? Told;
 
     protected internal override Rect Reach => _skeleton is null ? default : new Rect(_skeleton.Box.Min - new Vector2(300f), _skeleton.Box.Max + new Vector2(300f));
+
+    /// <summary>Becomes this figure, at rest.</summary>
+    public void Take(Skeleton? skeleton)
+    {
+        _skeleton = skeleton;
+        _tracks.Clear();
+        _isPosed = false;
+        if (skeleton is null)
+            return;
+        _sprites = new Sprite?[skeleton.Parts.Length];
+        _rest = skeleton.AtRest();
+        _channels = new float[_rest.Length];
+        _seen = new int[skeleton.Sets.Length];
+        _chosen = new int[skeleton.Sets.Length];
+        Array.Fill(_chosen, -1);
+        _bones = new Matrix3x2[skeleton.Bones.Length];
+        _heights = new float[skeleton.Parts.Length];
+        _order = [.. Enumerable.Range(0, skeleton.Parts.Length)];
+    }
 
     public bool Has(string clip) => _skeleton?.Clip(clip) is not null;
 
@@ -140,26 +161,6 @@ public sealed class Puppet : WorldGraphic
         for (int i = 0; i < _tracks.Count; i++)
             Advance(_tracks.Values[i], delta * TimeScale);
         _isPosed = false;
-    }
-
-    private static readonly PuppetClip Still = new("", 0f, loops: false, [], [], []);
-
-    private void TakeSkeleton(Skeleton? skeleton)
-    {
-        _skeleton = skeleton;
-        _tracks.Clear();
-        _isPosed = false;
-        if (skeleton is null)
-            return;
-        _sprites = new Sprite?[skeleton.Parts.Length];
-        _rest = skeleton.AtRest();
-        _channels = new float[_rest.Length];
-        _seen = new int[skeleton.Sets.Length];
-        _chosen = new int[skeleton.Sets.Length];
-        Array.Fill(_chosen, -1);
-        _bones = new Matrix3x2[skeleton.Bones.Length];
-        _heights = new float[skeleton.Parts.Length];
-        _order = [.. Enumerable.Range(0, skeleton.Parts.Length)];
     }
 
     private PuppetEntry? Make(string name, bool? loops, float mixSeconds) =>
