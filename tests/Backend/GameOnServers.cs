@@ -14,7 +14,6 @@ public abstract class GameOnServers : IDisposable
     private const float FrameSeconds = 1 / 60f;
     private static readonly TimeSpan LongestJob = TimeSpan.FromSeconds(10);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("devices").FullName;
     private readonly ManualTime _time = new();
     private readonly ConcurrentQueue<(string Call, string Body)> _asked = new();
     private World? _world;
@@ -22,31 +21,28 @@ public abstract class GameOnServers : IDisposable
     protected GameOnServers()
     {
         Assert.Empty(WholeContent.Problems);
-        Servers = GameServers.Start(new ServerOptions { Time = _time }).GetAwaiter().GetResult();
+        Servers = GameServers.Start(new ServerOptions
+        {
+            Time = _time,
+            Files = Path.Combine(WholeContent.Root, "build", "content", "hosts"),
+            Bundles = Folder,
+        }).GetAwaiter().GetResult();
         Servers.Asked += (call, body) => _asked.Enqueue((call, body));
         SwitchOn("first");
     }
+
+    /// <summary>Holds the devices' saves; the bundle host serves it, too.</summary>
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("devices").FullName;
 
     protected GameServers Servers { get; }
 
     protected static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 
-    /// <summary>What has been asked since this was last read.</summary>
-    protected (string Call, string Body)[] Asked
-    {
-        get
-        {
-            (string, string)[] asked = [.. _asked];
-            _asked.Clear();
-            return asked;
-        }
-    }
-
     public void Dispose()
     {
         SwitchOff();
         Servers.DisposeAsync().AsTask().Wait();
-        Directory.Delete(_folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
     }
 
@@ -54,7 +50,7 @@ public abstract class GameOnServers : IDisposable
     protected void SwitchOn(string device)
     {
         SwitchOff();
-        _world = new World(new WorldOptions { Time = _time, Seed = 1, DataFolder = Path.Combine(_folder, device), Registry = new Registry(typeof(GameStart).Assembly) });
+        _world = new World(new WorldOptions { Time = _time, Seed = 1, DataFolder = Path.Combine(Folder, device), Registry = new Registry(typeof(GameStart).Assembly) });
         ServerAddresses.Current = JsonRecord.Read<ServerAddresses>(JsonSerializer.Serialize(Servers.Access))!;
         Work.Release = Servers.Release;
         Scenes.Open("InitApp");
@@ -90,6 +86,15 @@ public abstract class GameOnServers : IDisposable
         return answer;
     }
 
+    /// <summary>Waits for the answer to something that runs by itself.</summary>
+    protected bool Answer(Action<Action<bool>> operation)
+    {
+        bool? answer = null;
+        operation(isDone => answer = isDone);
+        Until(() => answer is not null);
+        return answer!.Value;
+    }
+
     protected T? Play<T>(Func<Action<bool, T>, IEnumerator> operation, double withinSeconds = 30)
     {
         T? answer = default;
@@ -97,10 +102,21 @@ public abstract class GameOnServers : IDisposable
         return answer;
     }
 
+    /// <summary>What the servers have been asked since this was last called.</summary>
+    protected (string Call, string Body)[] Requests()
+    {
+        (string, string)[] asked = [.. _asked];
+        _asked.Clear();
+        return asked;
+    }
+
+    protected string[] Calls() => [.. Requests().Select(request => request.Call)];
+
     /// <summary>Puts a new player on the back end's list.</summary>
     protected string NewPlayer()
     {
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
+        Calls();
         return AWS_APIManager.GetUserID();
     }
 

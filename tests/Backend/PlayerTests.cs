@@ -9,14 +9,65 @@ public sealed class PlayerTests : GameOnServers
     public void ANewPlayerIsPutOnTheListOnce()
     {
         PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
-        string id = NewPlayer();
+        Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
+        string id = AWS_APIManager.GetUserID();
         Assert.Matches("^[0-9A-Za-z]{8}$", id);
         Assert.NotNull(PPManager.GetDataTime(PPKey.string_UserCreate_Time));
-        Assert.Equal(["checkuserid", "create-user", "update-multiple"], Asked.Select(asked => asked.Call));
+        Assert.Equal(["checkuserid", "create-user", "update-multiple"], Calls());
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
-        Assert.Empty(Asked);
+        Assert.Empty(Calls());
         Assert.Equal(id, Play<UserData>(Backend.GetUserAllData)!.id);
         Row attributes = Play<Row>(Backend.GetUserAllKeyValueData)!;
         Assert.Equal(("1", "Android"), (attributes.Text(PPKey.int_AppFlg_RulesOnUse), attributes.Text(PPKey.string_Platform)));
+    }
+
+    [Theory]
+    [InlineData("checkuserid")]
+    [InlineData("create-user")]
+    public void WithoutTheBackEndThereIsNoPlayer(string call)
+    {
+        Servers.Order(call, "fail");
+        Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
+        Assert.Equal("", AWS_APIManager.GetUserID());
+    }
+
+    /// <summary>Some writes come before the title has made a player: they make one, within their frame, also while there is no trusted time.</summary>
+    [Fact]
+    public void AWriteMakesThePlayerThatItNeeds()
+    {
+        Servers.Order("time", "hang");
+        Servers.Order("update-user-key-value-data", "fail");
+        Assert.True(Play(result => Backend.IEnumerator_CreateCoinUseHistory(300, CoinUsage.Gacha, result)));
+        string id = AWS_APIManager.GetUserID();
+        Wait(1);
+        Assert.Equal(id, AWS_APIManager.GetUserID());               // kept, whatever becomes of the values that go with it
+        Assert.Equal(id, Play<UserData>(Backend.GetUserAllData)!.id);
+    }
+
+    [Fact]
+    public void APlayersRowChangesByItsColumns()
+    {
+        NewPlayer();
+        Assert.True(Play(result => Backend._UpdateUserData(result, ColumnChange.Set("app_language", "tc'); DROP"))));
+        Assert.Equal("tc'); DROP", Backend.GetUserData<string>("app_language"));
+        Assert.True(Play(Backend._UpdateUserDataDeleted));
+        Assert.NotEqual("", Play<UserData>(Backend.GetUserAllData)!.deletedAt);
+        Assert.Throws<ArgumentException>(() => ColumnChange.Set("id = '' --", "x"));
+        Assert.Equal("""[{"column":"item_3","add":-5}]""", ColumnChange.Write(ColumnChange.Add("item_3", -5)));
+    }
+
+    /// <summary>A server that says nothing must not stop the game: a routine goes on after a minute, a call that holds the frame after ten seconds.</summary>
+    [Fact]
+    public void AServerThatHangsIsGivenUp()
+    {
+        NewPlayer();
+        Servers.Order("get-user-data", "hang");
+        Servers.Order("update-user", "hang");
+        double asked = Clock.RealTime;
+        Assert.Equal(0, Backend.GetUserData<int>("data_linkage_ver"));
+        Assert.InRange(Clock.RealTime - asked, 0, 11);
+        asked = Clock.RealTime;
+        Assert.False(Play(result => Backend._UpdateUserData(result), withinSeconds: 70));
+        Assert.InRange(Clock.RealTime - asked, 59, 61);
     }
 }

@@ -50,13 +50,15 @@ public sealed partial class AWS_APIManager
         SaveValue sent = value ?? SaveValue.Of("");
         var record = new UpdateUserData { attributeKey = key, intAttributeValue = sent.Int, floatAttributeValue = sent.Float, stringAttributeValue = sent.Text };
         yield return AskKeyValue("update-user-key-value-data", record);
-        if (isSuccess && value is not null)
-            AllUserData[key] = sent.ToString();
         if (!isSuccess)
         {
             ShowConnecting();
             yield return AskKeyValue("update-user-key-value-data", record);
             HideConnecting();
+        }
+        else if (value is not null)
+        {
+            AllUserData[key] = sent.ToString();
         }
         callback?.Invoke(isSuccess);
     }
@@ -123,6 +125,12 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         result(true, Row.First(Payload).TryGetValue(key, out string? text) && T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
+    }
+
+    public IEnumerator HasUserKeyValueData(string key, Action<bool, bool> callback)
+    {
+        yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
+        callback(isSuccess, isSuccess && Row.First(Payload).Count > 0);
     }
 
     public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError) =>

@@ -20,10 +20,9 @@ public sealed partial class AWS_APIManager
     /// <summary>An unanswered question changes nothing: what was allowed stays allowed, and a block stays a block.</summary>
     private IEnumerator IEnumerator_CheckDataLinkageVersion()
     {
-        if (GetUserID() == "")
-            yield break;
         int? version = null;
-        yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0, (isRead, value) => version = isRead ? value : null);
+        if (GetUserID() != "")                          // or nobody could have taken anything over
+            yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0, (isRead, value) => version = isRead ? value : null);
         int inProgress = 0;
         if (version is not (null or 0))
             yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_InProgress, 0, (_, value) => inProgress = value);

@@ -78,7 +78,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Answers a record that does not exist when the back end has no such player.</summary>
     public IEnumerator GetUserAllData(Action<bool, UserData> result)
     {
-        var player = new UserData { id = GetUserID() };
+        var player = new UserData();
         if (player.id == "")
         {
             result(true, player);
@@ -88,7 +88,6 @@ public sealed partial class AWS_APIManager
         Row row = isSuccess ? Row.First(jsonText) : [];
         result(isSuccess, new UserData
         {
-            id = row.Count > 0 ? row.Text("id") : player.id,
             cloudSaveId = row.Text("cloud_save_id"),
             refreshToken = row.Text("refresh_token"),
             deletedAt = row.Text("deleted_at"),
@@ -100,18 +99,18 @@ public sealed partial class AWS_APIManager
     /// <summary>One column of the player's row, within this frame; 0 when the back end does not answer.</summary>
     public T? GetUserData<T>(string column) where T : IParsable<T>
     {
-        Routine.RunToEnd(Ask("get-user-data", new UserData { id = GetUserID() }));
+        Routine.RunToEnd(Ask("get-user-data", new UserData()));
         return T.TryParse(isSuccess ? Row.First(jsonText).Text(column) : "0", CultureInfo.InvariantCulture, out T? value) ? value : default;
     }
 
     public IEnumerator IEnumerator_GetUserDataByCloudSaveId(string cloudSaveId, Action<bool, UserData> result)
     {
-        yield return Ask("get-user-data-by-cloudsaveid", new UserData { cloudSaveId = cloudSaveId });
+        yield return Ask("get-user-data-by-cloudsaveid", new UserData { id = "", cloudSaveId = cloudSaveId });
         result(isSuccess, new UserData { id = isSuccess ? Row.First(jsonText).Text("id") : "", cloudSaveId = cloudSaveId });
     }
 
     public IEnumerator _UpdateUserData(Action<bool> result, params IEnumerable<ColumnChange> changes) =>
-        Write("update-user", new UserData { id = GetUserID(), updateSet = ColumnChange.Write(changes) }, result);
+        Write("update-user", new UserData { updateSet = ColumnChange.Write(changes) }, result);
 
     /// <summary>Notes here and on the back end how often the player has logged in, and when the save was last copied.</summary>
     public IEnumerator _UpdateUserData(int logintCount, string backupDate, Action<bool> result)
@@ -123,12 +122,12 @@ public sealed partial class AWS_APIManager
 
     /// <summary>The player leaves for good.</summary>
     public IEnumerator _UpdateUserDataDeleted(Action<bool> result) =>
-        Write("update-user-deleted-at", new UserData { id = GetUserID() }, result, Stranger.HasNothingToWrite);
+        Write("update-user-deleted-at", new UserData(), result, Stranger.HasNothingToWrite);
 
     public void IEnumerator_UpdateLastLogin(Action<bool> result) => Run(_UpdateLastLogin(result));
 
     public IEnumerator _UpdateDataLinkageVer(Action<bool> result) =>
-        Write("update-last-login", new UserData { id = GetUserID(), dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
+        Write("update-last-login", new UserData { dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
 
     /// <summary>Writes the player's account with the game services and the version of the save.</summary>
     public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) => Write("update-user-all-data", new UserData
@@ -138,13 +137,13 @@ public sealed partial class AWS_APIManager
         dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
     }, result, Stranger.HasNothingToWrite);
 
-    public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData { id = GetUserID() }, result, showsError: true);
+    public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result, showsError: true);
 
     private IEnumerator _UpdateLastLogin(Action<bool> result)
     {
         if (bWriteFlg && !CreateUserDataRecord())
             result(false);
         else
-            yield return Write("update-last-login", new UserData { id = GetUserID() }, result, showsError: true);
+            yield return Write("update-last-login", new UserData(), result, showsError: true);
     }
 }

@@ -29,7 +29,10 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     /// <summary>Empty until the player is on the back end's list.</summary>
     public static string GetUserID() => PPManager.GetString(PPKey.string_USER_ID);
 
-    /// <summary>Posts a body, and leaves the outcome in <see cref="isSuccess"/> and <see cref="jsonText"/>.</summary>
+    /// <summary>
+    /// Posts a body, and leaves the outcome in <see cref="isSuccess"/> and <see cref="jsonText"/>. When the asker is gone before the answer comes,
+    /// the request goes on all the same: what was to be written shall be written.
+    /// </summary>
     public IEnumerator SendPostRequest(string endpoint, string body, string apiPath)
     {
         string url = apiPath + endpoint;
@@ -39,7 +42,6 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         while (!request.IsOver);
         jsonText = request.Text;
         isSuccess = !ShowErrorDetail(request, endpoint, url);
-        // It is not cancelled when the asker is gone before: what was to be written shall be written.
     }
 
     /// <summary>The same for the tables of the test environment.</summary>

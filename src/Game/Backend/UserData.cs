@@ -3,7 +3,7 @@ namespace Game.Backend;
 /// <summary>The player's own row.</summary>
 public sealed record UserData
 {
-    public string id = "";
+    public string id = AWS_APIManager.GetUserID();
 
     /// <summary>The player's account with the game services.</summary>
     public string cloudSaveId = "";

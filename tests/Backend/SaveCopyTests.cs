@@ -1,0 +1,142 @@
+using System.Text.Json.Nodes;
+using Game.Backend;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>The save of a player who plays on one device and then on another, against real servers.</summary>
+public sealed class SaveCopyTests : GameOnServers
+{
+    private const string Key = "int_Sample_Data";
+
+    [Fact]
+    public void ARefusedValueIsTakenBackAndThePlayerIsTold()
+    {
+        NewPlayer();
+        Scenes.Open("Title");
+        PPManager.SetInt(Key, 5, autoSync: true);
+        Wait(1);
+        Servers.Order("update-user-key-value-data", "fail");
+        Calls();
+        PPManager.SetInt(Key, 6, autoSync: true);
+        PPManager.SetString("string_Sample_Data", "x", autoSync: true);
+        Assert.Equal(6, PPManager.GetInt(Key));
+        Wait(1);
+        Assert.Equal((5, ""), (PPManager.GetInt(Key), PPManager.GetString("string_Sample_Data")));
+        Assert.Equal(4, Calls().Count(call => call == "update-user-key-value-data"));           // each is tried twice
+        Assert.False(AppScene.instance!.isShowLoadingView);
+
+        Input.Key("Escape", isDown: true);              // one popup tells of both, and its close opens the scene anew
+        Wait(0.6);
+        Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Assert.Equal(SceneName.Title, SceneLoadManager.Instance!.GetNextSceneName());
+    }
+
+    [Fact]
+    public void OnlyWhatDiffersIsUploadedAndWhatIsGoneIsDeletedThere()
+    {
+        NewPlayer();
+        PPManager.SetInt("int_Gone", 1, autoSync: true);
+        Upload();
+        Calls();
+        PPManager.DELETE_KEY("int_Gone");
+        for (int i = 1; i <= 24; i++)                   // and the mark that the first upload has set
+            PPManager.SetString($"string_Sample_{i}", $"第{i}站");
+        Upload();
+        int[] batches = [.. Requests().Where(request => request.Call == "update-multiple").Select(request => JsonNode.Parse(request.Body)!["attributeKeyArray"]!.AsArray().Count)];
+        Assert.Equal([11, 11, 3], batches);
+        PPManager.SetInt(Key, 8, autoSync: true);
+        Wait(0.5);
+        Assert.Empty(Calls());                          // until the next upload, values stay here
+        Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
+        Assert.Equal(("第24站", "", false), (copy.Text("string_Sample_24"), copy.Text(Key), copy.ContainsKey("int_Gone")));
+    }
+
+    [Fact]
+    public void AFailedUploadEndsAtOnceAndSaysSo()
+    {
+        NewPlayer();
+        for (int i = 1; i <= 25; i++)
+            PPManager.SetInt($"int_Sample_{i}", i);
+        Servers.Order("update-multiple", "fail");
+        Backend.UploadPrefsData(showLoading: true);
+        Assert.False(Taps.Enabled);
+        Wait(5);
+        Assert.True(Taps.Enabled);
+        Assert.Equal(2, Calls().Count(call => call == "update-multiple"));
+        Assert.True(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Assert.Equal(0, PPManager.GetInt(PPKey.int_UploadData_Finish, 9));
+    }
+
+    /// <summary>The second device fetches the save and raises its version; then the first one may neither play nor overwrite it.</summary>
+    [Fact]
+    public void ASaveBelongsToTheDeviceThatTookItLast()
+    {
+        string id = NewPlayer();
+        PPManager.SetString("string_Sample_Data", "冬至");
+        PPManager.SetFloat("float_Sample_Data", 0.3f);
+        Upload();
+
+        SwitchOn("second");
+        PPManager.SetString(PPKey.string_USER_ID, id);
+        PPManager.SetInt(PPKey.int_UploadData_Finish, 1);
+        Assert.True(Answer(result => Backend.DownloadDBData(result, updateData: true, skipData: false)));
+        Assert.Equal(("冬至", 0.3f), (PPManager.GetString("string_Sample_Data"), PPManager.GetFloat("float_Sample_Data")));
+        PPManager.SetInt(PPKey.int_DataLinkage_Ver, 1, autoSync: true);
+        PPManager.SetString("string_Sample_Data", "春分", autoSync: true);
+        Wait(1);
+        Backend.CheckDataLinkageVersion();
+        Wait(1);
+        Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });
+
+        Servers.Order("get-user-key-value-data", "fail");
+        SwitchOn("first");
+        Wait(1);
+        Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });          // nobody has told it yet
+        Upload(isExpected: false);
+        Assert.False(Backend._PlayEnable);
+        Assert.Equal("春分", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("string_Sample_Data"));
+        Backend.CheckDataLinkageVersion();
+        Wait(1);
+        Assert.False(Backend._PlayEnable);              // a question without an answer lifts no block
+        Servers.Order("get-user-key-value-data", "ok");
+        SwitchOn("first");
+        Wait(1);
+        Assert.False(Backend._PlayEnable);
+    }
+
+    [Fact]
+    public void AnotherPlayerBeginsWithoutTheAttributesOfTheLast()
+    {
+        NewPlayer();
+        PPManager.SetInt(Key, 5, autoSync: true);
+        Wait(0.5);
+        Assert.Equal(5, Backend.AllUserData.Number(Key));
+        PPManager.SetString(PPKey.string_USER_ID, "somebody");
+        Servers.Order("get-user-all-key-value-data", "fail");
+        Upload();
+        Assert.Contains(Requests(), request => request.Call == "update-multiple" && request.Body.Contains(Key));
+    }
+
+    /// <summary>The report is meant to be passed on; the token would open the player's account.</summary>
+    [Fact]
+    public void TheReportOfDifferencesKeepsTheTokenToItself()
+    {
+        NewPlayer();
+        Upload();
+        PPManager.SetString(PPKey.string_RefreshToken, "t0ken");
+        PPManager.SetInt(PPKey.int_Setting_FPS, 31);
+        Backend.isWriteKeyValue = true;
+        Assert.True(Play(result => Backend.IEnumerator_UpdateMultiple(result, PPKey.string_RefreshToken, PPKey.int_Setting_FPS)));
+        PPManager.SetString(PPKey.string_RefreshToken, "0ther");
+        PPManager.SetInt(PPKey.int_Setting_FPS, 60);
+        Assert.True(Answer(result => Backend.CheckDBData(result, updateData: false, showPopup: true, skipData: false)));
+        string report = Device.Current.Clipboard;
+        Assert.Contains("int_Setting_FPS , \n GetInt  ::: 60\n DB  ::: 31\n\n ", report, StringComparison.Ordinal);
+        Assert.Contains(PPKey.string_RefreshToken, report, StringComparison.Ordinal);
+        Assert.DoesNotContain("t0ken", report, StringComparison.Ordinal);
+        Assert.DoesNotContain("0ther", report, StringComparison.Ordinal);
+    }
+
+    private void Upload(bool isExpected = true) => Assert.Equal(isExpected, Play(Backend.IEnumerator_UploadPrefsData));
+}

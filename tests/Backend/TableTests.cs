@@ -1,0 +1,136 @@
+using System.Numerics;
+using System.Text;
+using System.Text.Json;
+using Game.Backend;
+using Game.Framework;
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class TableTests : GameOnServers
+{
+    private const string Stage = """{"Release":5,"FreeStage":false,"FromStages":[{"FromStageNo":"1_1","LineColor":true}],"NextStages":[]}""";
+
+    [Fact]
+    public void PresentsAreCountedListedAndReceived()
+    {
+        NewPlayer();
+        for (int count = 1; count <= 3; count++)
+            Assert.True(Play(result => Backend.IEnumerator_CreatePresent(new ClassPresentBox { iPresentNum = count * 10, ItemID = "appitem_coin" }, result)));
+        Assert.Equal(3, Play<int>(result => Backend.IEnumerator_GetPresentCnt(result, receiveFlg: false)));
+        Assert.Equal(["30", "20", "10"], Backend.GetPresentData().Select(present => present.Text("present_num")));
+        string newest = Backend.dicGiftData[0].Text("id");
+        Assert.True(Play(result => Backend.IEnumerator_UpdatePresentRecieveMulti(newest, result)));
+        Play(_ => Backend.IEnumerator_GetPresentList(receiveFlg: true, "DESC", 500, newest));
+        Assert.Equal("30", Assert.Single(Backend.dicGetGiftData).Text("present_num"));
+        Assert.Empty(Backend.dicHistoryData);
+
+        Backend.SetShowErrPopup(false);
+        Assert.False(Play(result => Backend.IEnumerator_UpdatePresentRecieveMulti(newest, result)));           // a present is received once
+        Servers.Order("get-present", "fail");
+        Backend.is_ready_present = false;
+        Assert.Equal(3, Backend.GetPresentData().Count);            // the last list stays
+        Assert.False(Backend.is_ready_present);
+    }
+
+    /// <summary>What one device has written into the tables becomes the save of the next one.</summary>
+    [Fact]
+    public void TheTablesBecomeASave()
+    {
+        string id = NewPlayer();
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":70,"StockPurchase":0}""");
+        PPManager.SetString(PPKey.json_StoryNormalStage("2_1"), Stage);
+        PPManager.SetString(PPKey.json_StoryNormalStage("shuttle_1"), Stage);
+        Assert.True(Play(result => Backend.IEnumerator_CreateUserItemData(result, checkExist: true)));
+        Assert.True(Play(result => Backend.IEnumerator_UpdateUserItemData(AppItemMnager.GetItemData(AppItemKey.appitem_coin)!, result)));
+        Assert.True(Play(result => Backend.SendChapterData(2, 1, result)));
+        Assert.True(Play(result => Backend.SendChapterData(2, 1, result)));
+        Assert.True(Play(result => Backend.SendChapterData(999, 1, result)));
+        Assert.Equal(["get-chapter-data", "create-chapter-data", "update-chapter-data", "get-chapter-data", "create-chapter-data"],
+            Calls().Where(call => call.EndsWith("chapter-data", StringComparison.Ordinal)));
+
+        SwitchOn("second");
+        PPManager.SetString(PPKey.string_USER_ID, id);
+        Servers.Order("get-user-data", "fail");
+        Assert.False(Play(Backend.IEnumerator_WriteAllToPrefs));
+        Assert.Equal(0, PPManager.GetInt(PPKey.int_DataLinkage_Ver));           // an unknown version is not counted up
+        Servers.Order("get-user-data", "ok");
+        Assert.True(Play(Backend.IEnumerator_WriteAllToPrefs));
+        Assert.Equal(70, CoinManager.GetCoinSumValue);
+        Assert.Equal(Stage, PPManager.GetString(PPKey.json_StoryNormalStage("2_1")));
+        Assert.Equal(Stage, PPManager.GetString(PPKey.json_StoryNormalStage("shuttle_1")));
+        Assert.Equal((1, 1), (PPManager.GetInt(PPKey.int_DataLinkage_Ver), Play<UserData>(Backend.GetUserAllData)!.dataLinkageVer));
+    }
+
+    [Fact]
+    public void ChangesThatTheBackEndAsksForAreAppliedByTheirKind()
+    {
+        string id = NewPlayer();
+        PPManager.SetString("string_FocusStoryNo", "1_2");
+        (string Key, object Value)[] changes =
+        [
+            ("int_Setting_FPS", 30), ("string_Sample_hint", "12"), ("float_Sample_Data", "0.5"), ("int_Sample_Data", "no number"),
+            ("time_Sample", "x"), ("DELETE", "string_FocusStoryNo"), ("DataRecovery", ""),
+        ];
+        foreach ((string key, object value) in changes)
+            Play(_ => Backend.SendPostRequest("create-prefs-sync", JsonSerializer.Serialize(new { userId = id, prefsKey = key, prefsValue = value }), ServerAddresses.Current.TableApi));
+        List<Row> waiting = Play<List<Row>>(Backend.IEnumerator_GetPrefsSync)!;
+        Assert.Equal(changes.Length, waiting.Count);
+        Assert.True(Play(result => Backend.IEnumerator_UpdatePrefsSync([.. waiting.Select(change => change.Number("id"))], result)));
+        waiting.ForEach(PushedChange.Apply);
+        Wait(1);
+        Assert.Equal((30, "12", 0.5f), (PPManager.GetInt("int_Setting_FPS"), PPManager.GetString("string_Sample_hint"), PPManager.GetFloat("float_Sample_Data")));
+        Assert.DoesNotContain(PPManager.Keys, key => key is "int_Sample_Data" or "time_Sample" or "string_FocusStoryNo" or "DataRecovery");
+        Assert.Empty(Play<List<Row>>(Backend.IEnumerator_GetPrefsSync)!);
+    }
+
+    [Theory]
+    [InlineData("c0de", "ok", true, true)]
+    [InlineData("", "ok", false, false)]                // the provider refuses
+    [InlineData("c0de", "hang", false, false)]
+    public void ASignInIsExchangedForTokens(string code, string howProvider, bool isDone, bool hasToken)
+    {
+        NewPlayer();
+        Servers.Order("token", howProvider);
+        bool? answer = null;
+        AppleToken? token = null;
+        Play(_ => Backend.GetAppleToken("", Encoding.UTF8.GetBytes(code), (success, tokens) => (answer, token) = (success, tokens)), withinSeconds: 70);
+        Assert.Equal(isDone, answer);
+        Assert.Equal(hasToken, PPManager.GetString(PPKey.string_RefreshToken) != "");
+        Assert.Equal(PPManager.GetString(PPKey.string_RefreshToken), token!.refresh_token);
+    }
+
+    [Fact]
+    public void NewsAreReadOnceAndAgainWhenTheyWereForgotten()
+    {
+        Servers.Order("get-news", "fail");
+        Assert.Empty(Backend.GetNewsData());
+        Servers.Order("get-news", "ok");
+        List<Row> news = Backend.GetNewsData();
+        Assert.NotEmpty(news);
+        Assert.NotEqual("", news[0].Text("title"));
+        Calls();
+        Assert.Same(news, Backend.GetNewsData());
+        Assert.Empty(Calls());
+        Backend.ClearNewsCash();
+        Wait(1);
+        Assert.Equal(["get-news"], Calls());
+    }
+
+    /// <summary>Banners without their picture are not shown.</summary>
+    [Fact]
+    public void PicturesComeFromTheHostOnce()
+    {
+        using var drawn = new SKBitmap(30, 20);
+        using (FileStream file = File.Create(Path.Combine(Folder, "banner.png")))
+            drawn.Encode(file, SKEncodedImageFormat.Png, 100);
+        Image banner = new Node("Banner").AddToScene().Add<Image>();
+        Play(_ => Backend.GetTexture("bundles/1/Android/banner.png", banner, setNativeSize: true));
+        Assert.Equal(new Vector2(30, 20), banner.Node.Size);
+        Calls();
+        Play(_ => Backend.GetTexture("bundles/1/Android/banner.png", banner, setNativeSize: true));
+        Assert.Empty(Calls());
+        Play(_ => Backend.GetTexture("bundles/1/Android/missing.png", banner, setNativeSize: true));
+        Assert.False(banner.Node.Active);
+    }
+}

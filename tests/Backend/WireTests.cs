@@ -1,0 +1,65 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>The back end is somebody else's: what it is sent must keep its names, their order and the kind of each value.</summary>
+public sealed class WireTests : GameOnServers
+{
+    [Fact]
+    public void RequestsKeepTheirForm()
+    {
+        PPManager.SetString(PPKey.string_USER_ID, "aB3dE6gH");
+        PPManager.SetFloat(PPKey.float_Option_fSE_Value, 0.4f);
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":5}""");
+        Check(Backend.CreateTicketUseHistory(1, TicketKind.FreeTicket, null),
+            "create-ticket-use-history", """{"userId":"aB3dE6gH","iUseNum":1,"iTicketKind":2,"dev":0}""");
+        Check(Backend.IEnumerator_UpdataGachaData(["card_07_30"], null),
+            "create-gacha-history", """{"userId":"aB3dE6gH","cardId":7,"pieceNo":29,"gachaGetData":"","dev":0}""");
+        Check(Backend.IEnumerator_GetPresentList(receiveFlg: true, "ASC", 20, "3, 5"),
+            "present-history", """{"ID":0,"ID_String":"3, 5","userId":"aB3dE6gH","iPresentType":0,"iStoneNum":0,"iStoneNumFree":0,"iPresentNum":0,"iPresentReason":0,"iPresentDayCount":0,"iReceiveFlg":1,"ItemID":"","iFromAdmin":0,"dev":0,"order_by" : "ASC","limit" : "20"}""");
+        Check(Backend.IEnumerator_UpdatePresentDeletedAt("""7,9","x":"1""", _ => { }),
+            "update-presentbox-deletedat", """{"ids" : "7,9\",\"x\":\"1","userId" : "aB3dE6gH","dev" : "0"}""");
+        Check(Backend.IEnumerator_UpdateUserKeyValueData(PPKey.float_Option_fSE_Value, null),
+            "update-user-key-value-data", """{"string_User_ID":"aB3dE6gH","string_CloudSaveId":"","attributeKey":"float_Option_fSE_Value","attributeKeyArray":[],"attributeValueArray":[],"stringAttributeValue":"","intAttributeValue":0,"floatAttributeValue":0.4,"dev":0}""");
+        Check(Backend.IEnumerator_UpdateUserItemData(AppItemMnager.GetItemData(AppItemKey.appitem_coin)!, null),
+            "update-user-item-data", """{"userId":"aB3dE6gH","updateSet":"[{\"column\":\"item_3\",\"value\":\"{\\\"StockFree\\\":5}\"}]","dev":0}""");
+        Check(Backend.IEnumerator_CreateUserCampaignBonus(12, "1", "06/21/2026", _ => { }),
+            "create-user-campaign-state", """{"userId":"aB3dE6gH","updateSet":"","insertValues":"[\"1\",\"06/21/2026\"]","insertClomuns":"[\"campaign12_count\",\"campaign12_dateReceived\"]","dev":0}""");
+        Check(Backend.IEnumerator_GetNewsCaption(2),
+            "get-news-caption", """{"NewsId":2,"dev":0,"dummy":0}""");
+        Check(Backend._UpdateUserData(_ => { }, ColumnChange.Set("app_language", "tc")),
+            "update-user", """{"id":"aB3dE6gH","cloudSaveId":"","refreshToken":"","notificationsData":"","rulesOnUse":0,"officialWorksConfirm":0,"timeRecentFuturerRoulette":"","shopConfirm":0,"userCreateTime":"","platform":0,"readNews":0,"dataLinkageVer":0,"dev":0,"updateSet":"[{\"column\":\"app_language\",\"value\":\"tc\"}]","deletedAt":"","exists":true}""");
+    }
+
+    /// <summary>Each failed request is reported once, and a failed report not at all.</summary>
+    [Theory]
+    [InlineData("ok", new[] { "create-rank-history", "create-cloud-error" })]
+    [InlineData("fail", new[] { "create-rank-history", "create-cloud-error" })]
+    public void AFailureIsReportedOnce(string howReports, string[] calls)
+    {
+        Backend.SetShowErrPopup(false);
+        Servers.Order("create-rank-history", "fail");
+        Servers.Order("create-cloud-error", howReports);
+        Assert.False(Play(result => Backend.IEnumerator_CreateRankHistory(5, result)));
+        Wait(1);
+        Assert.Equal(calls, Calls());
+    }
+
+    [Fact]
+    public void WithWritingSwitchedOffNothingIsSent()
+    {
+        Backend.bWriteFlg = false;
+        Assert.True(Play(result => Backend.IEnumerator_CreateRankHistory(5, result)));
+        Assert.True(Play(result => Backend.IEnumerator_UpdatePresentRecieve(5, result)));
+        Assert.Empty(Calls());
+    }
+
+    private void Check(IEnumerator operation, string call, string body)
+    {
+        Calls();
+        Play(_ => operation);
+        Assert.Contains((call, body), Requests());
+    }
+}
