@@ -1,0 +1,7 @@
+namespace Game.Framework;
+
+public static class EnumCommon
+{
+    /// <summary>The member with this name, whatever its letter case; an unknown name is an error.</summary>
+    public static T Parse<T>(string value, bool ignoreCase = true) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase);
+}

@@ -1,0 +1,11 @@
+namespace Game.Framework;
+
+public static class EventExt
+{
+    /// <summary>Makes this the only thing that a press does.</summary>
+    public static void SetListener(this Button button, Action call)
+    {
+        button.RemoveAllListeners();
+        button.Clicked += call;
+    }
+}

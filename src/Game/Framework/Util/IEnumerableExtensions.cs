@@ -1,0 +1,47 @@
+namespace Game.Framework;
+
+public static class IEnumerableExtensions
+{
+    public static void Each<T>(this IEnumerable<T> iterable, Action<T> callback)
+    {
+        foreach (T item in iterable)
+            callback(item);
+    }
+
+    public static void EachWithIndex<T>(this IEnumerable<T> iterable, Action<T, int> callback)
+    {
+        int index = 0;
+        foreach (T item in iterable)
+            callback(item, index++);
+    }
+
+    public static void EachIndex<T>(this IEnumerable<T> iterable, Action<int> callback) =>
+        iterable.EachWithIndex((_, index) => callback(index));
+
+    /// <summary>Goes through both side by side and stops with the shorter one.</summary>
+    public static void Zip<T1, T2>(this IEnumerable<T1> iterable1, IEnumerable<T2> iterable2, Action<T1, T2> callback)
+    {
+        foreach ((T1 first, T2 second) in iterable1.Zip(iterable2))
+            callback(first, second);
+    }
+
+    /// <summary>As <see cref="Zip"/>, for two that belong together: it is an error when one is longer.</summary>
+    public static void InParallelWith<T1, T2>(this IEnumerable<T1> iterable1, IEnumerable<T2> iterable2, Action<T1, T2> callback)
+    {
+        (int length1, int length2) = (iterable1.Count(), iterable2.Count());
+        if (length1 != length2)
+            throw new ArgumentException($"Both IEnumerables must be the same length, iterable1: {length1}, iterable2: {length2}");
+        iterable1.Zip(iterable2, callback);
+    }
+
+    public static bool IsEmpty<T>(this IEnumerable<T> iterable) => !iterable.Any();
+
+    public static bool IsNotEmpty<T>(this IEnumerable<T> iterable) => iterable.Any();
+
+    /// <summary>Whether both hold the same elements, each as often, in whatever order.</summary>
+    public static bool Contains<T>(this IEnumerable<T> source, IEnumerable<T> other)
+    {
+        List<T> rest = [.. other];
+        return source.All(rest.Remove) && rest.Count == 0;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Game.Framework;
+
+public enum AnchorPresets
+{
+    TopLeft = 0,
+    TopCenter = 1,
+    TopRight = 2,
+    MiddleLeft = 3,
+    MiddleCenter = 4,
+    MiddleRight = 5,
+    BottomLeft = 6,
+    BottonCenter = 7,
+    BottomRight = 8,
+
+    /// <summary>Leaves the anchors as they are.</summary>
+    BottomStretch = 9,
+    VertStretchLeft = 10,
+    VertStretchRight = 11,
+    VertStretchCenter = 12,
+    HorStretchTop = 13,
+    HorStretchMiddle = 14,
+    HorStretchBottom = 15,
+    StretchAll = 16,
+}
+
+public enum PivotPresets
+{
+    TopLeft = 0,
+    TopCenter = 1,
+    TopRight = 2,
+    MiddleLeft = 3,
+    MiddleCenter = 4,
+    MiddleRight = 5,
+    BottomLeft = 6,
+    BottomCenter = 7,
+    BottomRight = 8,
+}
+
+/// <summary>Hangs a rectangle on its parent's.</summary>
+public static class RectTransformExtensions
+{
+    /// <summary>Lower left and upper right anchor, in the order of <see cref="AnchorPresets"/>.</summary>
+    private static readonly (Vector2 Min, Vector2 Max)?[] Anchors =
+    [
+        At(0f, 1f), At(0.5f, 1f), At(1f, 1f),
+        At(0f, 0.5f), At(0.5f, 0.5f), At(1f, 0.5f),
+        At(0f, 0f), At(0.5f, 0f), At(1f, 0f),
+        null,
+        (new(0f, 0f), new(0f, 1f)), (new(1f, 0f), new(1f, 1f)), (new(0.5f, 0f), new(0.5f, 1f)),
+        (new(0f, 1f), new(1f, 1f)), (new(0f, 0.5f), new(1f, 0.5f)), (new(0f, 0f), new(1f, 0f)),
+        (new(0f, 0f), new(1f, 1f)),
+    ];
+
+    public static void SetAnchor(this Node source, AnchorPresets allign, float offsetX = 0f, float offsetY = 0f)
+    {
+        source.AnchoredPosition = new Vector2(offsetX, offsetY);
+        if (Anchors[(int)allign] is { } anchors)
+            (source.AnchorMin, source.AnchorMax) = anchors;
+    }
+
+    /// <summary>Changes the pivot and keeps the rectangle where it is.</summary>
+    public static void SetPivot(this Node rectTransform, Vector2 pivot)
+    {
+        Vector2 place = Vector2.Transform((pivot - rectTransform.Pivot) * rectTransform.Size, rectTransform.ToWorld);
+        rectTransform.Pivot = pivot;
+        rectTransform.WorldPosition = place;
+    }
+
+    public static void SetPivot(this Node source, PivotPresets preset, bool fixPosition = false)
+    {
+        Vector2 pivot = Anchors[(int)preset]!.Value.Min;
+        if (fixPosition)
+            source.SetPivot(pivot);
+        else
+            source.Pivot = pivot;
+    }
+
+    /// <summary>Fills its parent.</summary>
+    public static void StretchAll(this Node rect) => rect.Stretch();
+
+    private static (Vector2 Min, Vector2 Max)? At(float x, float y) => (new(x, y), new(x, y));
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Game.Framework;
+
+public static partial class StringExtensions
+{
+    /// <summary>"true", "yes", "on" and "1" are true, "false", "no", "off" and "0" are not. An empty text is always false, any other the default.</summary>
+    public static bool ToBool(this string? value, bool defaultValue = false) =>
+        value.HasValue() && (value.TryParseBool(out bool output) ? output : defaultValue);
+
+    public static bool TryParseBool(this string? value, out bool output)
+    {
+        output = value?.ToLowerInvariant() is "true" or "yes" or "on" or "1";
+        return output || value?.ToLowerInvariant() is "false" or "no" or "off" or "0";
+    }
+
+    /// <summary>The member with this name; an unknown name is an error.</summary>
+    public static T ToEnum<T>(this string enumValueName, bool ignoreCase = false) where T : struct, Enum => Enum.Parse<T>(enumValueName, ignoreCase);
+
+    /// <summary>The member with exactly this name, or none.</summary>
+    public static T? TryParse<T>(this string? text) where T : struct, Enum => Enum.TryParse(text, out T value) ? value : null;
+
+    /// <summary>Six or eight hexadecimal digits, with or without "#"; anything else is an error.</summary>
+    public static Color ToColor(this string color) =>
+        Color.TryParse($"#{color.TrimStart("#")}", out Color value) ? value : throw new FormatException($"\"{color}\" is no colour.");
+
+    /// <summary>A date in one of the usual forms, such as "12/24/2025 18:00:00" or "2025-12-24T18:00:00"; null for anything else.</summary>
+    public static DateTime? ToDateTime(this string? s) =>
+        DateTime.TryParse(s, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : null;
+
+    public static string ToJapaneseDate(this DateTime date) => date.ToStringFormat("yyyy/MM/dd HH:mm");
+
+    /// <summary>"A" is 1, "Z" 26, "AA" 27. A number stands for itself.</summary>
+    public static int ExcelColumnNameToNumber(this string columnName)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(columnName);
+        return int.TryParse(columnName, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : columnName.ToUpperInvariant().Aggregate(0, (sum, letter) => sum * 26 + letter - 'A' + 1);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game.Framework;
+
+public static class ToggleGroupExtensions
+{
+    public static IReadOnlyList<Toggle> GetToggles(this ToggleGroup group) => group.Toggles;
+
+    public static int Count(this ToggleGroup group) => group.Toggles.Count;
+
+    public static Toggle Get(this ToggleGroup group, int index) => group.Toggles[index];
+}

@@ -1,0 +1,60 @@
+namespace Game.Framework;
+
+/// <summary>Finds cells of a sheet by the text that stands in one of its columns or rows.</summary>
+public static class TwoWayArrayExtensions
+{
+    /// <summary>Calls with every cell, its row and its column, row by row.</summary>
+    public static void EachWithIndex(this Grid collection, Action<string, int, int> callback) =>
+        collection.EachIndex((row, column) => callback(collection[row, column], row, column));
+
+    public static void EachIndex(this Grid collection, Action<int, int> callback)
+    {
+        for (int row = 0; row < collection.Rows; row++)
+        {
+            for (int column = 0; column < collection.Columns; column++)
+                callback(row, column);
+        }
+    }
+
+    /// <summary>Row and column of the first cell with this text; -1, -1 when there is none.</summary>
+    public static (int Row, int Column) _GetIndex(this Grid collection, string searchText)
+    {
+        for (int row = 0; row < collection.Rows; row++)
+        {
+            int column = collection._GetIndex_Column(searchText, row);
+            if (column >= 0)
+                return (row, column);
+        }
+        return (-1, -1);
+    }
+
+    /// <summary>The first row that has this text in a column; -1 when none has.</summary>
+    public static int _GetIndex_Row(this Grid grid, string searchText, int searchColumn)
+    {
+        for (int row = 0; row < grid.Rows; row++)
+        {
+            if (grid[row, searchColumn] == searchText)
+                return row;
+        }
+        return -1;
+    }
+
+    /// <summary>The first column that has this text in a row; -1 when none has.</summary>
+    public static int _GetIndex_Column(this Grid grid, string searchText, int searchRow)
+    {
+        for (int column = 0; column < grid.Columns; column++)
+        {
+            if (grid[searchRow, column] == searchText)
+                return column;
+        }
+        return -1;
+    }
+
+    /// <summary>From the row that has the tag in its search column, the cell in another column; null when no row has it.</summary>
+    public static string? _GetTextData_Row(this Grid grid, string rowTag, int columnNo, int searchColumnNo) =>
+        grid._GetIndex_Row(rowTag, searchColumnNo) is var row and >= 0 ? grid[row, columnNo] : null;
+
+    /// <summary>From the column that has the tag in its search row, the cell in another row; null when no column has it.</summary>
+    public static string? _GetTextData_Column(this Grid grid, string columnTag, int rowNo, int searchRowNo) =>
+        grid._GetIndex_Column(columnTag, searchRowNo) is var column and >= 0 ? grid[rowNo, column] : null;
+}
