@@ -24,7 +24,7 @@ public abstract class AssetBundleBase : NetworkExtensions
 
     protected static string AssetBundleURL_Release => ServerAddresses.Current.BundleHost;
 
-    protected static string AssetBundleVersionURL_Release => URLCombine(AssetBundleURL_Release, "version.json");
+    protected static string AssetBundleVersionURL_Release => AssetBundleURL_Release.URLCombine("version.json");
 
     /// <summary>Picks this version's folder out of the table of versions. False for a table that does not know this version.</summary>
     public bool InitializeWithVersion(string versionTable)
@@ -41,20 +41,8 @@ public abstract class AssetBundleBase : NetworkExtensions
         {
             return false;
         }
-        baseURL = URLCombine(AssetBundleURL_Release, AssetbundleVersion, OsName);
+        baseURL = AssetBundleURL_Release.URLCombine(AssetbundleVersion).URLCombine(OsName);
         return true;
-    }
-
-    /// <summary>Joins the parts of an address by single strokes; empty ones are left out.</summary>
-    protected static string URLCombine(params string[] parts)
-    {
-        string address = "";
-        foreach (string part in parts)
-        {
-            if (part != "")
-                address = address == "" ? part : $"{address.TrimEnd('/')}/{part.TrimStart('/')}";
-        }
-        return address;
     }
 
     /// <summary>The checksum of the copy on this disk; empty for none.</summary>

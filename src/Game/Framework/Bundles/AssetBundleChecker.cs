@@ -17,7 +17,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
         if (SelectABLoadType == AssetbundleLocation.StreamingAsset)
             Run(FileHelper.LoadTextStreamingAsset("all.csv", text => onCompleted(text != "" && ReadTable(text))));
         else
-            SendRequestGetText(NTPTimeManager.URLCombineTime(URLCombine(baseURL, "all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)), TableLimitSeconds);
+            SendRequestGetText(NTPTimeManager.URLCombineTime(baseURL.URLCombine("all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)), TableLimitSeconds);
     }
 
     /// <summary>Whether the copies of these bundles are current; a text tells of one that the table does not know.</summary>
@@ -48,7 +48,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
     public IEnumerator _GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>
         _SendRequestGetFileSize(assetBundleNames
             .Where(name => !mAssetbundleObjects.TryGetValue(name, out AssetbundleObject? bundle) || !IsCurrent(bundle))
-            .Select(name => URLCombine(baseURL, name)), onCompleted);
+            .Select(name => baseURL.URLCombine(name)), onCompleted);
 
     private static bool IsCurrent(AssetbundleObject bundle) => SavedCRC(bundle.AssetbundleName) == bundle.CRC.ToString(CultureInfo.InvariantCulture);
 

@@ -129,7 +129,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     private IEnumerator ReadManifest(string name, Action<uint> then)
     {
-        using WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{URLCombine(baseURL, name)}.manifest"));
+        using WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{baseURL.URLCombine(name)}.manifest"));
         yield return request;
         const string mark = "CRC: ";
         int at = request.Text.IndexOf(mark, StringComparison.Ordinal);
@@ -152,7 +152,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     private IEnumerator FetchFile(string name, string file, Action<float> report, Action<string> fail)
     {
         string part = BundleCache.Current.PartFileOf(name);
-        using WebRequest request = WebRequest.Download(URLCombine(baseURL, name), part);
+        using WebRequest request = WebRequest.Download(baseURL.URLCombine(name), part);
         while (!request.IsOver)
         {
             report(request.Progress);

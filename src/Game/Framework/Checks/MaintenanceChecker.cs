@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Game.Framework;
 
@@ -36,7 +35,7 @@ public sealed class MaintenanceChecker : WaitBehaviour
             Run(Compensate(file));
             PPManager.SetInt(PPKey.int_AddMaintenance_TimeIndex, file.Index, autoSave: true, autoSync: true);
         }
-        if (applies && android.StartDate != "" && TryReadDate(android.StartDate, out DateTime start))
+        if (applies && android.StartDate.ToDateTime() is { } start)
         {
             DateTime? now = null;
             yield return TrustedNow.Read(time => now = time, forceGet: false);
@@ -49,13 +48,11 @@ public sealed class MaintenanceChecker : WaitBehaviour
     public bool VersionCheck() =>
         Version.TryParse(AppInfo.Version, out Version? running) && Version.TryParse(_TargetOS?.Android?.MinimumTargetVersion, out Version? newest) && running <= newest;
 
-    private static bool TryReadDate(string text, out DateTime date) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
-
     private static IEnumerator Compensate(MaintenanceFile file)
     {
         DateTime? now = null;
         yield return TrustedNow.Read(time => now = time, forceGet: false);
-        if (now is not null && TryReadDate(file.AddEndDate, out DateTime end) && now < end)
+        if (now < file.AddEndDate.ToDateTime())
             Listeners.Value?.Invoke(file.AddMinutes);
     }
 

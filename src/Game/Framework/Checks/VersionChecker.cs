@@ -130,7 +130,7 @@ public sealed class VersionChecker : WaitBehaviour
             TextLoader.AlwaysCaches(Tag, Sheet, () => OpenPopup(popupType));
     }
 
-    private string getUIText(string key) => S_CsvDataUI.GetValueOrDefault(key, "").Replace('@', '\n');
+    private string getUIText(string key) => S_CsvDataUI.GetValueOrDefault(key, "").BreakLineReplacement();
 
     private void OpenPopup(int popupType)
     {

@@ -58,7 +58,7 @@ public sealed class WebCSVReader : WaitBehaviour
                 continue;
             var row = new Dictionary<string, string>(StringComparer.Ordinal);
             for (int i = 0; i < Math.Min(cells.Length, names.Length); i++)
-                row[names[i]] = cells[i].Trim('"').Replace("\\", "", StringComparison.Ordinal).Replace('@', '\n');
+                row[names[i]] = cells[i].Trim('"').Replace("\\", "", StringComparison.Ordinal).BreakLineReplacement();
             rows.Add(row);
         }
         return rows;

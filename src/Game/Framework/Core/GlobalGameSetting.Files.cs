@@ -17,7 +17,7 @@ public static partial class GlobalGameSetting
     {
         if (!Assets.Exists("CustomURLPath"))
             return ReadOnlyFolder;
-        foreach (string line in Assets.Text("CustomURLPath").Split(["\r\n", "\r", "\n"], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (string line in Assets.Text("CustomURLPath").SplitByNewLine(StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (Directory.Exists(line) && Path.GetDirectoryName(line.TrimEnd('/', '\\')) is { } parent)
                 return parent;

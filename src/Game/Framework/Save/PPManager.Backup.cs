@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Framework;
 
 public static partial class PPManager
@@ -116,5 +114,5 @@ public static partial class PPManager
         Prefs.Set(LastBackupTime, now);
     }
 
-    private static string Now() => Clock.Date.ToString(DateText, CultureInfo.InvariantCulture);
+    private static string Now() => Clock.Date.ToStringFormat(DateText);
 }

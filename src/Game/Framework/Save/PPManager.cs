@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Game.Framework;
@@ -47,9 +46,7 @@ public static partial class PPManager
     public static DateTime? GetDataTime(string key, DateTime? defaultValue = null)
     {
         string text = GetString(key);
-        if (text == "")
-            return defaultValue;
-        return DateTime.TryParseExact(text, DateText, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : null;
+        return text == "" ? defaultValue : text.ToDateTimeFormat(DateText);
     }
 
     /// <summary>Text that is no valid record reads as missing, and stays as it is.</summary>
@@ -71,7 +68,7 @@ public static partial class PPManager
         Write(key, SaveValue.Of(value ? 1 : 0), autoSave: true, autoSync);
 
     public static void SetDataTime(string key, DateTime? value, bool autoSave = true, bool autoSync = false) =>
-        SetString(key, value?.ToString(DateText, CultureInfo.InvariantCulture) ?? "", autoSave, autoSync);
+        SetString(key, value?.ToStringFormat(DateText) ?? "", autoSave, autoSync);
 
     public static void SetJson<T>(string key, T record, bool autoSave = true, bool autoSync = false) where T : class =>
         SetString(key, JsonRecord.Write(record), autoSave, autoSync);

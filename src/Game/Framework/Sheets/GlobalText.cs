@@ -48,7 +48,7 @@ public static class GlobalText
         foreach (Dictionary<string, string>? table in (Dictionary<string, string>?[])[here.Button, here.UIText, here.DBError])
         {
             if (table is not null && table.TryGetValue(key, out string? text))
-                return text.Replace('@', '\n');
+                return text.BreakLineReplacement();
         }
         return Missing;
     }

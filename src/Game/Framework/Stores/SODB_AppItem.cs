@@ -23,7 +23,7 @@ public sealed class AppItemData
     internal int? HaveValue { get; set; }
 
     /// <summary>The description as it is shown, with its line breaks.</summary>
-    internal string DescriptionLines => Description.Replace('@', '\n');
+    internal string DescriptionLines => Description.BreakLineReplacement();
 
     internal string HaveValueToString => string.Format(CultureInfo.InvariantCulture, "{0:#,0}", HaveValue ?? 0);
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Game.Framework;
 
@@ -64,11 +63,7 @@ public sealed class NTPTimeManager : Component
     private bool IsAsking => _query is { Answer.IsCompleted: false };
 
     /// <summary>Adds the time to an address, so that no cache answers in the host's place.</summary>
-    public static string URLCombineTime(string url)
-    {
-        DateTime now = Instance?.Date ?? Clock.Date;
-        return $"{url}{(url.Contains('?') ? '&' : '?')}t={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
-    }
+    public static string URLCombineTime(string url) => url.URLCombine(Instance?.Date ?? Clock.Date);
 
     /// <summary>Answers the trusted time, or none: at once when it is known or somebody else is asking, else within about four seconds.</summary>
     public void GetNow(Action<DateTime?> callback, bool forceGet) => Run(FindNow(callback, forceGet));

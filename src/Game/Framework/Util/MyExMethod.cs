@@ -14,7 +14,7 @@ public static class MyExMethod
     public static void DestroyObj(Node? obj) => UITools.Destroy(obj);
 
     /// <summary>Fills the node's text; "@" in it breaks a line.</summary>
-    public static void SetText(this Node node, string text) => node.Get<Text>()?.Value = text.BreakLineReplacement('@');
+    public static void SetText(this Node node, string text) => node.Get<Text>()?.Value = text.BreakLineReplacement();
 
     /// <summary>As large as its parent, moved by an offset.</summary>
     public static void SetAnchorFit(this Node node, float offsetX = 0f, float offsetY = 0f)

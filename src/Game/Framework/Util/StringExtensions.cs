@@ -63,8 +63,8 @@ public static partial class StringExtensions
     /// <summary>Removes a beginning, once.</summary>
     public static string TrimStart(this string str, string startValue) => str.StartsWith(startValue, StringComparison.Ordinal) ? str[startValue.Length..] : str;
 
-    /// <summary>Breaks lines at a mark: sheets have "@" for it.</summary>
-    public static string BreakLineReplacement(this string? str, char targetText) => str?.Replace(targetText, '\n') ?? "";
+    /// <summary>Breaks lines at a mark; "@" is that of the sheets.</summary>
+    public static string BreakLineReplacement(this string? str, char targetText = '@') => str?.Replace(targetText, '\n') ?? "";
 
     public static string TabReplacement(this string? str, char targetText) => str?.Replace(targetText.ToString(), "  ", StringComparison.Ordinal) ?? "";
 

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>Short ways to build, find and place nodes.</summary>
+public sealed class NodeHelperTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly Node _parent = new Node("Parent") { SizeDelta = new Vector2(400, 300), Rotation = 20f, Scale = new Vector2(2f) }.AddToScene();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void ACopyStandsUprightInTheMiddleOfItsParent()
+    {
+        var template = new Node("Template") { AnchoredPosition = new Vector2(7, 8), Rotation = 45f, Scale = new Vector2(3f) };
+        Node named = _parent.AddChild(template, "Named")!;
+        Assert.Equal(("Named", Vector2.Zero, 0f, Vector2.One), (named.Name, named.LocalPosition, named.Rotation, named.Scale));
+        Assert.Equal("Template(Clone)", _parent.AddChild(template)!.Name);
+        Assert.Null(_parent.AddChild("no such template"));
+        _parent.DestroyChildren();
+        Assert.Empty(_parent.Children);
+    }
+
+    [Fact]
+    public void ACopyCanStayWhereItsTemplateStands()
+    {
+        Node template = new Node("Template") { AnchoredPosition = new Vector2(70, 80), Rotation = 45f }.AddToScene();
+        Node copy = _parent.AddChildOriginal(template);
+        Assert.Same(_parent, copy.Parent);
+        Near(template.WorldPosition, copy.WorldPosition);
+        Assert.Equal(45f, copy.PlaceOnScreen.Rotation, 3);
+    }
+
+    [Fact]
+    public void ATurnOnTheScreenDoesNotMindTheParents()
+    {
+        var child = new Node("Child") { Parent = _parent };
+        child.SetEulerAnglesZ(30f);
+        Assert.Equal((30f, 10f), (child.PlaceOnScreen.Rotation, child.Rotation));
+    }
+
+    [Fact]
+    public void APresetHangsARectangleOnItsParent()
+    {
+        var child = new Node("Child") { Parent = _parent, SizeDelta = new Vector2(200, 100) };
+        child.SetAnchor(AnchorPresets.MiddleRight, -10f, 5f);
+        Assert.Equal((new Vector2(1f, 0.5f), new Vector2(1f, 0.5f), new Vector2(190f, 5f)), (child.AnchorMin, child.AnchorMax, child.LocalPosition));
+        child.SetAnchor(AnchorPresets.BottomStretch);
+        Assert.Equal((new Vector2(1f, 0.5f), new Vector2(200f, 0f)), (child.AnchorMin, child.LocalPosition));
+        child.SetAnchorFit(3f, 4f);
+        Assert.Equal((_parent.Size, new Vector2(3f, 4f)), (child.Size, child.LocalPosition));
+    }
+
+    [Fact]
+    public void ANewPivotLeavesTheRectangleInItsPlace()
+    {
+        var child = new Node("Child") { Parent = _parent, SizeDelta = new Vector2(200, 100), Rotation = 30f };
+        Vector2 corner = Vector2.Transform(child.Rect.Max, child.ToWorld);
+        child.SetPivot(PivotPresets.BottomLeft, fixPosition: true);
+        Assert.Equal(Vector2.Zero, child.Pivot);
+        Near(corner, Vector2.Transform(child.Rect.Max, child.ToWorld));
+    }
+
+    [Theory]
+    [InlineData(0, 0f)]
+    [InlineData(5, 400f)]
+    [InlineData(9, 700f)]
+    public void ARowIsScrolledToTheMiddle(int row, float expected)
+    {
+        var window = new Node("Window") { SizeDelta = new Vector2(200, 300) };
+        var content = new Node("Content") { Parent = window, SizeDelta = new Vector2(200, 1000), AnchoredPosition = new Vector2(0, -350) };
+        var target = new Node("Row") { Parent = content, SizeDelta = new Vector2(200, 100), AnchoredPosition = new Vector2(0, 450 - row * 100) };
+        var scroll = window.Add<ScrollView>(view => view.Content = content);
+        window.AddToScene();
+        scroll.ScrollToCenterVertically(target);
+        Assert.Equal(expected, scroll.Position.Y, 2);
+    }
+
+    [Fact]
+    public void ATextThatIsTooLongEndsInDots()
+    {
+        var text = new Node("Text") { SizeDelta = new Vector2(400, 70) }.AddToScene().Add<Text>();
+        text.SetTextWithEllipsis("短文");
+        Assert.Equal("短文", text.Value);
+        text.SetTextWithEllipsis(new string('霧', 20));
+        Assert.Equal(new string('霧', 8) + "...", text.Value);          // nine of 44 units fit
+        Assert.False(text.Overflows);
+    }
+
+    private static void Near(Vector2 expected, Vector2 actual) => Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{expected} is not {actual}");
+}
