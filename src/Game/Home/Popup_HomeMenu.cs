@@ -1,0 +1,20 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>The menu that the header opens over every screen.</summary>
+public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
+{
+    private const float SoundVolume = 0.4f;
+
+    public void Init(Node menu) => AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
+
+    [FromContent]
+    public void CloseByBackKey()
+    {
+        AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);
+        AppScene.HeaderMng?.ClosePopup_HomeMenu();
+        AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.PopupFront);
+    }
+}

@@ -1,0 +1,37 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Game.Ui;
+
+/// <summary>The story keys: a lamp for each that comes back by itself, the time until the next one does, and the number in stock.</summary>
+public sealed class Header_StoryKey : ExtendedBehaviour
+{
+    private const int Lamps = 5;
+
+    // Set by the template
+    public Text text_Value = null!;
+    public Node trfTickets = null!;
+    public Text text_TimeValue = null!;
+
+    private EasyTimer? Refreshimer;
+
+    public void RefreshViewStoryKey()
+    {
+        json_StoryKey keys = StoryKeyManager.GetStoryKey;
+        text_Value.Value = $"+{keys.StockFree + keys.StockPurchase}";
+        AppDateTimeManager.SetRecoveryTime(keys);
+        Refreshimer ??= new EasyTimer(1f, RefreshView_TimeStoryKey);
+        Refreshimer.PlayAction();
+    }
+
+    public void RefreshView_TimeStoryKey(float seconds)
+    {
+        for (int i = 1; i <= Lamps; i++)
+            trfTickets.Find($"Gage_{i}")!.Get<Toggle>()!.IsOn = AppDateTimeManager.StoryTimeKeyValue >= i;
+        text_TimeValue.Value = AppDateTimeManager.GetRecoveryTime();
+    }
+
+    protected override void OnCreated() => text_TimeValue.Value = "";
+
+    protected override void OnUpdate(float delta) => Refreshimer?.Update_RealTime();
+}
