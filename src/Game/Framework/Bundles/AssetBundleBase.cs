@@ -9,7 +9,7 @@ public abstract class AssetBundleBase : NetworkExtensions
     public const string VERSION_Key = "version_assetbundleversioncache_";
 
     /// <summary>The host's folders are named by systems, and this is the one that serves this game.</summary>
-    protected const string OsName = "Android";
+    public const string OsName = "Android";
 
     /// <summary>Bundles that no scene change closes; set by the scene file.</summary>
     public List<string> listAssetBundleAlwayLoad = [];

@@ -15,7 +15,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
     public void GetCRCFromServer(Action<bool> onCompleted)
     {
         if (SelectABLoadType == AssetbundleLocation.StreamingAsset)
-            Run(FileHelper.LoadTextStreamingAsset("all.csv", text => onCompleted(text != "" && ReadTable(text))));
+            Run(FileHelper.LoadTextStreamingAsset("bundles/all.csv", text => onCompleted(text != "" && ReadTable(text))));
         else
             SendRequestGetText(NTPTimeManager.URLCombineTime(baseURL.URLCombine("all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)), TableLimitSeconds);
     }

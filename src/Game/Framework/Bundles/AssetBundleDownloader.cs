@@ -76,7 +76,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     /// <summary>The bundle's file in the folder that came with the game; none for a name that leads out of it.</summary>
     private static string? GetBundlePathForLoadFromFile(string name)
     {
-        string folder = Path.GetFullPath(Path.Combine(GlobalGameSetting.AssetbundleInDropboxPath, OsName)) + Path.DirectorySeparatorChar;
+        string folder = Path.GetFullPath(GlobalGameSetting.AssetbundleInDropboxPath) + Path.DirectorySeparatorChar;
         string file = Path.GetFullPath(Path.Combine(folder, name));
         return file.StartsWith(folder, StringComparison.Ordinal) ? file : null;
     }

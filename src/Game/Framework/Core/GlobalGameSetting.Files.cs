@@ -7,21 +7,24 @@ public static partial class GlobalGameSetting
     /// <summary>What came with the program and is never written.</summary>
     public static string ReadOnlyFolder => Assets.Folder;
 
-    /// <summary>Bundles that lie on this machine: in a developer's folder when there is one, else beside the program.</summary>
-    public static string AssetbundleInDropboxPath => Path.Combine(DeveloperFolder.Value, "Assetbundles");
+    /// <summary>Bundles that came with the program; a developer has them in a folder of his own.</summary>
+    public static string AssetbundleInDropboxPath => Developer == "" ? Path.Combine(ReadOnlyFolder, "bundles") : Path.Combine(Developer, "Assetbundles", AssetBundleBase.OsName);
 
-    public static string ResourcesInLocalDropboxPath => Path.Combine(DeveloperFolder.Value, "Resources");
+    /// <summary>Pictures that a developer tries out before they are built; empty without his folder.</summary>
+    public static string ResourcesInLocalDropboxPath => Developer == "" ? "" : Path.Combine(Developer, "Resources");
 
-    /// <summary>The parent of the first folder in the list "CustomURLPath" that exists on this machine.</summary>
+    private static string Developer => DeveloperFolder.Value;
+
+    /// <summary>The parent of the first folder in the list "CustomURLPath" that exists on this machine; empty without any.</summary>
     private static string FindDeveloperFolder()
     {
         if (!Assets.Exists("CustomURLPath"))
-            return ReadOnlyFolder;
+            return "";
         foreach (string line in Assets.Text("CustomURLPath").SplitByNewLine(StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (Directory.Exists(line) && Path.GetDirectoryName(line.TrimEnd('/', '\\')) is { } parent)
                 return parent;
         }
-        return ReadOnlyFolder;
+        return "";
     }
 }
