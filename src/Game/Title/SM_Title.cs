@@ -1,31 +1,96 @@
+using System.Collections;
+using Game.Backend;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>The title: the ship on the river, and the button that takes the player aboard.</summary>
+/// <summary>The title: the ship on the river, and the button that takes the player aboard once everything is in order.</summary>
 public sealed class SM_Title : SceneBaseManager
 {
-    public Text? Version;
+    private const double StepLimitSeconds = 30;
 
-    public override void EventsAfterSceneLoadCompletion()
-    {
-    }
+    /// <summary>From this step of the first lesson on the player knows the way to the lobby.</summary>
+    private const int LastLessonBeforeHome = 9;
 
-    public override void ActionAfterCSVLoadisComplete()
-    {
-    }
+    // Set by the scene file
+    public Text TextUserID = null!;
+    public Text TextVersion = null!;
+    public MaintenanceChecker MaintenanceChecker = null!;
+    public VersionChecker VersionChecker = null!;
+    public UIButton StartButton = null!;
 
-    /// <summary>Takes the player aboard.</summary>
     [FromContent]
-    public void Btn_Start_Click()
+    public void btn_InitApplication_click() => Run(IEnumerator_CheckAppInformation_click());
+
+    /// <summary>Leaves the title. Who has not finished the first lesson goes on with it.</summary>
+    public void ScreenTap_AfterChecked() =>
+        MoveTo(PPManager.GetInt(PPKey.int_Tutorial_StorySelect) > LastLessonBeforeHome ? SceneName.Home : SceneName.StorySelect);
+
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+
+    protected override void OnStart()
     {
-        Log.Note("start");
+        AppScene.HeaderMng?.SetHeaderEnable(false);
+        TextVersion.Value = $"Ver:{AppInfo.Version}";
+        ViewUserInformation();
     }
 
-    protected override void OnCreated()
+    private static void HideViews() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+
+    private void ViewUserInformation()
     {
-        PPManager.isPauseEs3Save = true;
-        if (Version is not null)
-            Version.Value = $"Ver:{AppInfo.Version}　ID:{PPManager.GetString(PPKey.string_USER_ID)}";
+        string id = AWS_APIManager.GetUserID();
+        TextUserID.Value = id == "" ? "" : $"ID:{id}";
+    }
+
+    /// <summary>One run of the checks. It ends at the first thing that keeps the player ashore; the next tap begins anew.</summary>
+    private IEnumerator IEnumerator_CheckAppInformation_click()
+    {
+        TapDisable();
+        StartButton.Interactable = false;
+        AudioManager.AudioManagerInstance?.PlaySE("start", 0.4f);
+
+        int maintenance = MaintenanceChecker.NotReadable;
+        yield return MaintenanceChecker.MaintenanceCheck("AppMaintenance.json", result => maintenance = result);
+        if (maintenance != MaintenanceChecker.DoesNotApply)
+        {
+            Stop();
+            if (maintenance == MaintenanceChecker.Applies)
+                MaintenanceChecker_Popup(MaintenanceChecker.TextPopupTitle, MaintenanceChecker.TextPopupDestination);
+            else
+                MaintenanceChecker_PopupError();
+            yield break;
+        }
+
+        bool mustStop = false;
+        yield return VersionChecker.AppVersionCheck(result => mustStop = result);
+        if (mustStop)
+        {
+            Stop();
+            yield break;
+        }
+
+        ShowConnectingView(show: true, blurOnePlay: false);
+        bool? isOnList = null;
+        Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateUserDataRecord(result => isOnList ??= result));
+        yield return new _WaitUntil(() => isOnList is not null, () => isOnList = false, StepLimitSeconds);
+        HideViews();
+        if (isOnList == false)
+        {
+            TapEnable();
+            ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
+            yield break;
+        }
+        ViewUserInformation();
+        AWS_APIManager.AWS_APIManagerInstance.IEnumerator_UpdateLastLogin(_ => { });
+        ScreenTap_AfterChecked();
+    }
+
+    private void Stop()
+    {
+        HideViews();
+        TapEnable();
+        StartButton.Interactable = true;
     }
 }

@@ -21,10 +21,6 @@ public abstract partial class SM_LoadBase : SceneBaseManager
 
     public static void MoveNextScene(int fadeOutSeconds) => SceneLoadManager.Instance!.LoadScene_NextScene(fadeOutSeconds);
 
-    public override void ActionAfterCSVLoadisComplete()
-    {
-    }
-
     public override void EventsAfterSceneLoadCompletion()
     {
         MissionManager.CheckDayChanged();

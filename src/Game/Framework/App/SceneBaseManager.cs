@@ -28,10 +28,17 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     public bool is_UIText_Loaded => true;
 
     /// <summary>The scene's start after the fade-in and the checks.</summary>
-    public abstract void EventsAfterSceneLoadCompletion();
+    public virtual void EventsAfterSceneLoadCompletion()
+    {
+    }
 
     /// <summary>The scene's start once its sheets are there.</summary>
-    public abstract void ActionAfterCSVLoadisComplete();
+    public virtual void ActionAfterCSVLoadisComplete()
+    {
+    }
+
+    [FromContent]
+    public void MoveTo(SceneName scene) => SceneLoadManager.Instance?.LoadScene(scene);
 
     /// <summary>The scene has faded in. The title never goes on from here: it has checks of its own.</summary>
     public void SceneLoadCompletion() => Run(CheckDataLinkageVersion(mayPlay =>

@@ -1,0 +1,11 @@
+using Game.Framework;
+
+namespace Game.Engagement;
+
+public sealed class CSVRead_Mission : CSVReadBase<SM_Mission>
+{
+    protected override (string Tag, string Sheet)[] CachesCSVData() =>
+    [
+        ("mission", "AppMission_UI"),
+    ];
+}

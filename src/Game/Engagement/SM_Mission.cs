@@ -1,0 +1,9 @@
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>The missions and their rewards.</summary>
+public sealed class SM_Mission : SceneBaseManager
+{
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+}

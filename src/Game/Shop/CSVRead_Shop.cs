@@ -1,0 +1,11 @@
+using Game.Framework;
+
+namespace Game.Shop;
+
+public sealed class CSVRead_Shop : CSVReadBase<SM_Shop>
+{
+    protected override (string Tag, string Sheet)[] CachesCSVData() =>
+    [
+        ("shop", "Shop_UI"),
+    ];
+}

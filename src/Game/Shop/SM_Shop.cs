@@ -1,0 +1,9 @@
+using Game.Framework;
+
+namespace Game.Shop;
+
+/// <summary>The shop.</summary>
+public sealed class SM_Shop : SceneBaseManager
+{
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+}

@@ -1,0 +1,9 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>The chart of the stages.</summary>
+public sealed class SM_StorySelect : SceneBaseManager
+{
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+}

@@ -1,0 +1,21 @@
+using Game.Framework;
+
+namespace Game.TapGame;
+
+public sealed class CSVRead_MiniGame : CSVReadBase<SM_MiniGame>
+{
+    protected override (string Tag, string Sheet)[] CachesCSVData() =>
+    [
+        ("minigame", "MiniGame_UI"),
+        ("minigame", "MiniGame_ShareReward"),
+        ("minigame", "TimeJobGame_CollectionData"),
+        ("minigame", "TimeJobGame_ArchiveData"),
+        ("minigame", "TimeJobGame_DropTable01"),
+        ("minigame", "TimeJobGame_SpotRenovation"),
+        ("minigame", "MiniGame_UserInfoTable"),
+        ("minigame", "MiniGame_RankUpReward"),
+        ("minigame", "TapJobGame_SkinData"),
+        ("minigame", "TapJobGame_RoomData"),
+        ("tutorial", "Tutorial_TapGame"),
+    ];
+}

@@ -1,0 +1,9 @@
+using Game.Framework;
+
+namespace Game.TapGame;
+
+/// <summary>The rooms that the player cleans and in which the crew works.</summary>
+public sealed class SM_MiniGame : SceneBaseManager
+{
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+}
