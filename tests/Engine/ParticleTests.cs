@@ -87,6 +87,17 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(5, sparks.Count);
     }
 
+    [Fact]
+    public void AStreamIsOneDrawAndTakesNoMemory()
+    {
+        Add(steam => (steam.Rate, steam.Speed) = (200f, new Vector2(50f)));
+        Pass(1.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Pass(1f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(200, _world.Renderer.List.Commands.ToArray().Single().QuadCount, 2f);
+    }
+
     private Particles Add(Action<Particles> set) => new Node("Particles").AddToScene().Add<Particles>(particles =>
     {
         particles.Sprite = _sprite;

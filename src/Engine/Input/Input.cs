@@ -14,6 +14,7 @@ public sealed class Input
     private readonly HashSet<string> _pressed = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
+    private Vector2? _touch;
 
     private enum Kind
     {
@@ -46,11 +47,15 @@ public sealed class Input
 
     public static bool KeyHeld(string name) => Here._held.Contains(name);
 
+    /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
+    public static Vector2? Touch => Here._touch;
+
     /// <summary>What a finger on this point would meet first; null over nothing.</summary>
     public static Node? At(Vector2 point) => Here.Hit(point);
 
     internal void Step()
     {
+        _touch = null;
         _pressed.Clear();
         _released.Clear();
         for (int i = _pointers.Count - 1; i >= 0; i--)
@@ -101,6 +106,8 @@ public sealed class Input
     private void TakeFinger(in Report report)
     {
         int id = report.Id;
+        if (report.Kind == Kind.Press && id == 0)
+            _touch = report.Point;
         int index = _pointers.FindIndex(pointer => pointer.Id == id);
         if (index >= 0 && _pointers[index].IsCutOff)
         {

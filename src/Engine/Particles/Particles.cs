@@ -36,7 +36,7 @@ public sealed class Particles : WorldGraphic
     public Vector2 Gravity { get; set; }
 
     /// <summary>1 is the sprite's own size.</summary>
-    public Vector2 Size { get; set; } = Vector2.One;
+    public Vector2 ParticleSize { get; set; } = Vector2.One;
 
     /// <summary>Multiplies the size, from birth (0) to the end (1).</summary>
     public Curve? SizeOverLife { get; set; }
@@ -189,7 +189,7 @@ public sealed class Particles : WorldGraphic
             Start = place.Min + place.Size * new Vector2(chance.NextSingle(), chance.NextSingle()),
             Speed = new Vector2(-sin, cos) * Between(Speed),
             Life = MathF.Max(Between(Life), 0.001f),
-            Size = Between(Size),
+            Size = Between(ParticleSize),
             Turn = Between(Turn),
             Age = age,
         };

@@ -2,12 +2,25 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>A spark under every tap.</summary>
+/// <summary>Sparks under every tap, also where there is nothing to tap.</summary>
 public sealed class TouchEffect : Component
 {
     private static readonly Only<TouchEffect> One = new();
 
+    public Particles defaultTapEffect = null!;      // set by the scene file
+    public Particles? tapEffect;
+
     public static TouchEffect? TouchEffectInstance => One.Instance;
 
     protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnUpdate(float delta)
+    {
+        if (Input.Touch is not { } point)
+            return;
+        Particles effect = tapEffect = tapEffect.Exists() ? tapEffect : defaultTapEffect;
+        effect.Node.Active = true;
+        effect.Node.WorldPosition = point;
+        effect.Play();
+    }
 }
