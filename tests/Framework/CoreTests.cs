@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Framework;
 
 namespace Tests;
@@ -107,6 +108,39 @@ public sealed class CoreTests : IDisposable
     public void VoicesLieInTheBundleOfTheirFirstParts(string voice, string bundle) =>
         Assert.Equal(bundle, GlobalGameSetting.ParseVoiceABTag(voice));
 
+    [Fact]
+    public void ANodeTellsWhichAreasItComesInto()
+    {
+        Node door = new Node("Door") { Tag = "Finish", AnchoredPosition = new Vector2(100, 0), SizeDelta = new Vector2(20, 20) }.AddToScene();
+        door.Add<TriggerArea>();
+        Node walker = new Node("Walker") { SizeDelta = new Vector2(20, 20) }.AddToScene();
+        var steps = walker.Add<TriggerEvents>();
+        steps.TriggerEnter += area => _calls.Add(area.Node.Tag);
+        steps.TriggerStay += _ => _calls.Add("stays");
+        var events = walker.Add<ControllerEvent>();
+        events.Event_Enter2D += () => _calls.Add("in");
+        events.Event_Exit2D += () => _calls.Add("out");
+        foreach (float x in (float[])[50, 85, 95, 130, 100])
+        {
+            walker.LocalPosition = new Vector2(x, 5);
+            Frame(0.01f);
+        }
+        door.Active = false;
+        Frame(0.01f);
+        Assert.Equal(["Finish", "in", "stays", "out", "Finish", "in", "out"], _calls);
+    }
+
+    [Fact]
+    public void AComponentReadsItsOwnSheets()
+    {
+        CachesText.CachesText_Add("", "a", TextLoader.ParseFromTextAsset("Key,Text\nk,one@two")!);
+        var reader = new Node("Reader").AddToScene().Add<SheetReader>();
+        reader.CsvData_Load("a", "", "a", "b");
+        Assert.Equal([0, 1, -1], [reader.GetIndex_CsvData("a"), reader.GetIndex_CsvData("b"), reader.GetIndex_CsvData("c")]);
+        Assert.Equal(["one@two", "one\ntwo", "", ""],
+            [reader.CsvData_Get("a", 1, 1), reader.CsvData_Get("a", "k", 1, replace: true), reader.CsvData_Get("a", "x", 1), reader.CsvData_Get("c", 0, 0)]);
+    }
+
     private void Frame(float seconds)
     {
         for (float left = seconds; left > 0.0001f; left -= 0.05f)
@@ -115,4 +149,6 @@ public sealed class CoreTests : IDisposable
             _world.Frame(Math.Min(left, 0.05f));
         }
     }
+
+    private sealed class SheetReader : ExtendedTemplateScript;
 }

@@ -16,6 +16,8 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     private static readonly Only<AssetBundleDownloader> One = new();
 
+    private readonly HashSet<string> _underWay = new(StringComparer.Ordinal);
+
     public static AssetBundleDownloader? Instance => One.Instance;
 
     public void DownloadAssetBundle(string assetBundleName, OnDownloadProgressUpdate update) => DownloadAssetBundle([assetBundleName], update);
@@ -97,34 +99,50 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         update(0f, false, null);
         for (int i = 0; i < names.Count; i++)
         {
-            string name = names[i];
-            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null)
+            int done = i;
+            string? error = null;
+            yield return Fetch(names[i], progress => update((progress + done) / names.Count, false, null), problem => error = problem);
+            if (error is null)
                 continue;
+            BundleCache.Current.Clear(names[i]);
+            update(0f, false, error);
+            yield break;
+        }
+        PPManager.SAVE();
+        update(1f, true, null);
+    }
+
+    private IEnumerator Fetch(string name, Action<float> report, Action<string> fail)
+    {
+        while (!_underWay.Add(name))
+            yield return null;                          // another run is bringing it
+        try
+        {
+            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null)
+                yield break;
             uint crc = mAssetbundleObjects.GetValueOrDefault(name)?.CRC ?? 0;
             if (crc == 0)
                 yield return ReadManifest(name, found => crc = found);
             string text = crc.ToString(CultureInfo.InvariantCulture);
-            int version = VersionFor(name, text);
-            string file = BundleCache.Current.FileOf(name, version);
+            string file = BundleCache.Current.FileOf(name, VersionFor(name, text));
             string? error = null;
             if (!File.Exists(file))
+                yield return FetchFile(name, file, report, problem => error = problem);
+            if (error is null && OpenFile(file) is { } bundle)
             {
-                int done = i;
-                yield return FetchFile(name, file, progress => update((progress + done) / names.Count, false, null), problem => error = problem);
+                SaveCRCOfAssetbundle(name, text);
+                Entry(name).Assetbundle = bundle;
+                Entry(name).CRC = crc;
             }
-            Bundle? bundle = error is null ? OpenFile(file) : null;
-            if (bundle is null)
+            else
             {
-                BundleCache.Current.Clear(name);
-                update(0f, false, error ?? $"Cannot load content of Assetbundle {name}\nPlease try again!");
-                yield break;
+                fail(error ?? $"Cannot load content of Assetbundle {name}\nPlease try again!");
             }
-            SaveCRCOfAssetbundle(name, text);
-            Entry(name).Assetbundle = bundle;
-            Entry(name).CRC = crc;
         }
-        PPManager.SAVE();
-        update(1f, true, null);
+        finally
+        {
+            _underWay.Remove(name);
+        }
     }
 
     private IEnumerator ReadManifest(string name, Action<uint> then)

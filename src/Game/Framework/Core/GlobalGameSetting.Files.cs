@@ -15,6 +15,23 @@ public static partial class GlobalGameSetting
 
     private static string Developer => DeveloperFolder.Value;
 
+    /// <summary>A picture out of a bundle, or out of the developer's folder when <see cref="LoadingRegion"/> says so; null for whatever is not there.</summary>
+    public static Sprite? GetImage(string bundleName, string path, bool skipError = false)
+    {
+        if (path.EndsWith('/'))
+            return null;
+        return LoadingRegion == ResourcesRegion.SystemSetting ? AssetBundleLoader.Load<Sprite>(bundleName, path, skipError) : ReadImage(path);
+    }
+
+    private static Sprite? ReadImage(string path)
+    {
+        if (Developer == "")
+            return null;
+        string folder = Path.GetFullPath(ResourcesInLocalDropboxPath) + Path.DirectorySeparatorChar;
+        string file = Path.GetFullPath(Path.Combine(folder, path.EndsWith("png", StringComparison.Ordinal) ? path : $"{path}.png"));
+        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? PictureFile.Decode(path, File.ReadAllBytes(file)) : null;
+    }
+
     /// <summary>The parent of the first folder in the list "CustomURLPath" that exists on this machine; empty without any.</summary>
     private static string FindDeveloperFolder()
     {

@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Globalization;
+using Game.Ui;
+
+namespace Game.Framework;
+
+/// <summary>What everybody shares who brings bundles while the player watches.</summary>
+public static class BundleDownload
+{
+    /// <summary>So long a question takes to close, and so long a full gauge is seen.</summary>
+    private const float MomentSeconds = 0.2f;
+
+    /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
+    /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
+    /// <param name="askFrom">In MiB.</param>
+    /// <param name="answer">Comes once, before the routine ends.</param>
+    public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer)
+    {
+        double size = 0;
+        yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(names, megabytes => size = megabytes);
+        int whole = (int)Math.Ceiling(size);
+        bool? isAccepted = whole < askFrom ? true : null;
+        if (isAccepted is null)
+        {
+            AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
+            ExtendedBehaviour.TapEnable();
+            string body = GlobalText.Get_Common("Body_ConfirmABDL").Replace("%s", string.Create(CultureInfo.InvariantCulture, $"{whole} MB"), StringComparison.Ordinal);
+            PopUp_Common popup = ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Header_ConfirmABDL"), body, "btn_no", "btn_yes",
+                (PopupCallback button) => isAccepted = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
+            popup.Button_BackgroundCloseinteractable = false;
+            popup.BackKey = PopupBackKey.PressesCloseButton;
+        }
+        yield return Wait.Until(() => isAccepted is not null);
+        yield return Wait.Seconds(MomentSeconds);
+        answer(isAccepted!.Value);
+    }
+
+    /// <summary>Opens bundles and downloads what must be, with the gauge of a view. The answer is what went wrong, or null.</summary>
+    public static IEnumerator Run(IReadOnlyList<string> names, LoadingView? view, Action<string?> then)
+    {
+        bool isOver = false;
+        string? problem = null;
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(names, (progress, isComplete, error) =>
+        {
+            if (isOver)
+                return;
+            isOver = isComplete || error is not null;
+            problem = error;
+            if (error is null && view.Exists())
+                view.DownloadGageAdd(isComplete ? 1f : progress);
+        });
+        yield return Wait.Until(() => isOver);
+        if (problem is null && view.Exists() && view.Download.ActiveInTree)
+            yield return Wait.Seconds(MomentSeconds);
+        then(problem);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game.Framework;
+
+/// <summary>Notes for whoever looks for them; nothing depends on them.</summary>
+public static class DebugEx
+{
+    public enum LogColor
+    {
+        white = 0,
+        red = 1,
+        green = 2,
+        yellow = 3,
+        blue = 4,
+    }
+
+    public static void Log(string message, LogColor color = LogColor.white, bool isShown = true)
+    {
+        if (isShown)
+            Engine.Log.Note($"[{color}] {message}");
+    }
+}
