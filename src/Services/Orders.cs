@@ -4,27 +4,33 @@ using System.Globalization;
 namespace Services;
 
 /// <summary>
-/// How calls are answered for which somebody has given an order: with a failure, late, or never. An answer that is held back waits in the
+/// How calls are answered for which somebody has given an order: with a failure, a given text, late, or never. An answer that is held back waits in the
 /// time of the host's clock, which may stand still, until the host releases it.
 /// </summary>
 internal sealed class Orders(TimeProvider time)
 {
+    private const string Says = "says ";
+
     private readonly ConcurrentDictionary<string, TimeSpan?> _waits = new(StringComparer.OrdinalIgnoreCase);       // null: fail
+    private readonly ConcurrentDictionary<string, string> _texts = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<HeldAnswer> _held = [];
 
-    /// <param name="how">"ok", "fail", "late 5" (seconds) or "hang".</param>
+    /// <param name="how">"ok", "fail", "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException">It is none of these.</exception>
     public void Give(string call, string how)
     {
+        _texts.TryRemove(call, out _);
         if (how == "ok")
             _waits.TryRemove(call, out _);
+        else if (how.StartsWith(Says, StringComparison.Ordinal))
+            _texts[call] = how[Says.Length..];
         else
             _waits[call] = how.Split(' ') switch
             {
                 ["fail"] => null,
                 ["hang"] => TimeSpan.MaxValue,
                 ["late", string seconds] => TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture)),
-                _ => throw new FormatException($"\"{how}\" is none of: ok, fail, late SECONDS, hang."),
+                _ => throw new FormatException($"\"{how}\" is none of: ok, fail, late SECONDS, hang, says TEXT."),
             };
     }
 
@@ -41,6 +47,9 @@ internal sealed class Orders(TimeProvider time)
             _held.Add(answer);
         return answer.End.Task;
     }
+
+    /// <summary>What a call answers instead of its own text.</summary>
+    public string? TextOf(string call) => _texts.GetValueOrDefault(call);
 
     /// <summary>Sends the answers whose time has come, forgets those that nobody waits for, and tells how many are still held back.</summary>
     public int Release()

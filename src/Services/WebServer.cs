@@ -133,7 +133,9 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
                 context.Abort();
                 return;
         }
-        if (!HttpMethods.IsPost(context.Request.Method))
+        if (_orders.TextOf(call) is { } text)
+            await context.Response.WriteAsync(text).ConfigureAwait(false);
+        else if (!HttpMethods.IsPost(context.Request.Method))
             await SendFile(context, folder, call).ConfigureAwait(false);
         else if (folder == "/sign-in")
             await SendTokens(context, body).ConfigureAwait(false);

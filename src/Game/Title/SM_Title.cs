@@ -31,6 +31,7 @@ public sealed class SM_Title : SceneBaseManager
 
     protected override void OnStart()
     {
+        TapDisable();                                   // until the texts are there
         AppScene.HeaderMng?.SetHeaderEnable(false);
         TextVersion.Value = $"Ver:{AppInfo.Version}";
         ViewUserInformation();

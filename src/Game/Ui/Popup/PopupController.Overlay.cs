@@ -12,6 +12,7 @@ public sealed partial class PopupController
     private const float FullBlur = 300f;
 
     private Node? _customOverlay;
+    private Tween? _overlayFade;
 
     /// <summary>Darkens and blurs what lies behind the popups. While a custom popup is shown it stays so.</summary>
     public void PopupOverlayEnable(bool enable)
@@ -27,7 +28,8 @@ public sealed partial class PopupController
             imgPopupOverlay.Node.Active = true;
             imgPopupOverlay.Color = Color.Clear;
         }
-        imgPopupOverlay.FadeTo(overlay ? 1f : 0f, OverlaySeconds).OnDone(() => imgPopupOverlay.Node.Active = overlay);
+        _overlayFade?.Kill();                           // it would hide what this one shows
+        _overlayFade = imgPopupOverlay.FadeTo(overlay ? 1f : 0f, OverlaySeconds).OnDone(() => imgPopupOverlay.Node.Active = overlay);
         Blur(blur);
     }
 
@@ -35,6 +37,7 @@ public sealed partial class PopupController
     {
         if (isShowCustomPopup)
             return;
+        _overlayFade?.Kill();
         imgPopupOverlay.Node.Active = false;
         CamEfMng.instance?.BlurOff(CamEfMng.enumTgLay.Main, false, FullBlur, NoBlur, BlurSeconds);
     }

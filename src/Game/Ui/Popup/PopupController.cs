@@ -84,24 +84,22 @@ public sealed partial class PopupController : Component
             popup.AnimationPlay_CLOSE(PopupAnimationMode.Play, ReopenTop);
             return;
         }
-        popup.DestroyPopupCallback = () =>
+        CloseWithAllBelow(popup, () =>
         {
-            if (!isShowCustomPopup)
+            if (!isPopupShowing)
                 PopupOverlayEnable(overlay: false, blur: false);
             destroyAction?.Invoke();
-        };
-        popup.AnimationPlay_CLOSE(PopupAnimationMode.Play, PopupALLDestroy);
+        });
     }
 
     /// <summary>Closes all popups for something that comes at once in their place: the overlay and the blur stay.</summary>
-    public void CloseAllButKeepOverlay(Action? destroyAction = null, Node? target = null)
+    public void CloseAllButKeepOverlay(Action? destroyAction = null)
     {
         if (Top is not { } popup)
             return;
         _stack.RemoveAt(_stack.Count - 1);
         popup.Setbool_DestroyPopup = true;
-        popup.DestroyPopupCallback = destroyAction;
-        popup.AnimationPlay_CLOSE(PopupAnimationMode.Play, target is null ? PopupALLDestroy : PopUpAllDestroyNoDisble);
+        CloseWithAllBelow(popup, destroyAction);
     }
 
     /// <summary>Takes everything away at once, notices included, as at a scene change. No callback comes.</summary>
@@ -112,22 +110,13 @@ public sealed partial class PopupController : Component
             PopUpAllDestroyNoDisble();
             PopupOverlayDisble();
         }
-        foreach (Node child in goCanvasPopup.Children)
-        {
-            if (child.Name.Contains("OverflowNotice", StringComparison.Ordinal))
-                child.Destroy();
-        }
-        _hasAddedPopup = false;
+        DestroyNotices();
     }
 
     public void PopUpAllDestroyNoDisble()
     {
-        foreach (PopUpManager popup in _stack)
-        {
-            if (popup.Exists())
-                popup.Node.Destroy();
-        }
-        _stack.Clear();
+        foreach (PopUpManager popup in TakeStack())
+            popup.Node.Destroy();
     }
 
     public void ShowLastPopupIfHave() => Top?.AnimationPlay_OPEN(PopupAnimationMode.Play);
@@ -149,6 +138,39 @@ public sealed partial class PopupController : Component
     {
         if (Top is { } popup)
             PopupSetParent(popup.Node, panel);
+    }
+
+    /// <summary>The top one closes before everybody's eyes, the others go with it. What opens meanwhile is not of their company and stays.</summary>
+    private void CloseWithAllBelow(PopUpManager top, Action? destroyAction)
+    {
+        PopUpManager[] below = TakeStack();
+        top.DestroyPopupCallback = destroyAction;
+        top.AnimationPlay_CLOSE(PopupAnimationMode.Play, () =>
+        {
+            foreach (PopUpManager popup in below)
+            {
+                if (popup.Exists())
+                    popup.Node.Destroy();
+            }
+            DestroyNotices();
+        });
+    }
+
+    private PopUpManager[] TakeStack()
+    {
+        PopUpManager[] popups = [.. _stack.Where(popup => popup.Exists())];
+        _stack.Clear();
+        _hasAddedPopup = false;
+        return popups;
+    }
+
+    private void DestroyNotices()
+    {
+        foreach (Node child in goCanvasPopup.Children)
+        {
+            if (child.Name.Contains("OverflowNotice", StringComparison.Ordinal))
+                child.Destroy();
+        }
     }
 
     private void ReopenTop()
