@@ -1,0 +1,116 @@
+using System.Collections;
+using Game.Framework;
+using Game.Ui;
+
+namespace Tests;
+
+public sealed class SceneChangeTests : GameOnServers
+{
+    private const string Cargo = "cargo";
+
+    private readonly List<string> _opened = [];
+
+    public SceneChangeTests() => Scenes.Loaded += _opened.Add;
+
+    private static PopUp_Common? Window => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>();
+
+    [Fact]
+    public void ARequestDuringTheFadeTakesTheOthersPlace()
+    {
+        NewPlayer();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Wait(0.2);
+        SceneLoadManager.Instance.LoadScene(SceneName.Shop);
+        SceneLoadManager.Instance.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        Wait(2);
+        Assert.Equal(["Load", "Shop"], _opened);
+    }
+
+    [Fact]
+    public void ALargeDownloadIsAskedAboutOnceAndThenKept()
+    {
+        PutCargo(megabytes: 21);
+        GoHome();
+        Until(() => Window is not null);
+        Assert.Contains("22 MB", Body, StringComparison.Ordinal);           // the list of its contents counts, too
+        Press(PopupBtnIndex.Btn1);
+        Until(() => Scenes.Active == "Home");
+        Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles([Cargo]));
+        SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        Assert.False(AssetBundleDownloader.Instance.CheckLoadedAssetBundles([Cargo]));
+        SceneLoadManager.Instance.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home");
+        Assert.Null(Window);
+        Assert.True(AssetBundleDownloader.Instance.CheckLoadedAssetBundles([Cargo]));
+    }
+
+    [Theory]
+    [InlineData("refused", 21, "搬")]
+    [InlineData("not on the list", 1, "CRC Dictionary not contains key cargo")]
+    [InlineData("damaged", 1, "Cannot load content of Assetbundle cargo")]
+    [InlineData("not sent", 1, "ERROR")]
+    public void ADownloadThatDoesNotComeLeadsBackToTheTitle(string how, int megabytes, string text)
+    {
+        PutCargo(megabytes);
+        if (how == "not on the list")
+            File.WriteAllText(Path.Combine(Folder, "all.csv"), "other,1\n");
+        if (how == "damaged")
+            File.WriteAllText(Path.Combine(Folder, Cargo), "half a bundle");
+        if (how == "not sent")
+            Servers.Order(Cargo, "fail");
+        GoHome();
+        Until(() => Window is not null);
+        Assert.Contains(text, Body, StringComparison.Ordinal);
+        Press(PopupBtnIndex.BtnClose);
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        Assert.False(AppScene.Popup!.isPopupShowing);
+    }
+
+    private static string Body => string.Concat(Window!.Node.Find("Fields/Body")!.GetAllBelow<Text>().Select(text => text.Value));
+
+    private void Press(PopupBtnIndex button)
+    {
+        Wait(0.5);
+        Window!.Btn_Click_Event((int)button);
+    }
+
+    private void PutCargo(int megabytes)
+    {
+        using SmallContent content = new SmallContent().With($"bundles/{Cargo}/texts/list.txt", new string('x', megabytes << 20));
+        var build = new Thread(() => content.Build());      // the builder has a world of its own, and each thread one at most
+        build.Start();
+        build.Join();
+        foreach (string file in Directory.GetFiles(Path.Combine(content.Built, "bundles")))
+            File.Copy(file, Path.Combine(Folder, Path.GetFileName(file)));
+    }
+
+    private void GoHome()
+    {
+        NewPlayer();
+        AssetBundleDownloader bundles = AssetBundleDownloader.Instance!;
+        bundles.SelectABLoadType = AssetbundleLocation.S3_Release;
+        Assert.True(Answer(bundles.GetAssetbundleVersion));
+        Assert.True(Answer(bundles.GetCRCFromServer));
+        Scenes.Loaded += scene =>
+        {
+            if (scene == "Load")
+                Tree.Tagged(GlobalData.Tag_SceneManager)!.Add<NeedsCargo>();
+        };
+        SceneLoadManager.Instance!.LoadScene(SceneName.Title);
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        SceneLoadManager.Instance.LoadScene(SceneName.Home);
+    }
+
+    private sealed class NeedsCargo : Component, IScenePreparation
+    {
+        public SceneName Target => SceneName.Home;
+
+        public IEnumerator LoadResources()
+        {
+            Node.Get<SM_LoadBase>()!.AddAssetbundleTag(Cargo, "", Cargo);
+            yield return null;
+        }
+    }
+}
