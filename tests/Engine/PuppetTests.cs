@@ -53,8 +53,10 @@ public sealed class PuppetTests : IDisposable
         _puppet.Play("lower", track: 1, mixSeconds: 0f);
         Pass(1f);
         AssertHand(0f, 0f);
+        Assert.Equal([true, true, false], [_puppet.IsPlaying("idle"), _puppet.IsPlaying("lower"), _puppet.IsPlaying("raise")]);
         _puppet.Stop(1, mixSeconds: 0f);
         Pass(0.1f);
+        Assert.False(_puppet.IsPlaying("lower"));
         AssertHand(100f, 100f);
     }
 

@@ -72,6 +72,17 @@ public sealed class Puppet : WorldGraphic
     /// <summary>What plays on a track; null when nothing does.</summary>
     public PuppetEntry? Current(int track) => _tracks.GetValueOrDefault(track)?.Now;
 
+    /// <summary>Whether any track plays this clip now.</summary>
+    public bool IsPlaying(string clip)
+    {
+        foreach (Track track in _tracks.Values)
+        {
+            if (track.Now?.Name == clip)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Plays a clip at once, in place of the track's present one. Null when there is no such clip, which changes nothing.</summary>
     public PuppetEntry? Play(string clip, int track = 0, bool? loops = null, float mixSeconds = 0.2f)
     {

@@ -1,0 +1,71 @@
+using Game.Ui;
+using static Game.Ui.BtnData;
+
+namespace Tests;
+
+public sealed class BtnMngTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
+    private readonly Node _node = new Node("Button").AddToScene();
+    private readonly BtnMng _button;
+    private readonly Receiver _receiver;
+
+    public BtnMngTests()
+    {
+        _receiver = new Node("Scene") { Tag = "SceneManager" }.AddToScene().Add<Receiver>();
+        _button = _node.Add<BtnMng>();
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void AMessageGoesToItsTargetWithItsValue()
+    {
+        BtnMethod.SetBtnTarget(_node, EnumBtnTarget.Tag_SceneManager);
+        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Hear), 3);
+        _button.Call_ButtonEvent();
+        BtnMethod.SetBtnTarget(_node, EnumBtnTarget.FindObject, findPath: "Scene");
+        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Hear), "text");
+        _button.Call_ButtonEvent();
+        _button.DataType = EnumBtnDataType.ObjectName;
+        _button.Call_ButtonEvent();
+        Assert.Equal([3, "text", "Button"], _receiver.Heard);
+
+        BtnMethod.SetBtnTarget(_node, EnumBtnTarget.ThisObject);
+        Assert.Equal((null, ""), (_button.goTarget, _button.stFindPath));
+        _button.Call_ButtonEvent();
+        Assert.Contains("nothing on Button knows", Assert.Single(_world.Log.Errors).Text);
+    }
+
+    [Fact]
+    public void WhileAMessageWaitsFurtherPressesDoNotCount()
+    {
+        BtnMethod.SetBtnTarget(_node, EnumBtnTarget.SelectObject, _receiver.Node);
+        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Hear), true, waitSeconds: 0.1f);
+        _button.Call_ButtonEvent();
+        _button.Call_ButtonEvent();
+        Assert.Empty(_receiver.Heard);
+        Pass();
+        Assert.Equal([true], _receiver.Heard);
+        _button.Call_ButtonEvent();
+        _node.Active = false;                           // the message is lost, not the button
+        _node.Active = true;
+        _button.Call_ButtonEvent();
+        Pass();
+        Assert.Equal([true, true], _receiver.Heard);
+    }
+
+    private void Pass()
+    {
+        for (int i = 0; i < 8; i++)
+            _world.Frame(0.02f);
+    }
+
+    private sealed class Receiver : Component
+    {
+        public List<object?> Heard { get; } = [];
+
+        [FromContent]
+        public void Hear(object? value) => Heard.Add(value);
+    }
+}
