@@ -47,6 +47,20 @@ public sealed class StoreTests : IDisposable
         Assert.False(CoinManager.CheckMinOrMaxOverPossession(Most, CoinManager.CheckMode.NoTarget));
     }
 
+    [Theory]
+    [InlineData(2, enumItemPurchaseType.Free, 3, 4)]
+    [InlineData(7, enumItemPurchaseType.Free, 0, 2)]
+    [InlineData(2, enumItemPurchaseType.Purchase, 5, 2)]
+    [InlineData(99, enumItemPurchaseType.Purchase, 5, 0)]
+    [InlineData(-1, enumItemPurchaseType.Free, 5, 4)]
+    public void GivenStonesGoFirst(int removed, enumItemPurchaseType type, int freeLeft, int boughtLeft)
+    {
+        AppItemMnager.AddStone(5, 4);
+        AppItemMnager.AddStone(-1, 4);
+        AppItemMnager.RemoveStone(removed, type);
+        Assert.Equal(new StoneData(freeLeft, boughtLeft), AppItemMnager.StoneQtyGetValue);
+    }
+
     [Fact]
     public void ExperienceRaisesTheRankAsFarAsItLeads()
     {

@@ -7,7 +7,7 @@ public enum enumItemPurchaseType
 }
 
 /// <summary>The player's items, one record each. Coins and story keys have stores of their own.</summary>
-public static class AppItemMnager
+public static partial class AppItemMnager
 {
     public const int MAX_POSSESSION_SYSTEM = 999999999;
 

@@ -8,13 +8,21 @@ public static class UITools
     /// <summary>A copy in the middle of its parent, upright and in its own size. No template gives no copy.</summary>
     public static Node? AddChild(this Node? parent, Node? template, string name = "") => Place(template?.Copy(parent), parent, name);
 
-    /// <summary>The same with a template that is built in.</summary>
-    public static Node? AddChild(this Node? parent, string path, string name = "") =>
-        Place(AssetBundleLoader.Resource<Template>(path)?.Create(parent), parent, name);
+    /// <inheritdoc cref="AddChild(Node?, Node?, string)"/>
+    public static Node? AddChild(this Node? parent, Template? template, string name = "") => Place(template?.Create(parent), parent, name);
+
+    /// <summary>The same with a template that is built in. One that is not there is reported.</summary>
+    public static Node? AddChild(this Node? parent, string path, string name = "")
+    {
+        Template? template = AssetBundleLoader.Resource<Template>(path);
+        if (template is null)
+            Log.Content($"{nameof(UITools)}.{nameof(AddChild)}", $"there is no template \"{path}\"");
+        return parent.AddChild(template, name);
+    }
 
     /// <summary>The same with a template out of a bundle.</summary>
     public static Node? AddChildFromAssetbundle(this Node? parent, string assetbundleName, string assetbundlePath) =>
-        Place(AssetBundleLoader.Load<Template>(assetbundleName, assetbundlePath)?.Create(parent), parent, "");
+        parent.AddChild(AssetBundleLoader.Load<Template>(assetbundleName, assetbundlePath));
 
     /// <summary>A copy that stays where the template stands, on the parent's layer.</summary>
     public static Node AddChildOriginal(this Node parent, Node template)
