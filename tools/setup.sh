@@ -24,32 +24,54 @@ need_dotnet() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
 }
 
-# changed_since STAMP PATH...: whether anything there is newer than the last build that wrote this stamp.
+# set_up: all that the system must have before anything is built.
+set_up() {
+    need_dotnet
+    [ -e "$root/build/stamps/content" ] || need libgl1 libgl1-mesa-dri libfontconfig1 fonts-noto-cjk
+}
+
+# changed_since NAME PATH...: whether anything there is newer than the last build of this name.
 changed_since() {
-    local stamp=$1
+    local stamp="$root/build/stamps/$1"
     shift
     [ ! -e "$stamp" ] || [ -n "$(find "$@" -newer "$stamp" | head -n 1)" ]
 }
 
+# stamped NAME COMMAND...: runs it, and notes down when it began once it has succeeded.
+stamped() {
+    local stamp="$root/build/stamps/$1"
+    shift
+    mkdir -p "$root/build/stamps"
+    touch "$stamp.begun"
+    "$@"
+    mv "$stamp.begun" "$stamp"
+}
+
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
-    local stamps="$root/build/stamps"
-    mkdir -p "$stamps"
-    if changed_since "$stamps/program" "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
+    if changed_since program "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
-        touch "$stamps/began"
-        build_project src/Desktop
-        build_project tools/ContentBuilder
-        mv "$stamps/began" "$stamps/program"
+        stamped program build_projects src/Desktop tools/ContentBuilder
     fi
-    if changed_since "$stamps/content" "$stamps/program" "$root/content"; then
-        touch "$stamps/began"
-        dotnet "$root/build/bin/ContentBuilder/release/ContentBuilder.dll" "$root/content" "$root/build/content"
-        mv "$stamps/began" "$stamps/content"
+    build_content
+}
+
+# build_all: the game, its tools and tests.
+build_all() {
+    echo "Building"
+    stamped program build_projects Game.slnx
+    build_content
+}
+
+build_content() {
+    if changed_since content "$root"/{content,build/stamps/program}; then
+        stamped content dotnet "$root/build/bin/ContentBuilder/release/ContentBuilder.dll" "$root/content" "$root/build/content"
     fi
 }
 
-build_project() {
-    local output
-    output=$(dotnet build "$root/$1" -c Release -v quiet -nologo 2>&1) || { echo "$output" >&2; exit 1; }
+build_projects() {
+    local project output
+    for project in "$@"; do
+        output=$(dotnet build "$root/$project" -c Release -v quiet -nologo 2>&1) || { echo "$output" >&2; exit 1; }
+    done
 }
