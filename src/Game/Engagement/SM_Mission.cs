@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -7,6 +6,4 @@ namespace Game.Engagement;
 public sealed class SM_Mission : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
-
-    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.mission);
 }

@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Shop;
 
@@ -7,6 +6,4 @@ namespace Game.Shop;
 public sealed class SM_Shop : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
-
-    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.shop);
 }

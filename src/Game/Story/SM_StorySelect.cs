@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -7,6 +6,4 @@ namespace Game.Story;
 public sealed class SM_StorySelect : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
-
-    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.stageselect);
 }

@@ -1,6 +1,6 @@
 using Game.Framework;
 using Game.Home;
-using Game.TapGame;
+using Game.Minigame;
 
 namespace Game.Ui;
 
@@ -15,7 +15,7 @@ public sealed partial class HeaderManager
     /// <summary>The menu, while it is open.</summary>
     public Node? go_Popup_HomeMenu { get; set; }
 
-    public UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
+    private UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
 
     [FromContent]
     public void Btn_back_Click()

@@ -2,9 +2,13 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>A bar with news that comes in, stays a moment and goes.</summary>
-public sealed class AnimatioNoticebar : ExtendedBehaviour
+/// <summary>A bar with news that comes in, stays a moment and goes. Then the next one may come.</summary>
+public sealed class AnimatioNoticebar : AnimationManager
 {
+    private const string ClipName_PopupNotice = "Am_Noticebar";
+    private const float BeforeSeconds = 0.02f;
+    private const float StaySeconds = 1.5f;
+
     public void SetTextAndImageData(bool icon, string text)
     {
         Node.Find("IconSetField")!.Active = icon;
@@ -12,7 +16,13 @@ public sealed class AnimatioNoticebar : ExtendedBehaviour
         Node.Find(icon ? "IconSetField/text" : "TextField/text")!.Get<Text>()!.Value = text;
     }
 
-    public void StartPopupNoticeAnimation()
+    public void StartPopupNoticeAnimation() => Wait(BeforeSeconds, () => PlayAnimation(ClipName_PopupNotice));
+
+    protected override void Animation_Finished() => Wait(StaySeconds, () => PlayAnimation(ClipName_PopupNotice, reverse: true));
+
+    protected override void Animation_Init()
     {
+        Node.Destroy();
+        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.NoticebarAnimationFinish();
     }
 }

@@ -61,7 +61,11 @@ public abstract partial class PopUpManager
     public void SetBtn_ImageChange(PopupBtnIndex index, string imageName = "", string sound = "")
     {
         if (imageName != "")
-            ButtonNode(index).Get<UIAtlasImage>()?.SetImage(imageName, setNativeSizeFlg: true);
+        {
+            Image image = ButtonNode(index).Get<Image>()!;
+            image.Sprite = SpriteAtlasExtension.GetSprite(imageName);
+            image.FitNative();
+        }
         if (sound != "")
             SetBtn_Sound(index, sound);
     }

@@ -157,6 +157,11 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     private void Close()
     {
         AnimationStartEvent_CLOSE();
+        if (WindowGroup.Alpha <= 0f)
+        {
+            EndClosing();                                   // nobody has seen it
+            return;
+        }
         Move(Vector2.One, AfterClosing, 1f, 0.5f, Ease.InSine, EndClosing);
     }
 

@@ -13,6 +13,7 @@ public sealed partial class PopupController
 
     private Node? _customOverlay;
     private Tween? _overlayFade;
+    private Tween? _customOverlayFade;
 
     /// <summary>Darkens and blurs what lies behind the popups. While a custom popup is shown it stays so.</summary>
     public void PopupOverlayEnable(bool enable)
@@ -87,7 +88,8 @@ public sealed partial class PopupController
         Node overlay = _customOverlay;
         if (active)
             overlay.Active = true;
-        MyExDOTween.DOFadeObj(overlay, active ? 1f : 0f, CustomOverlaySeconds, () => overlay.Active = active);
+        _customOverlayFade?.Kill();
+        _customOverlayFade = MyExDOTween.DOFadeObj(overlay, active ? 1f : 0f, CustomOverlaySeconds, () => overlay.Active = active);
         if (active || !isShowCustomPopup)
             PopupOverlayEnable(active, active);
     }

@@ -1,6 +1,6 @@
 using Game.Framework;
 
-namespace Game.TapGame;
+namespace Game.Minigame;
 
 public static class SM_MiniGameEx
 {

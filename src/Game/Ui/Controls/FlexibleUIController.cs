@@ -1,0 +1,31 @@
+namespace Game.Ui;
+
+/// <summary>Puts the elements of a panel where the screen's width wants them, and tells what shape the screen has.</summary>
+public sealed class FlexibleUIController : Component
+{
+    private const float WideRatio = 2f;
+    private const float PanleMinWidth = 1920f;
+    private const float PanleMaxWidth = 2778f;
+
+    public FlexibleUIObject[] FlexibleUIObjectLists = [];
+
+    /// <summary>Width to height is 1.7 or less.</summary>
+    public static bool isScreenTypeiPad => Screen.IsTablet;
+
+    /// <summary>Width to height is 2 or more; panels stand 100 units clear of the sides.</summary>
+    public static bool isChangePanelSizeDelta => Screen.Size.X / Screen.Size.Y >= WideRatio;
+
+    /// <summary>From 0, the narrowest layout, to 1, the widest.</summary>
+    public float AcpectScalse => Math.Clamp((Node.Size.X - PanleMinWidth) / (PanleMaxWidth - PanleMinWidth), 0f, 1f);
+
+    public void UpdateAspect(FlexibleUIObject element) => element.MoveTo(AcpectScalse);
+
+    protected override void OnStart()
+    {
+        foreach (FlexibleUIObject element in FlexibleUIObjectLists)
+        {
+            if (element.Exists())
+                UpdateAspect(element);
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game.Ui;
+
+/// <summary>Tells others when its node is shown and when it is hidden.</summary>
+public sealed class ObjEnableEvent : Component
+{
+    public event Action<bool>? EnableEvent;
+
+    public event Action<bool>? DisableEvent;
+
+    protected override void OnEnabled() => EnableEvent?.Invoke(true);
+
+    protected override void OnDisabled() => DisableEvent?.Invoke(false);
+}

@@ -1,0 +1,27 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>Keeps the time of a blur for those who count on it. The picture itself stays sharp.</summary>
+public sealed class SuperBlurManager : ExtendedBehaviour
+{
+    private const float PingPause = 0.6f;
+
+    public void startBlur(Camera camera, float duration = 1f, int iterations = 1, float startValue = 0f)
+    {
+    }
+
+    public void reverseBlur()
+    {
+    }
+
+    /// <summary>Taps rest while the blur would come, stay and go.</summary>
+    public void blurPing(Camera camera, float duration = 1f, float startValue = 0f, float endValue = 1f) => Run(IE_BlurPing(duration));
+
+    private static IEnumerator IE_BlurPing(float duration)
+    {
+        using IDisposable taps = Taps.Block();
+        yield return Engine.Wait.Seconds(duration + PingPause + duration);
+    }
+}
