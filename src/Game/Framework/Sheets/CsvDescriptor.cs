@@ -31,7 +31,7 @@ public sealed class CsvDescriptor
     public bool DictionaryKey { get; }
 
     public static CsvDescriptor[] Of<T>() => Known.GetOrAdd(typeof(T), type =>
-        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.CanWrite).Select(property => new CsvDescriptor(property))]);
+        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.SetMethod is { IsPublic: true }).Select(property => new CsvDescriptor(property))]);
 
     public void Set(object record, string cell) => _set(record, cell);
 

@@ -9,6 +9,9 @@ public sealed class AudioManager : ExtendedBehaviour
 
     public static AudioManager? AudioManagerInstance => One.Instance;
 
+    /// <summary>The music that plays; empty for none.</summary>
+    public string PlayBGMName { get; set; } = "";
+
     public void setBGMVolume(float value)
     {
     }
