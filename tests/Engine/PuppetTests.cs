@@ -4,29 +4,29 @@ namespace Tests;
 
 public sealed class PuppetTests : IDisposable
 {
-    private const int Turn = Skeleton.Turn;
+    private static readonly string[] Parts = ["body", "eyes_open", "eyes_wide", "eyes_shut", "hand"];
 
     private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly Skeleton _figure = new()
+    {
+        Box = new Rect(new Vector2(-100f, 0f), new Vector2(100f, 300f)),
+        Bones = [new("body", -1, new Vector2(0f, 100f)), new("hand", 0, new Vector2(100f, 100f))],
+        Parts = [.. Parts.Select(name => new Skeleton.Part(name, name == "hand" ? 1 : 0, name.StartsWith("eyes", StringComparison.Ordinal) ? 0 : -1, name))],
+        Sets = [new("eyes", 1)],
+        Clips =
+        [
+            Clip("raise", 90f, new PuppetEvent(0f, "begin"), new PuppetEvent(0.5f, "half"), new PuppetEvent(1f, "end")),
+            Clip("lower", -90f),
+            new PuppetClip("idle", 1f, [Line(Skeleton.Turn, 0f)]) { Loops = true, Events = [new PuppetEvent(0.5f, "half")] },
+            new PuppetClip("wide", 0f, []) { Changes = [new(0f, 0, 2)] },
+            new PuppetClip("blink", 0.1f, []) { Changes = [new(0f, 0, 3, InsteadOf: 1)] },
+            new PuppetClip("lift", 0f, [Line(2 * Skeleton.BoneChannels + Skeleton.Lift, 4f)]),
+        ],
+        Names = [("*_up", "raise"), ("sad*", "lower"), ("*", "idle")],
+    };
     private readonly Puppet _puppet;
 
-    public PuppetTests()
-    {
-        _puppet = new Node("Puppet").AddToScene().Add<Puppet>();
-        _puppet.Take(new Skeleton
-        {
-            Box = new Rect(new Vector2(-100f, 0f), new Vector2(100f, 300f)),
-            Bones = [new("body", -1, new Vector2(0f, 100f)), new("hand", 0, new Vector2(100f, 100f))],
-            Parts = [],
-            Sets = [],
-            Clips =
-            [
-                Clip("raise", 1f, loops: false, 90f, new PuppetEvent(0f, "begin", "", ""), new PuppetEvent(0.5f, "half", "", ""), new PuppetEvent(1f, "end", "", "")),
-                Clip("idle", 1f, loops: true, 0f, new PuppetEvent(0.5f, "half", "", "")),
-                Clip("lower", 1f, loops: false, -90f),
-            ],
-            Names = [("*_up", "raise"), ("sad*", "lower"), ("*", "idle")],
-        });
-    }
+    public PuppetTests() => _puppet = Add();
 
     public void Dispose() => _world.Dispose();
 
@@ -36,28 +36,34 @@ public sealed class PuppetTests : IDisposable
     [InlineData("sad_up", "raise")]
     [InlineData("sad", "lower")]
     [InlineData("anything", "idle")]
-    public void PatternsNameClips(string asked, string played) => Assert.Equal(played, _puppet.Play(asked)!.Clip.Name);
+    public void PatternsNameClips(string asked, string played) => Assert.Equal((asked, played), (_puppet.Play(asked)!.Name, _puppet.Current()!.Clip.Name));
 
     [Fact]
     public void AClipFadesIntoTheNextAndTheUpperTrackWins()
     {
         _puppet.Play("raise", mixSeconds: 0f);
-        AssertHand(100f, 100f);
+        AssertTurn(0f);
         Pass(1f);
-        AssertHand(0f, 200f);                                   // the body turned it by a quarter to the left around its pivot
+        AssertTurn(90f);
         _puppet.Play("idle", mixSeconds: 0.5f);
         Pass(0.25f);
-        AssertHand(MathF.Sqrt(0.5f) * 100f, 100f + MathF.Sqrt(0.5f) * 100f);
-        Pass(0.5f);
-        AssertHand(100f, 100f);
-        _puppet.Play("lower", track: 1, mixSeconds: 0f);
-        Pass(1f);
-        AssertHand(0f, 0f);
-        Assert.Equal([true, true, false], [_puppet.IsPlaying("idle"), _puppet.IsPlaying("lower"), _puppet.IsPlaying("raise")]);
-        _puppet.Stop(1, mixSeconds: 0f);
+        AssertTurn(45f);
+        _puppet.Play("lower", mixSeconds: 0.5f)!.GoToEnd();     // fades in over what still fades
+        Pass(0.25f);
+        AssertTurn(-45f);
+        Pass(0.25f);
+        AssertTurn(-90f);
+        _puppet.Play("raise", track: 1, mixSeconds: 0f)!.GoToEnd();
+        AssertTurn(90f);
+        _puppet.Current(1)!.Alpha = 0.5f;
+        Pass(0.01f);
+        AssertTurn(0f);
+        _puppet.Stop(1, mixSeconds: 0.2f);
+        Assert.False(_puppet.IsPlaying("raise"));
         Pass(0.1f);
-        Assert.False(_puppet.IsPlaying("lower"));
-        AssertHand(100f, 100f);
+        AssertTurn(-45f);
+        Pass(0.1f);
+        AssertTurn(-90f);
     }
 
     [Fact]
@@ -66,16 +72,37 @@ public sealed class PuppetTests : IDisposable
         _puppet.Play("idle");
         PuppetEntry raise = _puppet.Then("raise")!;
         PuppetEntry lower = _puppet.Then("lower")!;
+        _puppet.ThenStop();
         Pass(0.9f);
-        Assert.Equal("idle", _puppet.Current(0)!.Name);
+        Assert.Equal("idle", _puppet.Current()!.Name);
         Pass(0.2f);
-        Assert.Same(raise, _puppet.Current(0));
-        Pass(1f);
-        Assert.Same(lower, _puppet.Current(0));
+        Assert.Same(raise, _puppet.Current());
+        raise.TimeScale = 2f;
+        Pass(0.5f);
+        Assert.Same(lower, _puppet.Current());
         Assert.True(raise.IsOver);
-        Pass(3f);
-        Assert.Same(lower, _puppet.Current(0));
+        Pass(1.1f);
+        Assert.Null(_puppet.Current());
         Assert.True(lower.IsComplete);
+        _puppet.Play("raise")!.GoToEnd();
+        Pass(0.1f);
+        Assert.Equal("lower", _puppet.Then("lower")!.Name);     // nothing to wait for
+        Assert.True(_puppet.IsPlaying("lower"));
+    }
+
+    [Fact]
+    public void ALoopThatIsSwitchedOffEndsWithItsRound()
+    {
+        PuppetEntry idle = _puppet.Play("idle")!;
+        int completed = 0;
+        idle.Completed += _ => completed++;
+        Pass(2.3f);
+        Assert.Equal(2, completed);
+        idle.Loops = false;
+        Pass(0.5f);
+        Assert.Equal((0.8f, false), (MathF.Round(idle.Time, 2), idle.IsComplete));
+        Pass(2f);
+        Assert.Equal((3, true), (completed, idle.IsComplete));
     }
 
     [Fact]
@@ -94,20 +121,75 @@ public sealed class PuppetTests : IDisposable
         _puppet.Play("raise");
         Pass(1.2f);
         Assert.Equal(["begin", "begin!", "half", "half!", "end!"], told);
-        Assert.Equal("idle", _puppet.Current(0)!.Name);
+        Assert.Equal("idle", _puppet.Current()!.Name);
         told.Clear();
         Pass(3f);
         Assert.Equal(["half!", "half!", "half!"], told);        // once a round
+        told.Clear();
+        _puppet.Play("raise")!.Time = 0.4f;
+        Pass(0.2f);
+        Assert.Equal(["half!"], told);
     }
 
-    private static PuppetClip Clip(string name, float seconds, bool loops, float turn, params PuppetEvent[] events) =>
-        new(name, seconds, loops, [new PuppetClip.Line(Turn, [Vector2.Zero, new Vector2(seconds, turn)])], [], events);
-
-    private void AssertHand(float x, float y)
+    [Fact]
+    public void AFaceChangesAtOnceAndABlinkLeavesWideEyesOpen()
     {
-        Vector2 place = _puppet.PlaceOf("hand");
-        Assert.Equal(x, place.X, 0.5f);
-        Assert.Equal(y, place.Y, 0.5f);
+        Assert.Equal(["body", "eyes_open", "hand"], Drawn());
+        _puppet.Play("blink", track: 8);
+        _puppet.ThenStop(8);
+        Assert.Equal(["body", "eyes_shut", "hand"], Drawn());
+        Pass(0.12f);
+        Assert.Equal(["body", "eyes_open", "hand"], Drawn());
+        _puppet.Play("wide");
+        _puppet.Play("blink", track: 8);
+        Assert.Equal(["body", "eyes_wide", "hand"], Drawn());
+        _puppet.Stop();
+        _puppet.Show("eyes", "wide");
+        Assert.Equal(["body", "eyes_wide", "hand"], Drawn());
+        _puppet.Part("body")!.Color = Color.Clear;
+        _puppet.Show("eyes", null);
+        _puppet.Stop(8);
+        Assert.Equal(["eyes_open", "hand"], Drawn());
+        _puppet.Skin = "";                                      // undoes what was said about single parts
+        _puppet.Play("lift", mixSeconds: 0f);
+        Assert.Equal(["eyes_open", "hand", "body"], Drawn());
+    }
+
+    [Fact]
+    public void SixPuppetsThatMixClipsAllocateNothing()
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            Puppet puppet = Add();
+            puppet.Play("idle");
+            puppet.Play("raise", track: 1, loops: true, mixSeconds: 100f);
+        }
+        Pass(1.5f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Pass(3f);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static PuppetClip Clip(string name, float turn, params PuppetEvent[] events) =>
+        new(name, 1f, [Line(Skeleton.Turn, 0f, turn)]) { Events = events };
+
+    /// <summary>Keys a second apart.</summary>
+    private static PuppetClip.Line Line(int channel, params float[] values) => new(channel, [.. values.Select((value, index) => new Vector2(index, value))]);
+
+    private void AssertTurn(float degrees) => Assert.Equal(degrees, _puppet.PlaceOf("hand").Rotation, 0.5f);
+
+    private Puppet Add()
+    {
+        Puppet puppet = new Node("Puppet").AddToScene().Add<Puppet>();
+        puppet.Take(_figure);
+        return puppet;
+    }
+
+    /// <summary>The parts from back to front. They have no pictures here, so each is drawn as a frame with its name.</summary>
+    private string[] Drawn()
+    {
+        _world.Frame(0f);
+        return [.. _world.Renderer.List.Commands.ToArray().Select(command => Array.Find(Parts, name => Assets.Sprite(name).Texture == command.Texture)!)];
     }
 
     private void Pass(float seconds)

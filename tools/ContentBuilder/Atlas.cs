@@ -1,10 +1,14 @@
+using System.Runtime.InteropServices;
+
 namespace ContentBuilder;
 
 /// <summary>Lays pictures into as few textures as it can, in rows from the tallest to the lowest. Edges are repeated around each, so none shows its neighbour.</summary>
 internal sealed class Atlas
 {
     private const int MostPixels = 2048;
-    private const int Edge = 1;
+
+    /// <summary>At half size the GPU mixes pixels that lie up to three apart.</summary>
+    private const int Edge = 4;
 
     public Atlas(IReadOnlyCollection<Picture> pictures)
     {
@@ -58,15 +62,15 @@ internal sealed class Atlas
         byte[] texture = new byte[width * height * 4];
         Parallel.ForEach(pictures, picture =>
         {
-            byte[] pixels = PackedPixels.Unpack(picture.Packed, picture.Width, picture.Height);
+            ReadOnlySpan<uint> pixels = MemoryMarshal.Cast<byte, uint>(PackedPixels.Unpack(picture.Packed, picture.Width, picture.Height));
             var (_, left, top) = Places[picture];
             for (int y = -Edge; y < picture.Height + Edge; y++)
             {
-                ReadOnlySpan<byte> row = pixels.AsSpan(Math.Clamp(y, 0, picture.Height - 1) * picture.Width * 4, picture.Width * 4);
-                Span<byte> target = texture.AsSpan(((top + y) * width + left - Edge) * 4, row.Length + 8 * Edge);
-                row[..4].CopyTo(target);
-                row.CopyTo(target[4..]);
-                row[^4..].CopyTo(target[^4..]);
+                ReadOnlySpan<uint> row = pixels.Slice(Math.Clamp(y, 0, picture.Height - 1) * picture.Width, picture.Width);
+                Span<uint> target = MemoryMarshal.Cast<byte, uint>(texture.AsSpan()).Slice((top + y) * width + left - Edge, row.Length + 2 * Edge);
+                target[..Edge].Fill(row[0]);
+                row.CopyTo(target[Edge..]);
+                target[^Edge..].Fill(row[^1]);
             }
         });
         return new PackedTexture(width, height, PackedPixels.Pack(texture, width));

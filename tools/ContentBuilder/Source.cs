@@ -74,6 +74,10 @@ public sealed class Source
         return Peek(path);
     }
 
+    /// <summary>The same for a content file that has mistakes of its own, told with its own lines.</summary>
+    public Source Part(string path, XObject namedAt) =>
+        Other(path) is null ? throw Fail(namedAt, $"there is no {path}") : new Source(_root, path);
+
     public ContentException Fail(int line, string reason) => new($"{Path}({line}): {reason}");
 
     public ContentException Fail(XObject at, string reason) => Fail(((IXmlLineInfo)at).LineNumber, reason);

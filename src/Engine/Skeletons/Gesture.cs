@@ -4,10 +4,10 @@ namespace Engine;
 public sealed class Gesture : Component
 {
     private float _left;
-    private PuppetEntry? _playing;
 
     public string Clip { get; set; } = "blink";
 
+    /// <summary>Each gesture needs one of its own, above what else moves the puppet.</summary>
     public int Track { get; set; } = 8;
 
     /// <summary>Shortest and longest time between two.</summary>
@@ -15,24 +15,19 @@ public sealed class Gesture : Component
 
     public float AtMost { get; set; } = 6f;
 
-    protected override void OnStart() => _left = Pause();
+    protected override void OnStart() => Rest();
 
     protected override void OnUpdate(float delta)
     {
         _left -= delta;
-        if (_left > 0f || Node.Get<Puppet>() is not { } puppet)
+        if (_left > 0f)
             return;
-        if (_playing is null)
-        {
-            _playing = puppet.Play(Clip, Track, loops: false);
-            _left = _playing?.Clip.Seconds ?? float.MaxValue;
+        Rest();
+        if (Get<Puppet>()?.Play(Clip, Track, loops: false) is not { } gesture)
             return;
-        }
-        if (puppet.Current(Track) == _playing)
-            puppet.Stop(Track);
-        _playing = null;
-        _left = Pause();
+        Get<Puppet>()!.ThenStop(Track);
+        _left += gesture.Clip.Seconds;
     }
 
-    private float Pause() => float.Lerp(AtLeast, AtMost, World.Current.Chance.NextSingle());
+    private void Rest() => _left = float.Lerp(AtLeast, AtMost, World.Current.Chance.NextSingle());
 }

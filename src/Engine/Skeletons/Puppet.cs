@@ -8,20 +8,34 @@ namespace Engine;
 /// </summary>
 public sealed class Puppet : WorldGraphic
 {
-    private static readonly PuppetClip Still = new("", 0f, loops: false, [], [], []);
+    /// <summary>Below all others.</summary>
+    private const int IdleTrack = -1;
 
-    private readonly SortedList<int, Track> _tracks = [];
+    private const float UsualMix = 0.2f;
+
+    /// <summary>How far arms and what they hold may reach out of the drawing.</summary>
+    private const float MostOverhang = 300f;
+
+    private readonly SortedList<int, PuppetTrack> _tracks = [];
     private Skeleton? _skeleton;
     private string _name = "";
-    private Sprite?[] _sprites = [];
+    private string _skin = "";
+    private PuppetPart[] _parts = [];
+    private PuppetPart[] _drawn = [];
+    private Matrix3x2[] _bones = [];
+    private int[] _atRest = [];
+    private int[] _seen = [];
     private float[] _rest = [];
     private float[] _channels = [];
-    private int[] _seen = [];
-    private int[] _chosen = [];
-    private Matrix3x2[] _bones = [];
-    private int[] _order = [];
-    private float[] _heights = [];
+    private float[] _below = [];
+    private float[] _own = [];
     private bool _isPosed;
+
+    /// <summary>Told each time any clip reaches its end.</summary>
+    public event Action<PuppetEntry>? Completed;
+
+    /// <summary>Told for each event of any clip.</summary>
+    public event Action<PuppetEntry, PuppetEvent>? Told;
 
     /// <summary>Name of the skeleton.</summary>
     [AssetName(Engine.Skeleton.Ending)]
@@ -31,112 +45,118 @@ public sealed class Puppet : WorldGraphic
         set
         {
             _name = value;
-            Take(Engine.Skeleton.Of(value));
+            Take(value == "" ? null : Engine.Skeleton.Of(value));
         }
     }
 
-    /// <summary>A clip that it plays from the begin, over and over.</summary>
+    /// <summary>What it wears; empty for the clothes of its drawing. A change also undoes what was said about single parts.</summary>
+    public string Skin
+    {
+        get => _skin;
+        set
+        {
+            _skin = value;
+            Dress();
+        }
+    }
+
+    /// <summary>A clip that it plays under all others, over and over, from some moment on.</summary>
     public string Idle { get; set; } = "";
 
     public float TimeScale { get; set; } = 1f;
 
-    /// <summary>Told each time any clip reaches its end.</summary>
-    public event Action<PuppetEntry>? Completed;
-
-    /// <summary>Told for each event of any clip.</summary>
-    public event Action<PuppetEntry, PuppetEvent>? Told;
-
-    protected internal override Rect Reach => _skeleton is null ? default : new Rect(_skeleton.Box.Min - new Vector2(300f), _skeleton.Box.Max + new Vector2(300f));
+    protected internal override Rect Reach => _skeleton is null ? default : new Rect(_skeleton.Box.Min - new Vector2(MostOverhang), _skeleton.Box.Max + new Vector2(MostOverhang));
 
     /// <summary>Becomes this figure, at rest.</summary>
     public void Take(Skeleton? skeleton)
     {
         _skeleton = skeleton;
         _tracks.Clear();
-        _isPosed = false;
-        if (skeleton is null)
-            return;
-        _sprites = new Sprite?[skeleton.Parts.Length];
-        _rest = skeleton.AtRest();
+        _parts = [.. (skeleton?.Parts ?? []).Select(part => new PuppetPart(part))];
+        _drawn = [.. _parts];
+        _bones = new Matrix3x2[skeleton?.Bones.Length ?? 0];
+        _atRest = new int[skeleton?.Sets.Length ?? 0];
+        _seen = new int[_atRest.Length];
+        _rest = skeleton?.AtRest() ?? [];
         _channels = new float[_rest.Length];
-        _seen = new int[skeleton.Sets.Length];
-        _chosen = new int[skeleton.Sets.Length];
-        Array.Fill(_chosen, -1);
-        _bones = new Matrix3x2[skeleton.Bones.Length];
-        _heights = new float[skeleton.Parts.Length];
-        _order = [.. Enumerable.Range(0, skeleton.Parts.Length)];
+        _below = new float[_rest.Length];
+        _own = new float[_rest.Length];
+        Dress();
     }
 
     public bool Has(string clip) => _skeleton?.Clip(clip) is not null;
 
     /// <summary>What plays on a track; null when nothing does.</summary>
-    public PuppetEntry? Current(int track) => _tracks.GetValueOrDefault(track)?.Now;
+    public PuppetEntry? Current(int track = 0) => _tracks.GetValueOrDefault(track)?.Now;
 
-    /// <summary>Whether any track plays this clip now.</summary>
+    /// <summary>Whether a clip that was asked for by this name plays on any track.</summary>
     public bool IsPlaying(string clip)
     {
-        foreach (Track track in _tracks.Values)
+        for (int i = 0; i < _tracks.Count; i++)
         {
-            if (track.Now?.Name == clip)
+            if (_tracks.Values[i].Now?.Name == clip)
                 return true;
         }
         return false;
     }
 
     /// <summary>Plays a clip at once, in place of the track's present one. Null when there is no such clip, which changes nothing.</summary>
-    public PuppetEntry? Play(string clip, int track = 0, bool? loops = null, float mixSeconds = 0.2f)
+    public PuppetEntry? Play(string clip, int track = 0, bool? loops = null, float mixSeconds = UsualMix)
     {
-        if (Make(clip, loops, mixSeconds) is not { } entry)
-            return null;
-        Track on = TrackOf(track);
-        on.Waiting.Clear();
-        on.Begin(entry);
-        _isPosed = false;
+        PuppetEntry? entry = Make(clip, loops, mixSeconds);
+        if (entry is not null)
+            TrackOf(track).Play(entry);
         return entry;
     }
 
     /// <summary>Plays a clip when the ones before it on the track have ended; a looping one ends with its present round.</summary>
-    public PuppetEntry? Then(string clip, int track = 0, bool? loops = null, float mixSeconds = 0.2f)
+    public PuppetEntry? Then(string clip, int track = 0, bool? loops = null, float mixSeconds = UsualMix)
     {
-        if (Current(track) is null)
-            return Play(clip, track, loops, mixSeconds);
-        if (Make(clip, loops, mixSeconds) is { } entry)
-        {
-            TrackOf(track).Waiting.Enqueue(entry);
-            return entry;
-        }
-        return null;
+        PuppetEntry? entry = Make(clip, loops, mixSeconds);
+        if (entry is not null)
+            TrackOf(track).Add(entry);
+        return entry;
     }
 
     /// <summary>Ends what a track plays; the puppet goes back to rest, or to what the lower tracks do.</summary>
-    public void Stop(int track, float mixSeconds = 0.2f)
+    public void Stop(int track = 0, float mixSeconds = UsualMix)
     {
-        if (Current(track) is null)
-            return;
-        TrackOf(track).Waiting.Clear();
-        TrackOf(track).Begin(new PuppetEntry(Still, "", loops: false) { MixSeconds = mixSeconds });
+        if (Current(track) is not null)
+            TrackOf(track).Play(PuppetTrack.End(this, mixSeconds));
     }
 
-    /// <summary>Shows one part of a set ("eyes", "02") until the next call, whatever the clips say; null leaves it to them again.</summary>
+    /// <summary>The same, but only when the clips on the track have ended.</summary>
+    public void ThenStop(int track = 0, float mixSeconds = UsualMix)
+    {
+        if (Current(track) is not null)
+            TrackOf(track).Add(PuppetTrack.End(this, mixSeconds));
+    }
+
+    /// <summary>Shows one part of a set ("eyes", "02") whenever no clip says another. Null: the one that the drawing shows.</summary>
     public void Show(string set, string? part)
     {
-        if (_skeleton is null)
-            return;
-        int index = Array.FindIndex(_skeleton.Sets, known => known.Name == set);
-        if (index < 0)
-            return;
-        _chosen[index] = part is null ? -1 : Array.FindIndex(_skeleton.Parts, known => known.Set == index && known.Name == $"{set}_{part}");
+        int index = Array.FindIndex(_skeleton?.Sets ?? [], known => known.Name == set);
+        int shown = part is null ? -1 : Array.FindIndex(_parts, known => known.Set == index && known.Name == $"{set}_{part}");
+        if (index >= 0)
+            _atRest[index] = shown >= 0 ? shown : _skeleton!.Sets[index].AtRest;
         _isPosed = false;
     }
 
-    /// <summary>Where a bone's pivot stands on the screen now; the node's own place for an unknown one.</summary>
-    public Vector2 PlaceOf(string bone)
+    /// <summary>A part by the name of its group in the drawing, to change its colour; null when there is none.</summary>
+    public PuppetPart? Part(string name) => Array.Find(_parts, part => part.Name == name);
+
+    /// <summary>Where a bone's pivot stands on the screen now, to hang something on it; the node's own place for an unknown one.</summary>
+    public Place PlaceOf(string bone)
     {
-        int index = _skeleton?.BoneIndex(bone) ?? -1;
+        int index = Array.FindIndex(_skeleton?.Bones ?? [], known => known.Name == bone);
         if (index < 0)
-            return Node.WorldPosition;
+            return Node.PlaceOnScreen;
         Pose();
-        return Vector2.Transform(Vector2.Transform(_skeleton!.Bones[index].Pivot, _bones[index]), Node.ToWorld);
+        Matrix3x2 all = _bones[index] * Node.ToWorld;
+        return new Place(
+            Vector2.Transform(_skeleton!.Bones[index].Pivot, all),
+            MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI),
+            new Vector2(new Vector2(all.M11, all.M12).Length(), new Vector2(all.M21, all.M22).Length()));
     }
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
@@ -144,86 +164,77 @@ public sealed class Puppet : WorldGraphic
         if (_skeleton is null)
             return;
         Pose();
-        int alphas = _skeleton.Bones.Length * Engine.Skeleton.BoneChannels + Engine.Skeleton.PartAlpha;
-        foreach (int index in _order)
+        foreach (PuppetPart part in _drawn)
         {
-            ref readonly Skeleton.Part part = ref _skeleton.Parts[index];
-            float alpha = _channels[alphas + index * Engine.Skeleton.PartChannels];
-            if (part.Set >= 0 && _seen[part.Set] != index || alpha <= 0f)
+            if (part.Set >= 0 && _parts[_seen[part.Set]] != part)
                 continue;
-            Sprite sprite = _sprites[index] ??= Assets.Sprite(part.Sprite);
-            list.Add(sprite, sprite.PixelsIn(_skeleton.Box), _bones[part.Bone] * Node.ToWorld, Color.Premultiplied(scope.Alpha * alpha), scope);
+            uint color = (Color * part.Color * part.Tint).Premultiplied(scope.Alpha);
+            if (color == 0)
+                continue;
+            Sprite sprite = part.Sprite ??= Assets.Sprite(part.SpriteName);
+            list.Add(sprite, sprite.PixelsIn(_skeleton.Box), _bones[part.Bone] * Node.ToWorld, color, scope);
         }
     }
 
     protected internal override bool Covers(Vector2 point) =>
         _skeleton is not null && Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back) && _skeleton.Box.Contains(Vector2.Transform(point, back));
 
+    /// <summary>Two of a kind do not breathe as one.</summary>
     protected override void OnStart()
     {
-        if (Idle != "" && Current(0) is null)
-            Play(Idle, loops: true, mixSeconds: 0f);
+        if (Idle != "" && Play(Idle, IdleTrack, loops: true, mixSeconds: 0f) is { } idle)
+            idle.Time = idle.Clip.Seconds * World.Current.Chance.NextSingle();
     }
 
     protected override void OnUpdate(float delta)
     {
-        if (_skeleton is null || delta * TimeScale == 0f)
+        if (delta * TimeScale == 0f)
             return;
         for (int i = 0; i < _tracks.Count; i++)
-            Advance(_tracks.Values[i], delta * TimeScale);
+            _tracks.Values[i].Step(delta * TimeScale);
         _isPosed = false;
     }
 
-    private PuppetEntry? Make(string name, bool? loops, float mixSeconds) =>
-        _skeleton?.Clip(name) is { } clip ? new PuppetEntry(clip, name, loops ?? clip.Loops) { MixSeconds = mixSeconds } : null;
+    internal void Tell(PuppetEntry entry, PuppetEvent told) => Told?.Invoke(entry, told);
 
-    private Track TrackOf(int number)
+    internal void Complete(PuppetEntry entry) => Completed?.Invoke(entry);
+
+    private PuppetEntry? Make(string name, bool? loops, float mixSeconds)
     {
-        if (!_tracks.TryGetValue(number, out Track? track))
-            _tracks.Add(number, track = new Track());
+        _isPosed = false;
+        if (_skeleton is null)
+            return null;
+        if (_skeleton.Clip(name) is { } clip)
+            return new PuppetEntry(this, clip, name, loops ?? clip.Loops, mixSeconds);
+        Log.Content($"The skeleton \"{_name}\"", $"there is no clip \"{name}\"");
+        return null;
+    }
+
+    private PuppetTrack TrackOf(int number)
+    {
+        if (!_tracks.TryGetValue(number, out PuppetTrack? track))
+            _tracks.Add(number, track = new PuppetTrack());
         return track;
     }
 
-    private void Advance(Track track, float delta)
+    private void Dress()
     {
-        if (track.Now is not { } entry)
+        _isPosed = false;
+        if (_skeleton is null)
             return;
-        for (PuppetEntry? fading = entry.Before; fading is not null; fading = fading.Before)
-            fading.Time += delta * fading.TimeScale;
-        entry.MixedSeconds += delta;
-        if (entry.Mix >= 1f)
-            entry.Before = null;
-        float before = entry.Time;
-        entry.Time += delta * entry.TimeScale;
-        TellEvents(entry, before);
-        float length = entry.Clip.Seconds;
-        bool hasEnded = length <= 0f ? before <= 0f : (int)(entry.Time / length) > (int)(before / length) && (entry.Loops || before < length);
-        if (!hasEnded)
-            return;
-        entry.Complete();
-        Completed?.Invoke(entry);
-        if (track.Now == entry && track.Waiting.TryDequeue(out PuppetEntry? next))
-            track.Begin(next);
-    }
-
-    private void TellEvents(PuppetEntry entry, float before)
-    {
-        PuppetClip clip = entry.Clip;
-        if (clip.Events.Length == 0)
-            return;
-        float start = entry.Loops && clip.Seconds > 0f ? MathF.Floor(before / clip.Seconds) * clip.Seconds : 0f;
-        for (; start <= entry.Time; start += clip.Seconds)
+        foreach (PuppetPart part in _parts)
+            part.Reset();
+        for (int i = 0; i < _atRest.Length; i++)
+            _atRest[i] = _skeleton.Sets[i].AtRest;
+        int skin = Array.FindIndex(_skeleton.Skins, known => known.Name == _skin);
+        if (skin >= 0)
         {
-            foreach (PuppetEvent told in clip.Events)
-            {
-                float at = start + told.Time;
-                if (at > entry.Time || at < before || at == before && before > 0f)
-                    continue;
-                entry.Tell(told);
-                Told?.Invoke(entry, told);
-            }
-            if (!entry.Loops || clip.Seconds <= 0f)
-                return;
+            foreach ((int part, string sprite) in _skeleton.Skins[skin].Pictures)
+                _parts[part].SpriteName = sprite;
+        }
+        else if (_skin != "")
+        {
+            Log.Content($"The skeleton \"{_name}\"", $"there is no skin \"{_skin}\"");
         }
     }
 
@@ -233,88 +244,38 @@ public sealed class Puppet : WorldGraphic
             return;
         _isPosed = true;
         _rest.CopyTo(_channels, 0);
-        for (int i = 0; i < _seen.Length; i++)
-            _seen[i] = _skeleton!.Sets[i].AtRest;
+        _atRest.CopyTo(_seen, 0);
         for (int i = 0; i < _tracks.Count; i++)
-        {
-            if (_tracks.Values[i].Now is { } entry)
-                Apply(entry, over: null, entry.Alpha);
-        }
-        for (int i = 0; i < _seen.Length; i++)
-            _seen[i] = _chosen[i] >= 0 ? _chosen[i] : _seen[i];
-        PlaceBones();
-        Sort();
+            _tracks.Values[i].Pose(_channels, _seen, _below, _own);
+        PlaceBones(_skeleton!.Bones);
+        for (int i = 0; i < _parts.Length; i++)
+            _parts[i].Pose(_channels.AsSpan(_skeleton.PartChannel(i), Engine.Skeleton.PartChannels), i);
+        SortParts();
     }
 
-    /// <summary>What fades out comes first; where the new clip moves the same channel it need not fade, for the new one covers it.</summary>
-    private void Apply(PuppetEntry entry, PuppetEntry? over, float alpha)
+    private void PlaceBones(ReadOnlySpan<Skeleton.Bone> bones)
     {
-        if (entry.Before is { } before)
-            Apply(before, entry, before.Alpha);
-        float time = entry.TimeInClip;
-        foreach (PuppetClip.Line line in entry.Clip.Lines)
+        for (int i = 0; i < bones.Length; i++)
         {
-            float share = alpha * entry.Mix * (over is null || over.Clip.Moves(line.Channel) ? 1f : 1f - over.Mix);
-            ref float channel = ref _channels[line.Channel];
-            channel = float.Lerp(channel, line.At(time), share);
-        }
-        foreach (PuppetClip.Change change in entry.Clip.Changes)
-        {
-            if (change.Time <= time)
-                _seen[change.Set] = change.Part;
-        }
-    }
-
-    private void PlaceBones()
-    {
-        for (int i = 0; i < _bones.Length; i++)
-        {
-            Skeleton.Bone bone = _skeleton!.Bones[i];
+            Skeleton.Bone bone = bones[i];
             ReadOnlySpan<float> own = _channels.AsSpan(i * Engine.Skeleton.BoneChannels, Engine.Skeleton.BoneChannels);
             Matrix3x2 matrix = Matrix3x2.CreateScale(own[Engine.Skeleton.SizeX], own[Engine.Skeleton.SizeY], bone.Pivot)
                 * Matrix3x2.CreateRotation(own[Engine.Skeleton.Turn] * (MathF.PI / 180f), bone.Pivot);
             matrix.Translation += new Vector2(own[Engine.Skeleton.MoveX], own[Engine.Skeleton.MoveY]);
-            _bones[i] = bone.HasParent ? matrix * _bones[bone.Parent] : matrix;
+            _bones[i] = bone.Parent >= 0 ? matrix * _bones[bone.Parent] : matrix;
         }
     }
 
-    /// <summary>Parts that a clip lifts are drawn that many places further in front.</summary>
-    private void Sort()
+    /// <summary>They are nearly in order always. What stands at one height stays as it was drawn.</summary>
+    private void SortParts()
     {
-        int lifts = _bones.Length * Engine.Skeleton.BoneChannels + Engine.Skeleton.PartLift;
-        bool isSorted = true;
-        for (int i = 0; i < _order.Length; i++)
+        for (int i = 1; i < _drawn.Length; i++)
         {
-            float height = i + _channels[lifts + i * Engine.Skeleton.PartChannels];
-            isSorted &= _heights[i] == height;
-            _heights[i] = height;
-        }
-        if (isSorted)
-            return;
-        for (int i = 1; i < _order.Length; i++)             // nearly in order always, and stays as it was where two are equal
-        {
-            int part = _order[i];
+            PuppetPart part = _drawn[i];
             int at = i;
-            for (; at > 0 && (_heights[_order[at - 1]] > _heights[part] || _heights[_order[at - 1]] == _heights[part] && _order[at - 1] > part); at--)
-                _order[at] = _order[at - 1];
-            _order[at] = part;
-        }
-    }
-
-    private sealed class Track
-    {
-        public PuppetEntry? Now { get; private set; }
-
-        public Queue<PuppetEntry> Waiting { get; } = new();
-
-        public void Begin(PuppetEntry entry)
-        {
-            if (Now is not null)
-            {
-                Now.IsOver = true;
-                entry.Before = entry.MixSeconds > 0f ? Now : null;
-            }
-            Now = entry;
+            for (; at > 0 && _drawn[at - 1].IsInFrontOf(part); at--)
+                _drawn[at] = _drawn[at - 1];
+            _drawn[at] = part;
         }
     }
 }

@@ -3,91 +3,71 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A movement of a puppet: lines of keys for channels, changes of the parts that are seen, and events.</summary>
-public sealed class PuppetClip
+public sealed class PuppetClip(string name, float seconds, PuppetClip.Line[] lines)
 {
-    private readonly HashSet<int> _channels;
+    public string Name { get; } = name;
 
-    public PuppetClip(string name, float seconds, bool loops, Line[] lines, Change[] changes, PuppetEvent[] events)
-    {
-        Name = name;
-        Seconds = seconds;
-        Loops = loops;
-        Lines = lines;
-        Changes = changes;
-        Events = events;
-        _channels = [.. lines.Select(line => line.Channel)];
-    }
+    public float Seconds { get; } = seconds;
 
-    public string Name { get; }
-
-    public float Seconds { get; }
+    public Line[] Lines { get; } = lines;
 
     /// <summary>Whether it loops when nobody says otherwise.</summary>
-    public bool Loops { get; }
-
-    public Line[] Lines { get; }
+    public bool Loops { get; init; }
 
     /// <summary>In the order of their times.</summary>
-    public Change[] Changes { get; }
+    public Change[] Changes { get; init; } = [];
 
     /// <summary>In the order of their times.</summary>
-    public PuppetEvent[] Events { get; }
+    public PuppetEvent[] Events { get; init; } = [];
 
-    public bool Moves(int channel) => _channels.Contains(channel);
-
-    internal static PuppetClip Read(BinaryReader reader)
-    {
-        string name = reader.ReadString();
-        float seconds = reader.ReadSingle();
-        bool loops = reader.ReadBoolean();
-        var lines = new Line[reader.ReadInt32()];
-        for (int i = 0; i < lines.Length; i++)
+    internal static PuppetClip Read(BinaryReader reader) =>
+        new(reader.ReadString(), reader.ReadSingle(), reader.ReadAll(() => new Line(reader.ReadInt32(), reader.ReadAll(() => reader.ReadVector2()))))
         {
-            int channel = reader.ReadInt32();
-            var keys = new Vector2[reader.ReadInt32()];
-            for (int j = 0; j < keys.Length; j++)
-                keys[j] = new Vector2(reader.ReadSingle(), reader.ReadSingle());
-            lines[i] = new Line(channel, keys);
-        }
-        var changes = new Change[reader.ReadInt32()];
-        for (int i = 0; i < changes.Length; i++)
-            changes[i] = new Change(reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32());
-        var events = new PuppetEvent[reader.ReadInt32()];
-        for (int i = 0; i < events.Length; i++)
-            events[i] = new PuppetEvent(reader.ReadSingle(), reader.ReadString(), reader.ReadString(), reader.ReadString());
-        return new PuppetClip(name, seconds, loops, lines, changes, events);
-    }
+            Loops = reader.ReadBoolean(),
+            Changes = reader.ReadAll(() => new Change(reader.ReadSingle(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32())),
+            Events = reader.ReadAll(() => new PuppetEvent(reader.ReadSingle(), reader.ReadString(), reader.ReadString(), reader.ReadString())),
+        };
 
     internal void Write(BinaryWriter writer)
     {
         writer.Write(Name);
         writer.Write(Seconds);
-        writer.Write(Loops);
-        writer.Write(Lines.Length);
-        foreach (Line line in Lines)
+        writer.WriteAll(Lines, line =>
         {
             writer.Write(line.Channel);
-            writer.Write(line.Keys.Length);
-            foreach (Vector2 key in line.Keys)
-            {
-                writer.Write(key.X);
-                writer.Write(key.Y);
-            }
-        }
-        writer.Write(Changes.Length);
-        foreach (Change change in Changes)
+            writer.WriteAll(line.Keys, key => writer.Write(key));
+        });
+        writer.Write(Loops);
+        writer.WriteAll(Changes, change =>
         {
             writer.Write(change.Time);
             writer.Write(change.Set);
             writer.Write(change.Part);
-        }
-        writer.Write(Events.Length);
-        foreach (PuppetEvent told in Events)
+            writer.Write(change.InsteadOf);
+        });
+        writer.WriteAll(Events, told =>
         {
             writer.Write(told.Time);
             writer.Write(told.Name);
             writer.Write(told.Text);
             writer.Write(told.Sound);
+        });
+    }
+
+    /// <summary>Brings the channels that it moves to where they stand at a time, or a share of the way there.</summary>
+    internal void Pose(float time, float share, Span<float> channels)
+    {
+        foreach (Line line in Lines)
+            channels[line.Channel] = float.Lerp(channels[line.Channel], line.At(time), share);
+    }
+
+    /// <summary>Puts the part that is seen at a time into the place of its set.</summary>
+    internal void Choose(float time, Span<int> seen)
+    {
+        foreach (Change change in Changes)
+        {
+            if (change.Time <= time && (change.InsteadOf < 0 || change.InsteadOf == seen[change.Set]))
+                seen[change.Set] = change.Part;
         }
     }
 
@@ -104,8 +84,9 @@ public sealed class PuppetClip
     }
 
     /// <summary>From this time on another part of a set is seen.</summary>
-    public readonly record struct Change(float Time, int Set, int Part);
+    /// <param name="InsteadOf">Only while this part would be; -1 for any.</param>
+    public readonly record struct Change(float Time, int Set, int Part, int InsteadOf = -1);
 }
 
 /// <summary>Something that a clip tells at a time: a name with a text, and a sound to play.</summary>
-public sealed record PuppetEvent(float Time, string Name, string Text, string Sound);
+public sealed record PuppetEvent(float Time, string Name, string Text = "", string Sound = "");

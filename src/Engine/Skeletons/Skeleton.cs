@@ -4,26 +4,28 @@ namespace Engine;
 
 /// <summary>
 /// A paper figure as the content builder wrote it: bones that turn on their pivots, parts that hang on them and are drawn one over the other,
-/// sets of parts of which one is seen at a time (eyes, mouths), and clips. All moving numbers stand in one row, its channels.
+/// sets of parts of which one is seen at a time (eyes, mouths), skins and clips. All moving numbers stand in one row, its channels.
 /// </summary>
 public sealed class Skeleton
 {
     public const string Ending = ".skeleton";
 
-    // The channels of a bone, one after another; after those of all bones come two for each part.
+    // The channels of a bone, one after another. After those of all bones come those of the parts.
     public const int Turn = 0;
     public const int MoveX = 1;
     public const int MoveY = 2;
     public const int SizeX = 3;
     public const int SizeY = 4;
     public const int BoneChannels = 5;
-    public const int PartAlpha = 0;
-    public const int PartLift = 1;
-    public const int PartChannels = 2;
 
-    private const int NoBone = -1;
+    public const int Red = 0;
+    public const int Green = 1;
+    public const int Blue = 2;
+    public const int Alpha = 3;
+    public const int Lift = 4;
+    public const int PartChannels = 5;
 
-    private static readonly PerWorld<Dictionary<string, Skeleton?>> Known = new(() => new Dictionary<string, Skeleton?>(StringComparer.OrdinalIgnoreCase));
+    private static readonly PerWorld<Dictionary<string, Skeleton>> Known = new(() => new Dictionary<string, Skeleton>(StringComparer.OrdinalIgnoreCase));
 
     private readonly Dictionary<string, PuppetClip?> _found = new(StringComparer.Ordinal);
 
@@ -36,25 +38,26 @@ public sealed class Skeleton
     /// <summary>From back to front.</summary>
     public required Part[] Parts { get; init; }
 
-    /// <summary>Names of the sets, and which part of each is seen at rest.</summary>
-    public required PartSet[] Sets { get; init; }
+    public PartSet[] Sets { get; init; } = [];
+
+    public Skin[] Skins { get; init; } = [];
 
     public required PuppetClip[] Clips { get; init; }
 
     /// <summary>Further names for clips; "*" stands for anything. The first that fits counts.</summary>
-    public required (string Pattern, string Clip)[] Names { get; init; }
+    public (string Pattern, string Clip)[] Names { get; init; } = [];
 
-    internal int ChannelCount => Bones.Length * BoneChannels + Parts.Length * PartChannels;
-
+    /// <summary>Null when there is none of this name, which is reported.</summary>
     public static Skeleton? Of(string name)
     {
         if (Known.Value.TryGetValue(name, out Skeleton? known))
             return known;
-        Skeleton? read = Assets.Exists(name + Ending) ? Read(new BinaryReader(new MemoryStream(Assets.Bytes(name + Ending)))) : null;
-        if (read is null)
-            Log.Content(nameof(Puppet), $"there is no skeleton \"{name}\"");
-        Known.Value.Add(name, read);
-        return read;
+        byte[] bytes = Assets.Bytes(name + Ending);
+        if (bytes.Length == 0)
+            return null;
+        known = Read(new BinaryReader(new MemoryStream(bytes)));
+        Known.Value.Add(name, known);
+        return known;
     }
 
     /// <summary>The clip of this name, or the one that a pattern gives it.</summary>
@@ -69,77 +72,68 @@ public sealed class Skeleton
         return found;
     }
 
-    public int BoneIndex(string name) => Array.FindIndex(Bones, bone => bone.Name == name);
-
     public void Write(BinaryWriter writer)
     {
-        foreach (float edge in (ReadOnlySpan<float>)[Box.Min.X, Box.Min.Y, Box.Max.X, Box.Max.Y])
-            writer.Write(edge);
-        writer.Write(Bones.Length);
-        foreach (Bone bone in Bones)
+        writer.Write(Box.Min);
+        writer.Write(Box.Max);
+        writer.WriteAll(Bones, bone =>
         {
             writer.Write(bone.Name);
             writer.Write(bone.Parent);
-            writer.Write(bone.Pivot.X);
-            writer.Write(bone.Pivot.Y);
-        }
-        writer.Write(Parts.Length);
-        foreach (Part part in Parts)
+            writer.Write(bone.Pivot);
+        });
+        writer.WriteAll(Parts, part =>
         {
             writer.Write(part.Name);
             writer.Write(part.Bone);
             writer.Write(part.Set);
             writer.Write(part.Sprite);
-        }
-        writer.Write(Sets.Length);
-        foreach (PartSet set in Sets)
+        });
+        writer.WriteAll(Sets, set =>
         {
             writer.Write(set.Name);
             writer.Write(set.AtRest);
-        }
-        writer.Write(Clips.Length);
-        foreach (PuppetClip clip in Clips)
-            clip.Write(writer);
-        writer.Write(Names.Length);
-        foreach ((string pattern, string clip) in Names)
+        });
+        writer.WriteAll(Skins, skin =>
         {
-            writer.Write(pattern);
-            writer.Write(clip);
-        }
+            writer.Write(skin.Name);
+            writer.WriteAll(skin.Pictures, picture =>
+            {
+                writer.Write(picture.Part);
+                writer.Write(picture.Sprite);
+            });
+        });
+        writer.WriteAll(Clips, clip => clip.Write(writer));
+        writer.WriteAll(Names, row =>
+        {
+            writer.Write(row.Pattern);
+            writer.Write(row.Clip);
+        });
     }
 
     /// <summary>The channels of a figure at rest.</summary>
     internal float[] AtRest()
     {
-        float[] rest = new float[ChannelCount];
+        float[] rest = new float[Bones.Length * BoneChannels + Parts.Length * PartChannels];
         for (int i = 0; i < Bones.Length; i++)
-            rest[i * BoneChannels + SizeX] = rest[i * BoneChannels + SizeY] = 1f;
+            rest.AsSpan(i * BoneChannels + SizeX, 2).Fill(1f);
         for (int i = 0; i < Parts.Length; i++)
-            rest[Bones.Length * BoneChannels + i * PartChannels + PartAlpha] = 1f;
+            rest.AsSpan(PartChannel(i), Lift).Fill(1f);
         return rest;
     }
 
-    private static Skeleton Read(BinaryReader reader)
-    {
-        var box = new Rect(new Vector2(reader.ReadSingle(), reader.ReadSingle()), new Vector2(reader.ReadSingle(), reader.ReadSingle()));
-        return new Skeleton
-        {
-            Box = box,
-            Bones = ReadAll(reader, () => new Bone(reader.ReadString(), reader.ReadInt32(), new Vector2(reader.ReadSingle(), reader.ReadSingle()))),
-            Parts = ReadAll(reader, () => new Part(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadString())),
-            Sets = ReadAll(reader, () => new PartSet(reader.ReadString(), reader.ReadInt32())),
-            Clips = ReadAll(reader, () => PuppetClip.Read(reader)),
-            Names = ReadAll(reader, () => (reader.ReadString(), reader.ReadString())),
-        };
-    }
+    internal int PartChannel(int part) => Bones.Length * BoneChannels + part * PartChannels;
 
-    private static T[] ReadAll<T>(BinaryReader reader, Func<T> readOne)
+    private static Skeleton Read(BinaryReader reader) => new()
     {
-        var all = new T[reader.ReadInt32()];
-        for (int i = 0; i < all.Length; i++)
-            all[i] = readOne();
-        return all;
-    }
+        Box = new Rect(reader.ReadVector2(), reader.ReadVector2()),
+        Bones = reader.ReadAll(() => new Bone(reader.ReadString(), reader.ReadInt32(), reader.ReadVector2())),
+        Parts = reader.ReadAll(() => new Part(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadString())),
+        Sets = reader.ReadAll(() => new PartSet(reader.ReadString(), reader.ReadInt32())),
+        Skins = reader.ReadAll(() => new Skin(reader.ReadString(), reader.ReadAll(() => (reader.ReadInt32(), reader.ReadString())))),
+        Clips = reader.ReadAll(() => PuppetClip.Read(reader)),
+        Names = reader.ReadAll(() => (reader.ReadString(), reader.ReadString())),
+    };
 
     private static bool Fits(ReadOnlySpan<char> name, ReadOnlySpan<char> pattern)
     {
@@ -151,10 +145,7 @@ public sealed class Skeleton
 
     /// <param name="Parent">Index of the bone that carries it; -1 for none.</param>
     /// <param name="Pivot">From the middle of the drawing's lower edge; y grows upwards.</param>
-    public readonly record struct Bone(string Name, int Parent, Vector2 Pivot)
-    {
-        public bool HasParent => Parent != NoBone;
-    }
+    public readonly record struct Bone(string Name, int Parent, Vector2 Pivot);
 
     /// <param name="Set">Index of the set to which it belongs; -1 for a part that is always seen.</param>
     /// <param name="Sprite">As large as the whole drawing, so that all parts lie in their places.</param>
@@ -162,4 +153,7 @@ public sealed class Skeleton
 
     /// <param name="AtRest">Index of the part that is seen when no clip says another.</param>
     public readonly record struct PartSet(string Name, int AtRest);
+
+    /// <param name="Pictures">What differs from the figure's own ones.</param>
+    public readonly record struct Skin(string Name, (int Part, string Sprite)[] Pictures);
 }

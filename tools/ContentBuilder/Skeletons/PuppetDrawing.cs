@@ -16,20 +16,21 @@ internal sealed partial class PuppetDrawing
     /// <summary>Drawn finer than it is kept: turned patterns have rough edges otherwise.</summary>
     private const float Fineness = 2f;
 
-    private readonly Source _source;
-    private readonly XDocument _drawing;
+    private readonly Source _file;
+    private readonly XElement _root;
     private readonly SKRect _box;
 
-    public PuppetDrawing(Source source, string path)
+    public PuppetDrawing(Source file)
     {
-        _source = source;
-        byte[] text = source.Other(path) ?? throw source.Fail(1, $"there is no drawing {path}");
-        _drawing = XDocument.Parse(System.Text.Encoding.UTF8.GetString(text), LoadOptions.PreserveWhitespace);
-        float[] box = [.. ((string)_drawing.Root!.Attribute("viewBox")!).Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+        _file = file;
+        _root = file.Xml().Root!;
+        float[] box = Numbers((string?)_root.Attribute("viewBox") ?? "");
+        if (box.Length != 4)
+            throw file.Fail(_root, "the drawing needs a viewBox");
         _box = SKRect.Create(box[0], box[1], box[2], box[3]);
-        Parts = [.. _drawing.Descendants().Where(IsPart)];
-        Bones = [.. Parts.Where(IsBone)];
-        SortBones();
+        Parts = [.. _root.Descendants().Where(IsPart)];
+        XElement[] bones = [.. Parts.Where(IsBone)];
+        Bones = [.. bones.OrderBy(bone => Depth(bone, bones.Length))];
     }
 
     /// <summary>From back to front.</summary>
@@ -43,71 +44,105 @@ internal sealed partial class PuppetDrawing
 
     public static string Id(XElement part) => (string)part.Attribute("id")!;
 
-    public static bool IsBone(XElement element) => element.Attribute("data-pivot") is not null;
+    /// <summary>"eyes" for the part "eyes_01"; empty for a bone.</summary>
+    public static string SetOf(XElement part) => IsBone(part) ? "" : Id(part)[..Id(part).IndexOf('_')];
 
-    public static bool IsHidden(XElement part) => (string?)part.Attribute("display") == "none";
+    /// <summary>The index of the part of a set that the drawing shows.</summary>
+    public int ShownOf(string set) => Array.FindIndex(Parts, part => SetOf(part) == set && (string?)part.Attribute("display") != "none") is >= 0 and var shown
+        ? shown
+        : throw _file.Fail(_root, $"one of the {set} must be shown");
 
-    /// <summary>The bone around a part, or the one that "data-parent" names.</summary>
-    public XElement? ParentOf(XElement part)
-    {
-        if ((string?)part.Attribute("data-parent") is not { } name)
-            return part.Ancestors().FirstOrDefault(IsBone);
-        return Array.Find(Bones, bone => Id(bone) == name) ?? throw _source.Fail(1, $"the drawing has no bone \"{name}\", the parent of \"{Id(part)}\"");
-    }
+    /// <summary>The index of the bone that a part lies on, which may be itself.</summary>
+    public int BoneOf(XElement part) => IsBone(part) ? Array.IndexOf(Bones, part) : ParentOf(part);
+
+    /// <summary>The index of the bone around a part, or of the one that "data-parent" names; -1 for none.</summary>
+    public int ParentOf(XElement part) => Array.IndexOf(Bones, Around(part));
 
     public Vector2 PivotOf(XElement bone)
     {
-        string[] numbers = ((string)bone.Attribute("data-pivot")!).Split(',');
-        var pivot = new SKPoint(float.Parse(numbers[0], CultureInfo.InvariantCulture), float.Parse(numbers[1], CultureInfo.InvariantCulture));
+        if (Numbers((string)bone.Attribute("data-pivot")!) is not [var x, var y])
+            throw _file.Fail(bone, "a pivot has two numbers");
+        SKPoint pivot = new(x, y);
         foreach (XElement around in bone.AncestorsAndSelf())
             pivot = TransformOf(around).MapPoint(pivot);
         return new Vector2(pivot.X - _box.MidX, _box.Bottom - pivot.Y);
     }
 
+    /// <summary>Puts a definition from another drawing in the place of one of this: a coat's colours, or its pattern.</summary>
+    public void Borrow(string id, PuppetDrawing lender, string otherId)
+    {
+        XElement own = Find(id);
+        var lent = new XElement(lender.Find(otherId));
+        lent.SetAttributeValue("id", id);
+        own.ReplaceWith(lent);
+    }
+
     public SKBitmap Draw(XElement part)
     {
-        var copy = new XDocument(_drawing);
+        var copy = new XElement(_root);
         XElement alone = copy.Descendants().First(element => (string?)element.Attribute("id") == Id(part));
         alone.SetAttributeValue("display", null);
         foreach (XElement inner in alone.Descendants().Where(IsPart).ToArray())
             inner.Remove();
-        for (XElement element = alone; element.Parent is not null; element = element.Parent)
+        for (XElement element = alone; element.Parent is { } parent; element = parent)
         {
-            foreach (XElement other in element.Parent.Elements().Where(other => other != element && other.Name.LocalName is not ("defs" or "style" or "clipPath" or "mask")).ToArray())
-                KeepForOthers(copy, other);
+            foreach (XElement other in parent.Elements().Where(other => other != element && other.Name.LocalName is not ("defs" or "style" or "clipPath" or "mask")).ToArray())
+                PutAside(other);
         }
         using var svg = new SKSvg();
-        SKPicture picture = svg.FromSvg(copy.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException($"Nothing was drawn of {Id(part)}.");
-        var fine = new SKImageInfo((int)(_box.Width * Fineness), (int)(_box.Height * Fineness), SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var pixels = new SKBitmap(fine);
-        using (var canvas = new SKCanvas(pixels))
+        SKPicture picture = svg.FromSvg(copy.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "nothing of it can be drawn");
+        var size = new SKImageInfo((int)_box.Width, (int)_box.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var fine = new SKBitmap(size.WithSize((int)(size.Width * Fineness), (int)(size.Height * Fineness)));
+        using (var canvas = new SKCanvas(fine))
         {
             canvas.Clear(SKColors.Transparent);
             canvas.Scale(Fineness);
             canvas.DrawPicture(picture);
         }
-        return pixels.Resize(fine.WithSize((int)_box.Width, (int)_box.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return fine.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
+
+    private static bool IsBone(XElement element) => element.Attribute("data-pivot") is not null;
 
     private static bool IsPart(XElement element) => IsBone(element) || PartOfSet().IsMatch((string?)element.Attribute("id") ?? "");
 
     /// <summary>What is not drawn may still be used by something that is.</summary>
-    private static void KeepForOthers(XDocument copy, XElement element)
+    private static void PutAside(XElement element)
     {
-        element.Remove();
-        if (!element.DescendantsAndSelf().Any(inner => inner.Attribute("id") is not null))
-            return;
-        XElement hidden = new(copy.Root!.Name.Namespace + "defs", element);
-        copy.Root.AddFirst(hidden);
+        if (element.DescendantsAndSelf().Any(inner => inner.Attribute("id") is not null))
+            element.ReplaceWith(new XElement(element.Name.Namespace + "defs", element));
+        else
+            element.Remove();
     }
 
-    private static SKMatrix TransformOf(XElement element)
+    private static float[] Numbers(string text) => [.. Number().Matches(text).Select(number => float.Parse(number.ValueSpan, CultureInfo.InvariantCulture))];
+
+    private XElement Find(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id) ?? throw _file.Fail(_root, $"there is no \"{id}\"");
+
+    private XElement? Around(XElement part)
+    {
+        if ((string?)part.Attribute("data-parent") is not { } name)
+            return part.Ancestors().FirstOrDefault(IsBone);
+        return Array.Find(Parts, other => IsBone(other) && Id(other) == name) ?? throw _file.Fail(part, $"there is no bone \"{name}\"");
+    }
+
+    private int Depth(XElement bone, int most)
+    {
+        int depth = 0;
+        for (XElement? around = Around(bone); around is not null; around = Around(around))
+        {
+            if (++depth > most)
+                throw _file.Fail(bone, "the bone carries itself");
+        }
+        return depth;
+    }
+
+    private SKMatrix TransformOf(XElement element)
     {
         SKMatrix all = SKMatrix.Identity;
         foreach (Match match in Transform().Matches((string?)element.Attribute("transform") ?? ""))
         {
-            float[] numbers = [.. Number().Matches(match.Groups[2].Value).Select(number => float.Parse(number.ValueSpan, CultureInfo.InvariantCulture))];
-            SKMatrix next = (match.Groups[1].Value, numbers) switch
+            all = all.PreConcat((match.Groups[1].Value, Numbers(match.Groups[2].Value)) switch
             {
                 ("translate", [var x]) => SKMatrix.CreateTranslation(x, 0),
                 ("translate", [var x, var y]) => SKMatrix.CreateTranslation(x, y),
@@ -115,19 +150,10 @@ internal sealed partial class PuppetDrawing
                 ("rotate", [var degrees, var x, var y]) => SKMatrix.CreateRotationDegrees(degrees, x, y),
                 ("scale", [var size]) => SKMatrix.CreateScale(size, size),
                 ("scale", [var x, var y]) => SKMatrix.CreateScale(x, y),
-                _ => throw new InvalidDataException($"A bone cannot have this transform: {match.Value}"),
-            };
-            all = all.PreConcat(next);
+                _ => throw _file.Fail(element, $"around a bone there can be no {match.Value}"),
+            });
         }
         return all;
-    }
-
-    private void SortBones()
-    {
-        XElement[] found = [.. Bones];
-        int Depth(XElement bone) => ParentOf(bone) is { } parent && parent != bone ? Depth(parent) + 1 : 0;
-        int[] depths = [.. found.Select(Depth)];
-        Array.Sort([.. depths.Select((depth, index) => depth * 1000 + index)], Bones);
     }
 
     [GeneratedRegex("^(eyes|mouth)_")]
@@ -136,6 +162,6 @@ internal sealed partial class PuppetDrawing
     [GeneratedRegex(@"(\w+)\(([^)]*)\)")]
     private static partial Regex Transform();
 
-    [GeneratedRegex(@"-?\d*\.?\d+")]
+    [GeneratedRegex(@"-?(\d+\.?\d*|\.\d+)")]
     private static partial Regex Number();
 }
