@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -6,4 +7,6 @@ namespace Game.Engagement;
 public sealed class SM_Mission : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+
+    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.mission);
 }

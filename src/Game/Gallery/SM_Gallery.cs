@@ -1,6 +1,10 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Gallery;
 
 /// <summary>What the player has seen and found.</summary>
-public sealed class SM_Gallery : SceneBaseManager;
+public sealed class SM_Gallery : SceneBaseManager
+{
+    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.gallery);
+}

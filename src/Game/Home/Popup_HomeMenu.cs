@@ -7,8 +7,16 @@ namespace Game.Home;
 public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
     private const float SoundVolume = 0.4f;
+    private const float CloseAfterSeconds = 0.3f;
 
     public void Init(Node menu) => AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
+
+    [FromContent]
+    public void MoveTo(SceneName scene)
+    {
+        SceneLoadManager.Instance?.LoadScene(scene);
+        Tween.Call(Node, CloseAfterSeconds, () => AppScene.HeaderMng?.ClosePopup_HomeMenu());       // in the dark
+    }
 
     [FromContent]
     public void CloseByBackKey()

@@ -6,4 +6,15 @@ namespace Game.Home;
 public sealed class SM_Home : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+
+    protected override void OnStart()
+    {
+        if (AppScene.HeaderMng is not { } header)
+            return;
+        header.InitHeaderMode_Home();
+        header.Menu_btn_menu.RemoveAllListeners();
+        header.Menu_btn_menu.Clicked += () => header.btn_menu_click(soundPlay: true);
+        header.PlusButton.RemoveAllListeners();
+        header.PlusButton.Clicked += header.Btn_StoryKey_Click;
+    }
 }

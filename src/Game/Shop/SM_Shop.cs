@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Shop;
 
@@ -6,4 +7,6 @@ namespace Game.Shop;
 public sealed class SM_Shop : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+
+    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.shop);
 }

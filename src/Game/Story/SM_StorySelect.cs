@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -6,4 +7,6 @@ namespace Game.Story;
 public sealed class SM_StorySelect : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+
+    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.stageselect);
 }

@@ -6,4 +6,13 @@ namespace Game.TapGame;
 public sealed class SM_MiniGame : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+
+    protected override void OnStart()
+    {
+        if (AppScene.HeaderMng is not { } header)
+            return;
+        header.InitHeaderMode_MiniGame();
+        header.SetHeaderTitleWorks("", "");
+        header.AddBackAction = () => MoveTo(SceneName.Home);
+    }
 }

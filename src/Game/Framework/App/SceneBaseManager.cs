@@ -40,6 +40,16 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     [FromContent]
     public void MoveTo(SceneName scene) => SceneLoadManager.Instance?.LoadScene(scene);
 
+    /// <summary>The header of a room that lies off the lobby.</summary>
+    protected void ShowHeader(HeaderManager.HeaderTitle title)
+    {
+        if (AppScene.HeaderMng is not { } header)
+            return;
+        header.InitHeaderMode_Common();
+        header.SetHeaderTitle(title);
+        header.AddBackAction = () => MoveTo(SceneName.Home);
+    }
+
     /// <summary>The scene has faded in. The title never goes on from here: it has checks of its own.</summary>
     public void SceneLoadCompletion() => Run(CheckDataLinkageVersion(mayPlay =>
     {

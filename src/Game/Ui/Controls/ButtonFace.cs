@@ -24,6 +24,15 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
         }
     }
 
+    /// <summary>Takes on the look of another button: the picture of this name, and those that belong to it.</summary>
+    public void Wear(AtlasData atlas, string name)
+    {
+        Lit = atlas.GetSpriteFromName(name) ?? Lit;
+        Pressed = atlas.GetSpriteFromName($"{name}_pressed");
+        Greyed = atlas.GetSpriteFromName($"{name}_grey");
+        Show();
+    }
+
     public void OnPointerDown(Pointer pointer) => Press(true);
 
     public void OnPointerUp(Pointer pointer) => Press(false);

@@ -1,6 +1,6 @@
 using Game.Framework;
 using Game.Home;
-using Game.Minigame;
+using Game.TapGame;
 
 namespace Game.Ui;
 
@@ -15,7 +15,7 @@ public sealed partial class HeaderManager
     /// <summary>The menu, while it is open.</summary>
     public Node? go_Popup_HomeMenu { get; set; }
 
-    private UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
+    public UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
 
     [FromContent]
     public void Btn_back_Click()

@@ -1,5 +1,5 @@
 using Game.Framework;
-using Game.Minigame;
+using Game.TapGame;
 
 namespace Game.Ui;
 

@@ -61,11 +61,7 @@ public abstract partial class PopUpManager
     public void SetBtn_ImageChange(PopupBtnIndex index, string imageName = "", string sound = "")
     {
         if (imageName != "")
-        {
-            Image image = ButtonNode(index).Get<Image>()!;
-            image.Sprite = SpriteAtlasExtension.GetSprite(imageName);
-            image.FitNative();
-        }
+            ButtonNode(index).Get<UIAtlasImage>()?.SetImage(imageName, setNativeSizeFlg: true);
         if (sound != "")
             SetBtn_Sound(index, sound);
     }

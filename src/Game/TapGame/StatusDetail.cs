@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Framework;
 
-namespace Game.Minigame;
+namespace Game.TapGame;
 
 /// <summary>What the player's rank brings in the mini-games.</summary>
 public sealed class StatusDetail : ExtendedBehaviour

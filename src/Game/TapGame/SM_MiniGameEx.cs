@@ -1,6 +1,6 @@
 using Game.Framework;
 
-namespace Game.Minigame;
+namespace Game.TapGame;
 
 public static class SM_MiniGameEx
 {

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Game.Ui;
+
+/// <summary>
+/// A share of something, from 0 to 1: two layers that fill, of which the front one can show what is about to be lost, or a slider in their place.
+/// </summary>
+public sealed class ProgressBar : Component
+{
+    private const float FillSeconds = 0.6f;
+
+    // Set by the template
+    public Text? _text;
+    public Slider? _Slider;
+
+    private bool _OnPointUpDown;
+
+    /// <summary>Learns where the player has let go of the slider.</summary>
+    public Action<float>? OnDragProcessBar { get; set; }
+
+    /// <summary>"38%": halves go to the even neighbour.</summary>
+    public static string Percent(float progress) => string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(progress * 100f)}%");
+
+    public void SetProgress(float progress, bool tween)
+    {
+        if (_Slider is not null)
+            MoveSlider(_Slider, progress);
+        else if (progress != 0f)                        // an empty bar is hidden, not emptied
+            Fill("ProgressMiddle", progress, tween);
+        if (_text is not null)
+            _text.Value = Percent(progress);
+    }
+
+    public void SetOverlayProgress(float progress) => Fill("ProgressForeground", progress, tween: false);
+
+    public void SetActive(bool active) => Node.Active = active;
+
+    [FromContent]
+    public void SliderOnPointDown() => _OnPointUpDown = true;
+
+    [FromContent]
+    public void SliderOnPointUp()
+    {
+        _OnPointUpDown = false;
+        OnDragProcessBar?.Invoke(_Slider!.Value);
+    }
+
+    private void MoveSlider(Slider slider, float progress)
+    {
+        if (_OnPointUpDown)
+            return;
+        slider.Value = progress;
+        if (slider.Handle is not null)
+            slider.Handle.Active = progress != 0f;
+    }
+
+    private void Fill(string layer, float progress, bool tween)
+    {
+        Image image = Node.Find(layer)!.Get<Image>()!;
+        if (tween)
+            image.FillTo(progress, FillSeconds);
+        else
+            image.Fill = progress;
+    }
+}

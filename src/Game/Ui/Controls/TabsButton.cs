@@ -1,0 +1,47 @@
+namespace Game.Ui;
+
+/// <summary>A row of tabs that overlap; the chosen one lies on top.</summary>
+public sealed class TabsButton : Component
+{
+    // Set by the template. The tabs are the only children of their parent; the label is the first child of each.
+    public Image[] TabButton = [];
+    public Sprite ActiveImage = null!;
+    public Sprite NotActiveImage = null!;
+
+    /// <summary>Says what happens when the player changes the tab, and chooses the first one without that.</summary>
+    public void SetTabButtonEvent(int initActiveObjIndex, Action<int>? changed)
+    {
+        for (int i = 0; i < TabButton.Length; i++)
+        {
+            int index = i;
+            Node tab = TabButton[i].Node;
+            Button button = tab.Get<Button>()!;
+            button.RemoveAllListeners();
+            button.Clicked += () =>
+            {
+                if (tab.Index == tab.Parent!.Children.Count - 1)
+                    return;
+                changed?.Invoke(index);
+                ChangeButton(index);
+            };
+        }
+        ChangeButton(initActiveObjIndex);
+    }
+
+    public void ChangeButton(int objIndex)
+    {
+        for (int i = 0; i < TabButton.Length; i++)
+        {
+            if (i != objIndex)
+                Show(TabButton[i], i, NotActiveImage, GlobalColor.White);
+        }
+        Show(TabButton[objIndex], TabButton.Length - 1, ActiveImage, GlobalColor.Black);
+    }
+
+    private static void Show(Image tab, int place, Sprite picture, Color label)
+    {
+        tab.Node.Index = place;
+        tab.Sprite = picture;
+        tab.Node.Children[0].Get<Text>()!.Color = label;
+    }
+}
