@@ -65,7 +65,7 @@ build_all() {
 
 build_content() {
     if changed_since content "$root"/{content,build/stamps/program}; then
-        stamped content dotnet "$root/build/bin/ContentBuilder/release/ContentBuilder.dll" "$root/content" "$root/build/content"
+        (cd "$root" && stamped content dotnet build/bin/ContentBuilder/release/ContentBuilder.dll)         # its mistakes are told as content/...
     fi
 }
 

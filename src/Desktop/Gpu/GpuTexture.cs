@@ -2,55 +2,70 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A texture's pixels on the GPU. Pictures also get smaller copies, for the window mostly shows them at half their size.</summary>
+/// <summary>A texture's pixels on the GPU, with smaller copies for where it is shown at less than half its size.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
-    private const int TextureMinFilter = 0x2801;
-    private const int TextureMagFilter = 0x2800;
-    private const int TextureWrapS = 0x2802;
-    private const int TextureWrapT = 0x2803;
-    private const int Linear = 0x2601;
-    private const int LinearOfNearestCopy = 0x2701;
-    private const int ClampToEdge = 0x812F;
+    /// <summary>Copies take a while to make. What only grows into view can do without them.</summary>
+    private const int DrawsUntilCopies = 20;
 
     private int _version;
+    private int _shrunkDraws;
+    private bool _hasCopies;
+    private bool _usesCopies;
 
     private GpuTexture(Texture texture)
     {
         fixed (byte* pixels = texture.Pixels)
-            Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        bool changesOften = texture.Version > 1;
-        if (!changesOften)
-        {
-            int copies = 0;
-            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &copies);
-        }
-        Rlgl.TextureParameters(Id, TextureMinFilter, changesOften ? Linear : LinearOfNearestCopy);
-        Rlgl.TextureParameters(Id, TextureMagFilter, Linear);
-        Rlgl.TextureParameters(Id, TextureWrapS, ClampToEdge);
-        Rlgl.TextureParameters(Id, TextureWrapT, ClampToEdge);
+            Id = Load(pixels, texture.Width, texture.Height);
         _version = texture.Version;
+        texture.TakeChanges();
     }
 
     public uint Id { get; }
 
-    /// <summary>The GPU's texture with the newest pixels; 0 while they are still on their way.</summary>
-    public static uint IdOf(Texture texture)
+    /// <summary>An empty or filled texture that is smooth and does not repeat.</summary>
+    public static uint Load(void* pixels, int width, int height)
+    {
+        uint id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        return id;
+    }
+
+    /// <summary>The GPU's texture with the newest pixels; null while they are still on their way.</summary>
+    public static GpuTexture? Of(Texture texture)
     {
         if (!texture.See())
-            return 0;
+            return null;
         if (texture.Handle is not GpuTexture gpu)
-        {
             texture.Handle = gpu = new GpuTexture(texture);
-            texture.TakeChanges();
-            texture.Uploaded();
-        }
-        else if (gpu._version != texture.Version && texture.Pixels is not null)
-        {
+        else if (gpu._version == texture.Version || texture.Pixels is null)
+            return gpu;
+        else
             gpu.Update(texture);
-            texture.Uploaded();
+        texture.Uploaded();
+        return gpu;
+    }
+
+    /// <summary>Makes it the one that is drawn with.</summary>
+    /// <param name="isShrunk">Some of it is shown at less than half its size.</param>
+    public void Use(Texture texture, bool isShrunk)
+    {
+        if (isShrunk && !_hasCopies && ++_shrunkDraws > DrawsUntilCopies)
+        {
+            int copies = 0;
+            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &copies);
+            Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -55);         // at half size nothing is as sharp as the whole one
+            _hasCopies = true;
         }
-        return gpu.Id;
+        if (_usesCopies != (isShrunk && _hasCopies))
+        {
+            _usesCopies = !_usesCopies;
+            Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, _usesCopies ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
+        }
+        Rlgl.EnableTexture(Id);
     }
 
     /// <summary>With the window goes all that the GPU held.</summary>
@@ -64,7 +79,7 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         System.Drawing.Rectangle part = texture.TakeChanges();
         _version = texture.Version;
-        Rlgl.TextureParameters(Id, TextureMinFilter, Linear);           // the smaller copies are out of date now
+        _hasCopies = false;
         fixed (byte* pixels = texture.Pixels)                           // whole rows, which lie in memory as the GPU wants them
             Rlgl.UpdateTexture(Id, 0, part.Y, texture.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, pixels + part.Y * texture.Width * 4);
     }

@@ -8,12 +8,15 @@ namespace Desktop;
 /// <summary>A shader from the files beside this one, with the places of its settings.</summary>
 internal sealed unsafe class ShaderProgram
 {
+    private const string Version = "#version 330\n";
+
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    public ShaderProgram(string vertex, string fragment)
+    /// <param name="variant">Defined while the shader is built, for its parts between #ifdef and #endif.</param>
+    public ShaderProgram(string vertex, string fragment, string variant = "PLAIN")
     {
-        fixed (byte* vertexText = Source(vertex), fragmentText = Source(fragment))
+        fixed (byte* vertexText = Source(vertex, variant), fragmentText = Source(fragment, variant))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
         if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"This machine's graphics cannot run {fragment}.");
@@ -29,11 +32,25 @@ internal sealed unsafe class ShaderProgram
 
     public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
-    private static byte[] Source(string name)
+    public void Set(string name, ReadOnlySpan<Vector2> values)
+    {
+        fixed (Vector2* first = values)
+            Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec2, values.Length);
+    }
+
+    /// <summary>Lets the shader read a texture in this slot.</summary>
+    public void Read(string name, int slot, uint texture)
+    {
+        Set(name, slot);
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+    }
+
+    private static byte[] Source(string name, string variant)
     {
         using Stream file = Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!;
         using var text = new StreamReader(file);
-        return Encoding.UTF8.GetBytes(text.ReadToEnd() + '\0');
+        return Encoding.UTF8.GetBytes(text.ReadToEnd().Replace(Version, $"{Version}#define {variant}\n", StringComparison.Ordinal) + '\0');
     }
 
     private int Place(string name)

@@ -1,0 +1,206 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Sends parts of a draw list to the GPU, each quad in the quickest way that shows it right.</summary>
+internal sealed unsafe class QuadDrawer : IDisposable
+{
+    private const int Float = 0x1406;
+    private const int UnsignedByte = 0x1401;
+
+    /// <summary>As many as numbers of 16 bits can name the corners of.</summary>
+    private const int MostQuads = 16384;
+
+    private static readonly int VertexSize = Unsafe.SizeOf<Vertex>();
+
+    private readonly ShaderProgram _quick = new("quad.vert", "quad.frag");
+    private readonly ShaderProgram _thorough = new("quad.vert", "effect.frag");
+    private readonly uint _array = Rlgl.LoadVertexArray();
+    private readonly uint _vertices;
+    private readonly uint _corners;
+    private readonly uint _white;
+    private DrawList _list = null!;
+    private ShaderProgram? _used;
+    private int _uploadedFrom;
+
+    public QuadDrawer()
+    {
+        Rlgl.EnableVertexArray(_array);
+        _vertices = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * VertexSize, true);
+        int offset = 0;
+        foreach ((uint place, int count, int type, bool isShare) in (ReadOnlySpan<(uint, int, int, bool)>)
+                 [(0, 2, Float, false), (1, 2, Float, false), (2, 4, UnsignedByte, true), (3, 1, Float, false), (4, 4, Float, false)])
+        {
+            Rlgl.SetVertexAttribute(place, count, type, isShare, VertexSize, offset);
+            Rlgl.EnableVertexAttribute(place);
+            offset += count * (type == Float ? 4 : 1);
+        }
+        fixed (ushort* corners = QuadCorners())
+            _corners = Rlgl.LoadVertexBufferElement(corners, MostQuads * 6 * sizeof(ushort), false);
+        Rlgl.DisableVertexArray();
+        uint white = 0xFFFFFFFF;
+        _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
+    }
+
+    /// <summary>In this frame, so far.</summary>
+    public int DrawCalls { get; private set; }
+
+    /// <summary>Some texture that belongs to this frame has not been decoded yet.</summary>
+    public bool IsWaiting { get; private set; }
+
+    public void Begin(DrawList list)
+    {
+        _list = list;
+        _uploadedFrom = -1;
+        DrawCalls = 0;
+        IsWaiting = false;
+    }
+
+    /// <summary>Draws these commands of the list.</summary>
+    public void Draw(int from, int to)
+    {
+        _used = null;
+        Rlgl.EnableVertexArray(_array);
+        foreach (ref readonly DrawCommand command in _list.Commands[from..to])
+        {
+            ReadOnlySpan<Vertex> corners = _list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);
+            if (!UseTexture(command.Texture, corners))
+            {
+                IsWaiting = true;
+                continue;
+            }
+            if (command.Effect.Kind != EffectKind.None)
+            {
+                Draw(_thorough, command.Effect, command.FirstQuad, command.QuadCount);
+                continue;
+            }
+            for (int first = 0, end; first < command.QuadCount; first = end)
+            {
+                bool isPlain = IsPlain(corners, first);
+                for (end = first + 1; end < command.QuadCount && IsPlain(corners, end) == isPlain; end++)
+                {
+                }
+                Draw(isPlain ? _quick : _thorough, default, command.FirstQuad + first, end - first);
+            }
+        }
+    }
+
+    public void WarmUp()
+    {
+        Rlgl.EnableVertexArray(_array);
+        foreach (ShaderProgram shader in (ShaderProgram[])[_quick, _thorough])
+        {
+            shader.Use();
+            Rlgl.DrawVertexArrayElements(0, 6, null);
+        }
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexBuffer(_vertices);
+        Rlgl.UnloadVertexBuffer(_corners);
+        Rlgl.UnloadVertexArray(_array);
+        Rlgl.UnloadTexture(_white);
+    }
+
+    private static ushort[] QuadCorners()
+    {
+        ushort[] corners = new ushort[MostQuads * 6];
+        for (int quad = 0; quad < MostQuads; quad++)
+        {
+            ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
+            for (int i = 0; i < order.Length; i++)
+                corners[quad * 6 + i] = (ushort)(quad * 4 + order[i]);
+        }
+        return corners;
+    }
+
+    /// <summary>Nothing cuts this quad or changes its colours.</summary>
+    private static bool IsPlain(ReadOnlySpan<Vertex> corners, int quad)
+    {
+        foreach (ref readonly Vertex corner in corners.Slice(quad * 4, 4))
+        {
+            (Vector2 position, Vector4 clip) = (corner.Position, corner.Clip);
+            if (corner.Tone != 0f || position.X < clip.X || position.Y < clip.Y || position.X > clip.Z || position.Y > clip.W)
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>Some of these quads show a texture at less than half its size.</summary>
+    private static bool AreShrunk(ReadOnlySpan<Vertex> corners, Texture texture)
+    {
+        const float most = 2.1f;
+        var texels = new Vector2(texture.Width, texture.Height);
+        float pixels = Screen.PixelsPerUnit * most;
+        for (int i = 0; i < corners.Length; i += 4)
+        {
+            Vector2 along = (corners[i + 1].Place - corners[i].Place) * texels;
+            Vector2 up = (corners[i + 3].Place - corners[i].Place) * texels;
+            if (along.LengthSquared() > ((corners[i + 1].Position - corners[i].Position) * pixels).LengthSquared() ||
+                up.LengthSquared() > ((corners[i + 3].Position - corners[i].Position) * pixels).LengthSquared())
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>False while the texture is still on its way.</summary>
+    private bool UseTexture(Texture? texture, ReadOnlySpan<Vertex> corners)
+    {
+        Rlgl.ActiveTextureSlot(0);
+        if (texture is null)
+        {
+            Rlgl.EnableTexture(_white);
+            return true;
+        }
+        GpuTexture? gpu = GpuTexture.Of(texture);
+        gpu?.Use(texture, AreShrunk(corners, texture));
+        return gpu is not null;
+    }
+
+    private void Draw(ShaderProgram shader, in Effect effect, int first, int count)
+    {
+        if (shader != _used)
+        {
+            _used = shader;
+            shader.Use();
+            shader.Set("halfSize", Screen.Size / 2f);
+            shader.Set("picture", 0);
+        }
+        if (shader == _thorough)
+            Set(effect);
+        while (count > 0)
+        {
+            if (_uploadedFrom < 0 || first < _uploadedFrom || first >= _uploadedFrom + MostQuads)
+                Upload(first);
+            int now = Math.Min(count, _uploadedFrom + MostQuads - first);
+            Rlgl.DrawVertexArrayElements((first - _uploadedFrom) * 6, now * 6, null);
+            DrawCalls++;
+            first += now;
+            count -= now;
+        }
+    }
+
+    private void Set(in Effect effect)
+    {
+        GpuTexture? mask = effect.Mask is null ? null : GpuTexture.Of(effect.Mask);
+        IsWaiting |= effect.Mask is not null && mask is null;
+        _thorough.Read("mask", 1, mask?.Id ?? _white);
+        _thorough.Set("kind", (int)effect.Kind);
+        _thorough.Set("a", effect.A);
+        _thorough.Set("b", effect.B);
+    }
+
+    /// <summary>The GPU holds a part of the list at a time; nearly always that is all of it.</summary>
+    private void Upload(int firstQuad)
+    {
+        _uploadedFrom = firstQuad;
+        ReadOnlySpan<Vertex> part = _list.Vertices[(firstQuad * 4)..];
+        part = part[..Math.Min(part.Length, MostQuads * 4)];
+        fixed (Vertex* data = part)
+            Rlgl.UpdateVertexBuffer(_vertices, data, part.Length * VertexSize, 0);
+    }
+}

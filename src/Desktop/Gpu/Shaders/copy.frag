@@ -1,0 +1,9 @@
+#version 330
+in vec2 place;
+uniform sampler2D picture;
+out vec4 pixel;
+
+void main()
+{
+    pixel = texture(picture, place);
+}
