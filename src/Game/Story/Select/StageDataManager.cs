@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Framework;
 
 namespace Game.Story;
@@ -22,6 +23,28 @@ public sealed class StageDataManager : Component
         4 => enumStageStatus.Open,
         _ => enumStageStatus.Closed,
     };
+
+    public void SetFlag_StageClear(string stage, string? nextStage, bool lineAnimation, bool debug, bool sync)
+    {
+    }
+
+    public void Set_EndStageNo(string stage)
+    {
+    }
+
+    public void SetStorySpecialStageRelease(string stage, int value, bool sync)
+    {
+    }
+
+    /// <summary>Unlocks the people and places of the lobby that this stage opens.</summary>
+    public IEnumerator Update_HomeSetOpen(string stage)
+    {
+        yield break;
+    }
+
+    public void Set_GameOverFlag(string stage)
+    {
+    }
 
     protected override void OnCreated() => One.Claim(this);
 }

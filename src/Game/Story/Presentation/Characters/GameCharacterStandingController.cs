@@ -1,0 +1,40 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>The people on the stage, and the close-up of the player.</summary>
+public sealed class GameCharacterStandingController : ExtendedBehaviour<SM_StoryGame>
+{
+    public Node Panel_SubCharacter = null!;         // set by the scene file
+
+    public void showChara(GameCSVData row)
+    {
+    }
+
+    public void destroyAllChara()
+    {
+    }
+
+    public void resetAllFaceMouth()
+    {
+    }
+
+    public void setMouseLoopStopHub()
+    {
+    }
+
+    /// <summary>Waits until those who leave are gone.</summary>
+    public IEnumerator ctrAfterMoveCharaEffect()
+    {
+        yield break;
+    }
+
+    public void onNeko()
+    {
+    }
+
+    public void offNeko()
+    {
+    }
+}
