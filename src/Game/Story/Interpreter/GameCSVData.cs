@@ -122,7 +122,7 @@ public sealed class GameCSVData
     /// <summary>Heard when the story moves on to this row's background.</summary>
     public string Index_MoveSE { get; private set; } = "";
 
-    public enumTextNextType NextTagType { get; private set; }
+    public enumTextNextType NextTagType { get; internal set; }
 
     public ListWithDuplicates Dict_Actions { get; } = [];
 
@@ -198,4 +198,12 @@ public sealed record GameQuestionData(string QuestionTag, string Text, string Co
 {
     /// <summary>The player has chosen it before.</summary>
     public bool IsChecked { get; set; }
+
+    public bool IsOffered(GameAutoSaveController flags)
+    {
+        if (Condition == "")
+            return true;
+        (string key, bool value) = GameAutoSaveController.SplitCondition(Condition, defaultValue: true);
+        return flags.GetBoolFlag(key) == value;
+    }
 }
