@@ -30,7 +30,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
     }
 
     /// <summary>Red, green, blue, alpha in the bytes of a vertex, premultiplied.</summary>
-    internal uint Premultiplied(float alpha)
+    public uint Premultiplied(float alpha)
     {
         float a = Math.Clamp(A * alpha, 0f, 1f);
         return Byte(R * a) | (Byte(G * a) << 8) | (Byte(B * a) << 16) | (Byte(a) << 24);

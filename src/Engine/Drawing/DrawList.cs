@@ -41,7 +41,7 @@ public sealed class DrawList
     }
 
     /// <summary>A whole sprite, or nothing but colour, on a rectangle of some node.</summary>
-    internal void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>
+    public void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>
         Write(Quad(scope.Picture, sprite?.Texture, scope.Effect), pixels, sprite?.PlaceMin ?? Vector2.Zero, sprite?.PlaceMax ?? Vector2.One, toWorld, color);
 
     /// <summary>Fills the corners of an upright rectangle. Places in a texture go downwards, so the upper left corner has the smaller ones.</summary>

@@ -1,0 +1,29 @@
+namespace Game.Ui;
+
+/// <summary>Goes with a toggle that folds a section open and shut: another picture, a sound, and word to others.</summary>
+public sealed class AccordionEvent : Component
+{
+    private const float SoundVolume = 0.4f;
+
+    public Toggle _AccordionElement = null!;        // set by the scene file
+    public Sprite? TargetON;
+    public Sprite? TargetOFF;
+    public Image? TargetImage;
+    public bool SetNativeSize = true;
+
+    public event Action<bool>? AddCustomEvent;
+
+    protected override void OnStart() => _AccordionElement.Changed += ValueChanged;
+
+    private void ValueChanged(bool isOpen)
+    {
+        if (TargetImage is not null)
+        {
+            TargetImage.Sprite = isOpen ? TargetON : TargetOFF;
+            if (SetNativeSize)
+                TargetImage.FitNative();
+        }
+        AddCustomEvent?.Invoke(isOpen);
+        AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+    }
+}

@@ -1,0 +1,64 @@
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>Makes a toggle a tab: what belongs to it is shown while it is on, and it cannot be tapped again until another tab is chosen.</summary>
+public sealed class UIToggledObjects : ExtendedBehaviour
+{
+    private const float FadeSeconds = 0.25f;
+
+    public ObjectTransition _Transition;
+    public List<Node> activate = [];
+    public List<Node> deactivate = [];
+
+    /// <summary>Null: the toggle's own.</summary>
+    public ToggleGroup? ToggleGroup;
+
+    private readonly Dictionary<Node, Tween> _fades = [];
+    private Toggle _toggle = null!;
+
+    public enum ObjectTransition
+    {
+        None = 0,
+        Fade = 1,
+    }
+
+    /// <summary>For each thing that begins to come or go.</summary>
+    public event Action<bool>? OnValueChanged;
+
+    protected override void OnStart()
+    {
+        _toggle = Get<Toggle>()!;
+        _toggle.ToggleGroup = ToggleGroup ?? _toggle.ToggleGroup;
+        _toggle.Changed += OnToggleValueChanged;
+        OnToggleValueChanged(_toggle.IsOn);
+    }
+
+    private void OnToggleValueChanged(bool value)
+    {
+        _toggle.Interactable = !value;
+        if (!Enabled)
+            return;
+        foreach (Node node in activate)
+            Set(node, value);
+        foreach (Node node in deactivate)
+            Set(node, !value);
+    }
+
+    private void Set(Node node, bool state)
+    {
+        if (!node.Exists())
+            return;
+        if (_Transition == ObjectTransition.None)
+        {
+            node.Active = state;
+            return;
+        }
+        if (state)
+            node.Active = true;
+        OnValueChanged?.Invoke(state);
+        if (_fades.TryGetValue(node, out Tween? before))
+            before.Kill();                              // it would hide what has come back
+        _fades[node] = MyExDOTween.DOFadeObj(node, state ? 1f : 0f, FadeSeconds, () => node.Active = state);
+    }
+}

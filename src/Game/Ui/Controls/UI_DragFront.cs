@@ -1,0 +1,22 @@
+namespace Game.Ui;
+
+/// <summary>Comes before its neighbours while it is pressed.</summary>
+public sealed class UI_DragFront : Component, IPointerDown, IPointerUp
+{
+    /// <summary>Goes back to its place when it is let go.</summary>
+    public bool isRestoreIndex;
+
+    private int _place;
+
+    public void OnPointerDown(Pointer pointer)
+    {
+        _place = Node.Index;
+        Node.Index = int.MaxValue;
+    }
+
+    public void OnPointerUp(Pointer pointer)
+    {
+        if (isRestoreIndex)
+            Node.Index = _place;
+    }
+}

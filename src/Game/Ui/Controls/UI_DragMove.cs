@@ -1,0 +1,13 @@
+namespace Game.Ui;
+
+/// <summary>Lets the player move its node about. What lies below it can feel the finger meanwhile.</summary>
+public sealed class UI_DragMove : Component, IDrag
+{
+    public void OnDragBegin(Pointer pointer) => CatchTaps(false);
+
+    public void OnDrag(Pointer pointer) => Node.WorldPosition += pointer.Delta;
+
+    public void OnDragEnd(Pointer pointer) => CatchTaps(true);
+
+    private void CatchTaps(bool catches) => Get<Graphic>()?.CatchesTaps = catches;
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+
+namespace Game.Ui;
+
+/// <summary>Fades a picture by even steps, one a frame, and sends a message at the end. Alphas go from 0 to 255.</summary>
+public sealed class UI_Alpha : Component
+{
+    private const float StepOfValue = 0.5f;
+
+    public Image ui_img = null!;                    // set by the scene file
+    public bool AutoPlay;
+    public byte From;
+    public byte To;
+
+    /// <summary>The alpha changes by half of this in a frame.</summary>
+    public int fadeValue = 5;
+
+    /// <summary>Gets the message at the end.</summary>
+    public Node? goTarget;
+    public string stFunctionName = "";
+    public bool EndDestroyFlg;
+
+    public void MoveAlpha_SetData(byte from, byte to, int value) => MoveAlpha_SetData(from, to, null, "", value);
+
+    public void MoveAlpha_SetData(byte from, byte to, Node? target, string functionName, int value)
+    {
+        (From, To, goTarget, stFunctionName, fadeValue) = (from, to, target, functionName, value);
+        MoveAlpha();
+    }
+
+    [FromContent]
+    public void MoveAlpha()
+    {
+        UI_EffectCanvas.Instance?.setActivS(false);
+        if (From == To)
+            return;
+        Node.Active = true;
+        StopRoutines();
+        Run(Fade());
+    }
+
+    protected override void OnStart()
+    {
+        if (AutoPlay)
+            MoveAlpha();
+    }
+
+    private IEnumerator Fade()
+    {
+        float step = fadeValue * StepOfValue;
+        for (float alpha = 0f; alpha < To && From < To; alpha += step)          // always out of nothing
+        {
+            Show((int)alpha);
+            yield return null;
+        }
+        for (float alpha = From; alpha > To; alpha -= step)
+        {
+            Show((int)alpha);
+            yield return null;
+        }
+        Show(To);
+        if (To == 0)
+            Node.Active = false;
+        if (goTarget.Exists() && stFunctionName != "")
+            goTarget.Send(stFunctionName);
+        if (EndDestroyFlg)
+            Node.Destroy();
+    }
+
+    private void Show(int alpha) => ui_img.Alpha = alpha / 255f;
+}

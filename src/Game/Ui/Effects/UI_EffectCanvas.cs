@@ -1,0 +1,26 @@
+using Game.Framework;
+
+namespace Game.Ui;
+
+/// <summary>Holds the pictures that fade over the whole screen, from scene to scene. Of these one is seen at a time.</summary>
+public sealed class UI_EffectCanvas : Component
+{
+    private static readonly Only<UI_EffectCanvas> One = new();
+
+    public UI_Alpha?[] Alpha = [];
+
+    public static UI_EffectCanvas? Instance => One.Instance;
+
+    public void setActivS(bool active)
+    {
+        foreach (UI_Alpha? picture in Alpha)
+        {
+            if (picture.Exists())
+                picture.Node.Active = active;
+        }
+    }
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnStart() => setActivS(false);
+}

@@ -1,0 +1,28 @@
+namespace Game.Ui;
+
+/// <summary>Gives all pictures on and below its node one colour.</summary>
+public sealed class UI_ImageGroup : Component
+{
+    private List<Graphic> _pictures = [];
+
+    public Color Color32RGBA
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (Graphic picture in _pictures)
+                picture.Color = value;
+        }
+    } = Color.White;
+
+    /// <summary>From 0 to 255, in greys.</summary>
+    public byte Color32Brightness { set => Color32RGBA = new Color(value / 255f, value / 255f, value / 255f, Color32RGBA.A); }
+
+    public byte Color32Alpha { set => Color32RGBA = Color32RGBA.WithAlpha(value / 255f); }
+
+    /// <summary>Takes in what has been added since.</summary>
+    public void DataInit() => _pictures = [.. Node.GetAllBelow<Image>(includeHidden: true), .. Node.GetAllBelow<WorldSprite>(includeHidden: true)];
+
+    protected override void OnCreated() => DataInit();
+}

@@ -1,0 +1,6 @@
+namespace Game.Ui;
+
+public sealed class UI_SpriteAnimation : FrameAnimation
+{
+    protected override void Show(Sprite sprite) => Get<Image>()?.Sprite = sprite;
+}

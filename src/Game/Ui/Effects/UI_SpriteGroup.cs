@@ -1,0 +1,39 @@
+namespace Game.Ui;
+
+/// <summary>Fades all pictures of the world on and below its node; each keeps its own colour.</summary>
+public sealed class UI_SpriteGroup : Component
+{
+    private readonly Dictionary<WorldSprite, Color> _colors = [];
+
+    /// <summary>From 0 to 255.</summary>
+    public byte Color32Alpha
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach ((WorldSprite sprite, Color own) in _colors)
+                sprite.Color = own.WithAlpha(value / 255f);
+        }
+    } = 255;
+
+    /// <summary>Gives them all one colour in place of their own.</summary>
+    public Color ColorChange
+    {
+        set
+        {
+            foreach (WorldSprite sprite in _colors.Keys)
+                sprite.Color = value;
+        }
+    }
+
+    /// <summary>Takes in what has been added since, with the colours of now.</summary>
+    public void DataInit()
+    {
+        _colors.Clear();
+        foreach (WorldSprite sprite in Node.GetAllBelow<WorldSprite>(includeHidden: true))
+            _colors.Add(sprite, sprite.Color);
+    }
+
+    protected override void OnCreated() => DataInit();
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Tests;
+
+public sealed class ControlTests : InterfaceTest
+{
+    [Fact]
+    public void OfTheTogglesOfAGroupOneIsOnHoweverFastOneTaps()
+    {
+        Node row = Add("Row", 0f);
+        row.Add<ToggleGroupC>();
+        ToggleC[] toggles = [.. Enumerable.Range(0, 3).Select(i => Area($"Toggle{i}", i * 200f, row).Add<ToggleC>(toggle =>
+        {
+            toggle.toggleType = ToggleTypeC.Color;
+            toggle.useFade = true;
+        }))];
+        Pass(0.1f);
+        for (int i = 0; i < 100; i++)
+            Tap(toggles[World.Chance.Next(3)].Node);
+        Tap(toggles[2].Node);
+        Pass(0.5f);
+        Assert.Equal([false, false, true], toggles.Select(toggle => toggle.isOn));
+        Assert.Equal(toggles[2].colorSelected, toggles[2].Get<Image>()!.Color);
+        Assert.Equal(toggles[0].colorNormal, toggles[0].Get<Image>()!.Color);
+
+        toggles[2].SetDisabled(true);
+        Tap(toggles[2].Node);
+        Assert.False(toggles[2].isOn);
+        toggles[2].SetDisabled(false);
+        Assert.Equal(1f, toggles[2].Get<Image>()!.Alpha);
+    }
+
+    [Fact]
+    public void ATabShowsItsOwnPanelAlsoWhenOneChangesOnesMind()
+    {
+        ToggleGroup group = Add("Tabs", 0f).Add<ToggleGroup>();
+        Node[] panels = [Add("Panel0", 0f), Add("Panel1", 0f)];
+        Toggle[] tabs = [.. panels.Select((panel, i) =>
+        {
+            Toggle tab = Area($"Tab{i}", i * 200f, group.Node).Add<Toggle>(toggle => toggle.IsOn = i == 0);
+            tab.Node.Add<UIToggledObjects>(objects =>
+            {
+                objects.ToggleGroup = group;
+                objects.activate = [panel];
+                objects._Transition = UIToggledObjects.ObjectTransition.Fade;
+            });
+            return tab;
+        })];
+        Pass(0.5f);
+        Assert.Equal([true, false], panels.Select(panel => panel.Active));
+        Tap(tabs[1].Node);
+        Assert.All(panels, panel => Assert.True(panel.Active));
+        Tap(tabs[0].Node);
+        Tap(tabs[0].Node);
+        Pass(0.5f);
+        Assert.Equal([true, false], panels.Select(panel => panel.Active));
+        Assert.Equal(1f, panels[0].Get<Group>()!.Alpha);
+        Assert.Equal([true, false], tabs.Select(tab => tab.IsOn));
+    }
+
+    [Fact]
+    public void ASwitchThatIsSetWhileItFadesStandsWhereItWasSet()
+    {
+        Node area = Area("Switch", 0f, Canvas);
+        var onOff = area.Add<SwitchOnOff>(own => (own.Image_On, own.Image_Off) = (new Node("On") { Parent = area }, new Node("Off") { Parent = area }));
+        List<bool> told = [];
+        onOff.OnClick += told.Add;
+        Pass(0.1f);
+        Tap(area);
+        Tap(area);
+        Tap(area);
+        onOff.On();
+        Pass(1f);
+        Assert.Equal([false, true, false], told);
+        Assert.True(onOff.Image_On.Active);
+        Assert.Equal(1f, onOff.Image_On.Get<Group>()!.Alpha);
+        Assert.False(onOff.Image_Off!.Active);
+    }
+
+    [Fact]
+    public void AHeldPlaceIsToldForTwoSecondsAtMost()
+    {
+        Node area = Area("Skip", 0f, Canvas);
+        var press = area.Add<LongPressGetValue>();
+        Pass(0.1f);
+        Input.Press(0, Vector2.Zero);
+        Pass(1.9f);
+        Assert.True(press.isPressDown);
+        Pass(0.2f);
+        Assert.False(press.isPressDown);
+        Input.Release(0);
+        Pass(0.1f);
+        Input.Press(0, Vector2.Zero);
+        Pass(0.1f);
+        Assert.True(press.isPressDown);
+        Input.Release(0);
+        Pass(0.1f);
+        Assert.False(press.isPressDown);
+    }
+
+    [Theory]
+    [InlineData(100, 200, new[] { 0, 2, 5, 7 }, 80)]
+    [InlineData(200, 0, new[] { 200, 197, 195, 192 }, 80)]
+    public void AFadeGoesByEvenStepsAndSendsItsMessage(byte from, byte to, int[] first, int frames)
+    {
+        Node node = Area("Fade", 0f, Canvas);
+        var image = node.Get<Image>()!;
+        Node listener = Area("Listener", 0f, Canvas);
+        int clicks = 0;
+        listener.Add<Button>().Clicked += () => clicks++;
+        var fade = node.Add<UI_Alpha>(own => own.ui_img = image);
+        fade.MoveAlpha_SetData(from, to, listener, nameof(Button.Click), 5);
+        List<int> seen = [];
+        for (int i = 0; i < 4; i++)
+        {
+            seen.Add((int)MathF.Round(image.Alpha * 255f));
+            Pass(0.01f);
+        }
+        Assert.Equal(first, seen);
+        Assert.Equal(0, clicks);
+        Pass(frames / 60f);
+        Assert.Equal((to, 1, to > 0), ((byte)MathF.Round(image.Alpha * 255f), clicks, node.Active));
+    }
+
+    private Node Add(string name, float x) => new(name) { Parent = Canvas, AnchoredPosition = new Vector2(x, 0f), SizeDelta = new Vector2(100f) };
+
+    private static Node Area(string name, float x, Node parent)
+    {
+        var node = new Node(name) { Parent = parent, AnchoredPosition = new Vector2(x, 0f), SizeDelta = new Vector2(100f) };
+        node.Add<Image>().CatchesTaps = true;
+        return node;
+    }
+}
