@@ -156,6 +156,19 @@ public sealed class PuppetTests : IDisposable
     }
 
     [Fact]
+    public void OneThatFadesIsSolidInItself()
+    {
+        _puppet.Alpha = 0.5f;
+        Add().Alpha = 0.5f;
+        _puppet.Node.Add<Group>().Alpha = 0.5f;
+        _world.Frame(0f);
+        DrawCommand[] drawn = _world.Renderer.List.Commands.ToArray();
+        Assert.Equal([0.25f, 0.25f, 0.25f, 0.5f, 0.5f, 0.5f], drawn.Select(command => command.Whole.Alpha));
+        Assert.Equal(2, drawn.Select(command => command.Whole.Number).Distinct().Count());
+        Assert.All(_world.Renderer.List.Vertices.ToArray(), corner => Assert.Equal(255u, corner.Color >> 24));
+    }
+
+    [Fact]
     public void SixPuppetsThatMixClipsAllocateNothing()
     {
         for (int i = 0; i < 6; i++)

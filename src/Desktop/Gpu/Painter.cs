@@ -12,6 +12,7 @@ internal sealed class Painter : IDisposable
     private readonly QuadDrawer _quads = new();
     private readonly ScreenPass _screen = new();
     private OffScreen? _aside;
+    private OffScreen? _whole;
 
     public int DrawCalls => _quads.DrawCalls;
 
@@ -39,16 +40,16 @@ internal sealed class Painter : IDisposable
             int shrink = effects.Blur > 0f ? 2 : 1;             // nobody sees the difference, and it takes a quarter of the time
             OffScreen aside = OffScreen.Begin(ref _aside, place.Width / shrink, place.Height / shrink);
             Rlgl.ClearScreenBuffers();
-            _quads.Draw(0, split);
+            Draw(list, 0, split, place, aside);
             _screen.Show(aside, effects, place);
         }
         else
         {
             Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
-            _quads.Draw(0, split);
+            Draw(list, 0, split, place);
         }
         _screen.Vignette(effects, place);
-        _quads.Draw(split, list.Commands.Length);
+        Draw(list, split, list.Commands.Length, place);
         _screen.Vignette(ScreenEffects.UI, place);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -64,6 +65,7 @@ internal sealed class Painter : IDisposable
             _screen.Show(OffScreen.Begin(ref small, 64, 64), effects, place);
             _screen.Vignette(effects, place);
         }
+        _screen.Lay(small!, 1f);
         small!.Dispose();
         _quads.WarmUp();
     }
@@ -71,7 +73,36 @@ internal sealed class Painter : IDisposable
     public void Dispose()
     {
         _aside?.Dispose();
+        _whole?.Dispose();
         _screen.Dispose();
         _quads.Dispose();
+    }
+    /// <summary>Things that fade as one are drawn aside first, solid, and then laid over the rest.</summary>
+    /// <param name="target">Null: the window.</param>
+    private void Draw(DrawList list, int from, int to, Rectangle place, OffScreen? target = null)
+    {
+        for (int end; from < to; from = end)
+        {
+            Whole whole = list.Commands[from].Whole;
+            for (end = from + 1; end < to && list.Commands[end].Whole == whole; end++)
+            {
+            }
+            if (whole == default)
+            {
+                _quads.Draw(from, end);
+                continue;
+            }
+            OffScreen aside = OffScreen.Begin(ref _whole, target?.Width ?? place.Width, target?.Height ?? place.Height);
+            Rlgl.ClearColor(0, 0, 0, 0);
+            Rlgl.ClearScreenBuffers();
+            _quads.Draw(from, end);
+            if (target is null)
+            {
+                Rlgl.DisableFramebuffer();
+                Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
+            }
+            target?.Begin();
+            _screen.Lay(aside, whole.Alpha);
+        }
     }
 }

@@ -8,6 +8,7 @@ namespace Desktop;
 internal sealed class ScreenPass : IDisposable
 {
     private readonly ShaderProgram _copy = new("screen.vert", "copy.frag");
+    private readonly ShaderProgram _lay = new("screen.vert", "lay.frag");
     private readonly ShaderProgram _bright = new("screen.vert", "bright.frag");
     private readonly ShaderProgram _look = new("screen.vert", "look.frag");
     private readonly ShaderProgram _flight = new("screen.vert", "look.frag", "FLIGHT");
@@ -47,6 +48,16 @@ internal sealed class ScreenPass : IDisposable
         }
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableColorBlend();
+    }
+
+    /// <summary>Lays a picture that is clear around its things over what has been drawn.</summary>
+    public void Lay(OffScreen picture, float alpha)
+    {
+        Rlgl.EnableVertexArray(_noVertices);
+        _lay.Use();
+        _lay.Read("picture", 0, picture.Texture);
+        _lay.Set("alpha", alpha);
+        Rlgl.DrawVertexArray(0, 3);
     }
 
     /// <summary>Colours the edges of what has been drawn.</summary>

@@ -11,4 +11,7 @@ public enum Picture
 /// Quads that go to the GPU in one draw. Their vertices stand one after another: lower left, lower right, upper right, upper left, or the other
 /// way round when the thing is mirrored. Two corners may lie on one point. Without a texture it is all colour.
 /// </summary>
-public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount);
+public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount, Whole Whole = default);
+
+/// <summary>Draws of one number hide each other as if they were solid, and are seen through as one thing. Number 0 is each for itself.</summary>
+public readonly record struct Whole(int Number, float Alpha);

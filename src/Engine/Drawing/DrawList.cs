@@ -10,6 +10,8 @@ public sealed class DrawList
     private DrawCommand[] _commands = new DrawCommand[256];
     private int _quadCount;
     private int _commandCount;
+    private int _wholeCount;
+    private Whole _whole;
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _quadCount * 4);
 
@@ -21,6 +23,7 @@ public sealed class DrawList
     {
         _quadCount = 0;
         _commandCount = 0;
+        _wholeCount = 0;
     }
 
     /// <summary>Room for the four corners of a quad: lower left, lower right, upper right, upper left. The caller fills all of them.</summary>
@@ -34,11 +37,16 @@ public sealed class DrawList
         if (_commandCount > 0 && Continues(_commands[_commandCount - 1], picture, texture, effect))
             _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = _commands[_commandCount - 1].QuadCount + count };
         else
-            Begin(new DrawCommand(picture, texture, effect, _quadCount, count));
+            Begin(new DrawCommand(picture, texture, effect, _quadCount, count, _whole));
         Span<Vertex> room = _vertices.AsSpan(_quadCount * 4, count * 4);
         _quadCount += count;
         return room;
     }
+
+    /// <summary>
+    /// What a graphic adds from now on fades as one thing, so that a coat does not show the arm behind it. Its own colours are solid then.
+    /// </summary>
+    internal void FadeAsOne(float alpha) => _whole = alpha >= 1f ? default : new Whole(++_wholeCount, alpha);
 
     /// <summary>A whole sprite, or nothing but colour, on a rectangle of some node.</summary>
     public void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>
@@ -69,6 +77,7 @@ public sealed class DrawList
     /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
     internal void Finish(int first, in Rect clip, float tone, Camera? camera)
     {
+        _whole = default;
         Span<Vertex> vertices = _vertices.AsSpan(first * 4, (_quadCount - first) * 4);
         Vector4 edges = (camera?.ToScreen(clip) ?? clip).Edges;
         foreach (ref Vertex vertex in vertices)
@@ -83,8 +92,8 @@ public sealed class DrawList
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
-        ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Effect == effect;
+    private bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
+        ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Whole == _whole && last.Effect == effect;
 
     private static void Write(ref Vertex vertex, Vector2 position, Vector2 place, uint color)
     {

@@ -164,11 +164,13 @@ public sealed class Puppet : WorldGraphic
         if (_skeleton is null)
             return;
         Pose();
+        list.FadeAsOne(Alpha * scope.Alpha);
+        Color solid = Color.WithAlpha(1f);
         foreach (PuppetPart part in _drawn)
         {
             if (part.Set >= 0 && _parts[_seen[part.Set]] != part)
                 continue;
-            uint color = (Color * part.Color * part.Tint).Premultiplied(scope.Alpha);
+            uint color = (solid * part.Color * part.Tint).Premultiplied(1f);
             if (color == 0)
                 continue;
             Sprite sprite = part.Sprite ??= Assets.Sprite(part.SpriteName);
