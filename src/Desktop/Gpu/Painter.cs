@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using Rectangle = System.Drawing.Rectangle;
 using Picture = Engine.Picture;
@@ -93,6 +94,9 @@ internal sealed class Painter : IDisposable
                 continue;
             }
             OffScreen aside = OffScreen.Begin(ref _whole, target?.Width ?? place.Width, target?.Height ?? place.Height);
+            Rectangle part = PartOf(aside, list, from, end);
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(part.X, part.Y, part.Width, part.Height);
             Rlgl.ClearColor(0, 0, 0, 0);
             Rlgl.ClearScreenBuffers();
             _quads.Draw(from, end);
@@ -100,9 +104,26 @@ internal sealed class Painter : IDisposable
             {
                 Rlgl.DisableFramebuffer();
                 Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
+                Rlgl.Scissor(place.X + part.X, place.Y + part.Y, part.Width, part.Height);
             }
             target?.Begin();
             _screen.Lay(aside, whole.Alpha);
+            Rlgl.DisableScissorTest();
         }
+    }
+
+    /// <summary>The pixels that these commands can reach.</summary>
+    private static Rectangle PartOf(OffScreen picture, DrawList list, int from, int to)
+    {
+        (Vector2 min, Vector2 max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (DrawCommand command in list.Commands[from..to])
+        {
+            foreach (ref readonly Vertex corner in list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4))
+                (min, max) = (Vector2.Min(min, corner.Position), Vector2.Max(max, corner.Position));
+        }
+        var pixels = new Vector2(picture.Width, picture.Height);
+        min = Vector2.Clamp((min / Screen.Size + new Vector2(0.5f)) * pixels, Vector2.Zero, pixels);
+        max = Vector2.Clamp((max / Screen.Size + new Vector2(0.5f)) * pixels, Vector2.Zero, pixels);
+        return Rectangle.FromLTRB((int)min.X, (int)min.Y, (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y));
     }
 }
