@@ -1,0 +1,46 @@
+namespace Game.Ui;
+
+/// <summary>Fades its node in or out. Taps rest meanwhile; they come back at the end, and also when the fade is cut short.</summary>
+public sealed class DOTw_ObjectFade : Component
+{
+    private const float DefaultFadeTime = 0.5f;
+
+    private Tween? seq;
+    private Action? Evcallbacks;
+
+    /// <summary>Whether taps rest during a fade.</summary>
+    public bool SetTapBlockAutoChange { private get; set; } = true;
+
+    public void AlphaFadeIn(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
+    {
+        Evcallbacks = callback;
+        AlphaFade(delay, 0f, 1f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
+    }
+
+    public void AlphaFadeOut(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
+    {
+        Evcallbacks = callback;
+        AlphaFade(delay, 1f, 0f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
+    }
+
+    /// <param name="sequenceKillFlg">A node that has faded out is hidden.</param>
+    public void AlphaFade(float delay, float startvalue, float endvalue, float fadeTime, bool callEventFlg, bool sequenceKillFlg)
+    {
+        IDisposable? taps = SetTapBlockAutoChange ? Taps.Block(this) : null;
+        Group group = Get<Group>()!;
+        group.Alpha = startvalue;
+        Node.Active = true;
+        seq = group.FadeTo(endvalue, fadeTime).Delay(delay).OnDone(() =>
+        {
+            if (callEventFlg)
+                Evcallbacks?.Invoke();
+            if (sequenceKillFlg && endvalue == 0f)
+                Node.Active = false;
+        }).OnKill(() => taps?.Dispose());
+    }
+
+    /// <summary>Ends the fade where it stands; nothing follows from it.</summary>
+    public void SequenceKill() => seq?.Kill();
+
+    protected override void OnDisabled() => SequenceKill();
+}

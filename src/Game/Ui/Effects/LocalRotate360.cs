@@ -1,0 +1,9 @@
+namespace Game.Ui;
+
+/// <summary>Turns so slowly that one has to look twice.</summary>
+public sealed class LocalRotate360 : Component
+{
+    private const float SecondsOfATurn = 50f;
+
+    protected override void OnStart() => Node.TurnTo(Node.Rotation + 360f, SecondsOfATurn, Ease.Linear).Loops(Tween.Forever);
+}

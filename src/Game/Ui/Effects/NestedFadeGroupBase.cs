@@ -1,0 +1,47 @@
+namespace Game.Ui;
+
+/// <summary>Something in the world that fades: what is seen of it is its own alpha times that of all groups around it.</summary>
+public abstract class NestedFadeGroupBase : Component, IDrawScope
+{
+    public abstract float AlphaSelf { get; set; }
+
+    /// <summary>Does not care about the groups around it.</summary>
+    public bool Exclude { get; set; }
+
+    /// <summary>The nearest group around it that is switched on.</summary>
+    public SpriteRendererGroup? ParentGroup
+    {
+        get
+        {
+            for (Node? node = Node; node is not null; node = node.Parent)
+            {
+                if (node.Get<SpriteRendererGroup>() is { Enabled: true } group && group != this)
+                    return group;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>What is seen of it.</summary>
+    public float AlphaTotal => Exclude ? AlphaSelf : AlphaSelf * (ParentGroup?.AlphaTotal ?? 1f);
+
+    public Tween DOFade(float endValue, float duration, Action? onComplete = null) =>
+        Tween.To(Node, () => AlphaSelf, value => AlphaSelf = value, endValue, duration).OnDone(onComplete);
+
+    public Tween DOFade(float fromValue, float endValue, float duration, Action? onComplete = null)
+    {
+        AlphaSelf = fromValue;
+        return DOFade(endValue, duration, onComplete);
+    }
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        if (Exclude)
+            scope.Alpha = 1f;
+        Enter(ref scope);
+    }
+
+    protected virtual void Enter(ref DrawScope scope)
+    {
+    }
+}

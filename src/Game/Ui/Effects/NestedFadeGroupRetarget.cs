@@ -1,0 +1,15 @@
+namespace Game.Ui;
+
+/// <summary>Lends what is seen of it to something that stands elsewhere in the tree.</summary>
+public sealed class NestedFadeGroupRetarget : NestedFadeGroupBase
+{
+    public NestedFadeGroupBase? Target;
+
+    public override float AlphaSelf { get; set; } = 1f;
+
+    protected override void OnLateUpdate(float delta)
+    {
+        if (Target.Exists())
+            Target.AlphaSelf = AlphaTotal;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game.Ui;
+
+/// <summary>Fades the one picture on its node.</summary>
+public sealed class NestedFadeGroupSpriteRenderer : NestedFadeGroupBase
+{
+    private WorldSprite? _picture;
+
+    public override float AlphaSelf { get => Picture.Alpha; set => Picture.Alpha = value; }
+
+    /// <summary>With the alpha that is seen.</summary>
+    public Color Color { get => Picture.Color.WithAlpha(AlphaTotal); set => Picture.Color = value; }
+
+    /// <summary>Without any alpha.</summary>
+    public Color BaseColor { get => Picture.Color.WithAlpha(1f); set => Picture.Color = value.WithAlpha(AlphaSelf); }
+
+    public Sprite? Sprite { get => Picture.Sprite; set => Picture.Sprite = value; }
+
+    private WorldSprite Picture => _picture ??= Get<WorldSprite>() ?? throw new InvalidOperationException($"{this} has no picture to fade.");
+}
