@@ -31,14 +31,16 @@ internal sealed class ScreenPass : IDisposable
             glow = Glow(picture, (4f + 30f * effects.BloomScatter) * pixelsInUnit);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
-        if (effects.Bloom > 0f || effects.Memory > 0f || effects.RadialBlur > 0f)
+        bool isTornApart = effects.RadialBlur > 0f || effects.ColorShift != Vector2.Zero;
+        if (effects.Bloom > 0f || effects.Memory > 0f || isTornApart)
         {
-            ShaderProgram look = effects.RadialBlur > 0f ? _flight : _look;
+            ShaderProgram look = isTornApart ? _flight : _look;
             look.Use();
             look.Read("glow", 1, glow);
             look.Set("bloom", effects.Bloom);
             look.Set("memory", effects.Memory);
             look.Set("flight", effects.RadialBlur);
+            look.Set("shift", effects.ColorShift);
             look.Read("picture", 0, picture.Texture);
         }
         else

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -27,6 +29,9 @@ public sealed class ScreenEffects
     /// <summary>Everything flies out from the middle, from 0 to 1.</summary>
     public float RadialBlur { get; set; }
 
+    /// <summary>How far red slips to one side and blue to the other, as a share of the picture.</summary>
+    public Vector2 ColorShift { get; set; }
+
     /// <summary>The edges take on <see cref="VignetteColor"/>, from 0 to 1.</summary>
     public float Vignette { get; set; }
 
@@ -36,7 +41,11 @@ public sealed class ScreenEffects
     public Color VignetteColor { get; set; } = Color.Black;
 
     /// <summary>The picture must be drawn aside before it can be changed.</summary>
-    public bool NeedsPass => Blur > 0f || Bloom > 0f || Memory > 0f || RadialBlur > 0f;
+    public bool NeedsPass => Blur > 0f || Bloom > 0f || Memory > 0f || RadialBlur > 0f || ColorShift != Vector2.Zero;
 
-    public void Reset() => Blur = Bloom = Memory = RadialBlur = Vignette = 0f;
+    public void Reset()
+    {
+        Blur = Bloom = Memory = RadialBlur = Vignette = 0f;
+        ColorShift = Vector2.Zero;
+    }
 }

@@ -9,7 +9,11 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     private const float SoundVolume = 0.4f;
     private const float CloseAfterSeconds = 0.3f;
 
-    public void Init(Node menu) => AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
+    public void Init(Node menu)
+    {
+        AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
+        Get<DOTw_CommonAnimations>()!.DoFadeInAnimation(Node.Find("MainContents")!.GetChilds());
+    }
 
     [FromContent]
     public void MoveTo(SceneName scene)

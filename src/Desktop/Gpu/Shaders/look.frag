@@ -5,6 +5,7 @@ uniform sampler2D glow;
 uniform float bloom;
 uniform float memory;
 uniform float flight;
+uniform vec2 shift;
 out vec4 pixel;
 
 void main()
@@ -15,6 +16,8 @@ void main()
     for (int i = 1; i < 8; i++)
         colour += texture(picture, place - way * (float(i) / 7.0)).rgb;
     colour /= 8.0;
+    if (shift != vec2(0.0))
+        colour.rb = vec2(texture(picture, place + shift).r, texture(picture, place - shift).b);
 #endif
     colour += texture(glow, place).rgb * bloom;
     float grey = dot(colour, vec3(0.299, 0.587, 0.114));

@@ -11,6 +11,12 @@ public sealed class DOTw_ObjectFade : Component
     /// <summary>Whether taps rest during a fade.</summary>
     public bool SetTapBlockAutoChange { private get; set; } = true;
 
+    [FromContent]
+    public void AlphaFadeIn() => AlphaFadeIn(null);
+
+    [FromContent]
+    public void AlphaFadeOut() => AlphaFadeOut(null);
+
     public void AlphaFadeIn(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
     {
         Evcallbacks = callback;

@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Game.Ui;
+
+/// <summary>While it is on, the scene's colours come apart, as in a print that slipped.</summary>
+public sealed class RGBShift : Component
+{
+    /// <summary>As a share of the picture.</summary>
+    public float amount = 0.005f;
+
+    /// <summary>In radians.</summary>
+    public float angle;
+
+    protected override void OnUpdate(float delta) => ScreenEffects.Main.ColorShift = amount * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+
+    protected override void OnDisabled() => ScreenEffects.Main.ColorShift = Vector2.Zero;
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Tests;
+
+public sealed class EffectTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(true, false, 0.1f)]         // all three levels and the picture's own
+    [InlineData(false, false, 0.2f)]        // without the middle one
+    [InlineData(true, true, 0.8f)]          // the picture cares about none
+    public void FadeGroupsAreMultiplied(bool isMiddleOn, bool isExcluded, float seen)
+    {
+        Node outer = Group(null, 0.5f);
+        Node middle = Group(outer, 0.5f);
+        Node inner = Group(middle, 0.5f);
+        middle.Get<SpriteRendererGroup>()!.Enabled = isMiddleOn;
+        var picture = new Node("Picture") { Parent = inner };
+        picture.Add<WorldSprite>(sprite => (sprite.Sprite, sprite.Alpha) = (new Sprite("dot", new Texture(1, 1), Vector2.One), 0.8f));
+        picture.Add<NestedFadeGroupSpriteRenderer>(fade => fade.Exclude = isExcluded);
+        _world.Frame(0f);
+        Assert.Equal(seen, (_world.Renderer.List.Vertices[0].Color >> 24) / 255f, 0.01f);
+        Assert.Equal(seen, picture.Get<NestedFadeGroupSpriteRenderer>()!.AlphaTotal, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]                      // cut short: nothing follows, but taps come back
+    public void TapsRestWhileSomethingFades(bool isCutShort)
+    {
+        Node node = new Node("Fades").AddToScene();
+        node.Add<Group>();
+        var fade = node.Add<DOTw_ObjectFade>();
+        string told = "";
+        fade.AlphaFadeOut(() => told = $"shown {node.Active}, taps {Taps.Enabled}");
+        Play(0.3f);
+        Assert.False(Taps.Enabled);
+        if (isCutShort)
+            fade.SequenceKill();
+        else
+            Play(0.3f);
+        Assert.True(Taps.Enabled);
+        Assert.Equal((isCutShort ? "" : "shown True, taps False", isCutShort), (told, node.Active));
+    }
+
+    [Fact]
+    public void PartsComeOneAfterAnother()
+    {
+        Node[] parts = [.. Enumerable.Range(0, 3).Select(i => new Node($"Part{i}").AddToScene())];
+        foreach (Node part in parts)
+            part.Add<Group>();
+        float seconds = new Node("Animations").AddToScene().Add<DOTw_CommonAnimations>().DoInAnimation_Horizontal(parts);
+        Assert.Equal(0.6f, seconds, 0.001f);
+        Assert.All(parts, part => Assert.Equal((0f, -60f), (part.Get<Group>()!.Alpha, part.AnchoredPosition.Y)));
+        Play(0.3f);
+        Assert.True(parts[0].Get<Group>()!.Alpha > parts[1].Get<Group>()!.Alpha && parts[1].AnchoredPosition.Y > parts[2].AnchoredPosition.Y);
+        Play(0.35f);
+        Assert.All(parts, part => Assert.Equal((1f, 0f), (part.Get<Group>()!.Alpha, part.AnchoredPosition.Y)));
+    }
+
+    [Theory]
+    [InlineData("ArrowTopLeft", 0f, 40f)]       // the first word counts
+    [InlineData("Left", -40f, 0f)]
+    [InlineData("Right(Clone)", 40f, 0f)]
+    [InlineData("Bottom", 0f, 0f)]
+    public void AnArrowNudgesWhereItsNameSays(string name, float x, float y)
+    {
+        Node arrow = new Node(name).AddToScene();
+        arrow.Add<LoopArrow>();
+        Play(1.5f);
+        Assert.True(Vector2.Distance(new Vector2(x, y), arrow.AnchoredPosition) < 1f, $"{arrow.AnchoredPosition}");
+    }
+
+    private static Node Group(Node? parent, float alpha)
+    {
+        var node = new Node("Group");
+        node.Add<SpriteRendererGroup>(group => group.AlphaSelf = alpha);
+        node.SetParent(parent, keepPlaceOnScreen: false);
+        return node;
+    }
+
+    private void Play(float seconds)
+    {
+        for (float time = 0f; time < seconds - 0.001f; time += 0.02f)
+            _world.Frame(0.02f);
+    }
+}

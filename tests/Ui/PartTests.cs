@@ -1,0 +1,98 @@
+using System.Numerics;
+using Game;
+using Game.Ui;
+
+namespace Tests;
+
+public sealed class PartTests : IDisposable
+{
+    private readonly World _world;
+
+    public PartTests()
+    {
+        Assert.Empty(WholeContent.Problems);
+        _world = GameStart.Begin(new PlayOptions { Headless = true, Show = "Effects" });
+        _world.Frame(0f);
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void AListHidesCellsAndUsesThemAgain()
+    {
+        Node node = new Node("List").AddToScene();
+        var grid = node.Add<GridLayout>();
+        var list = node.Add<Numbers>(own => (own.grid, own.cellTemplate) = (grid, Template.Of("ui/BodyText")));
+        string[] shown = [.. new[] { 3, 5, 2, 4, 0, 1 }.Select(count =>
+        {
+            list.Count = count;
+            list.Refresh();
+            return string.Join(' ', node.Children.ToArray().Where(cell => cell.Active).Select(cell => cell.Get<Text>()!.Value));
+        })];
+        Assert.Equal(["0 1 2", "0 1 2 3 4", "0 1", "0 1 2 3", "", "0"], shown);
+        Assert.Equal(5, node.Children.Count);
+        list.ClearAllCells();
+        Assert.Empty(node.Children.ToArray());
+    }
+
+    [Fact]
+    public void TheChosenTabLiesOnTop()
+    {
+        Node row = new Node("Row").AddToScene();
+        Node[] nodes = [.. Enumerable.Range(0, 3).Select(i => new Node($"{i}") { Parent = row })];
+        foreach (Node node in nodes)
+        {
+            node.Add<Image>();
+            node.Add<Button>();
+            new Node("Label") { Parent = node }.Add<Text>();
+        }
+        string told = "";
+        var tabs = row.Add<TabsButton>(own => own.TabButton = [.. nodes.Select(node => node.Get<Image>()!)]);
+        tabs.SetTabButtonEvent(1, index => told += index);
+        Assert.Equal("021", Order(row));
+        nodes[1].Get<Button>()!.Click();            // it is chosen already
+        nodes[0].Get<Button>()!.Click();
+        Assert.Equal(("120", "0"), (Order(row), told));
+        Assert.Equal([GlobalColor.Black, GlobalColor.White], new[] { 0, 1 }.Select(i => nodes[i].Children[0].Get<Text>()!.Color));
+    }
+
+    [Theory]
+    [InlineData(0.125f, "12%", 0.125f)]
+    [InlineData(0.375f, "38%", 0.375f)]
+    [InlineData(1f, "100%", 1f)]
+    [InlineData(0f, "0%", 0.5f)]                    // the last drop stays in sight
+    public void ABarTellsItsShare(float progress, string text, float filled)
+    {
+        Node node = new Node("Bar").AddToScene();
+        new Node("ProgressMiddle") { Parent = node }.Add<Image>().Fill = 0.5f;
+        var label = new Node("Label") { Parent = node }.Add<Text>();
+        node.Add<ProgressBar>(bar => bar._text = label).SetProgress(progress, tween: false);
+        Assert.Equal((text, filled), (label.Value, node.Find("ProgressMiddle")!.Get<Image>()!.Fill));
+    }
+
+    [Fact]
+    public void AnAtlasIsAskedByName()
+    {
+        Node node = new Node("Button") { SizeDelta = new Vector2(10f) }.AddToScene();
+        var atlas = node.Add<AtlasData>(own => own.mListSprite = [Assets.Sprite("ui/coin"), Assets.Sprite("ui/button"), Assets.Sprite("ui/button_pressed")]);
+        var image = node.Add<Image>();
+        var view = node.Add<UIAtlasImage>(own => own.Atlas = atlas);
+        view.SetImage("button", setNativeSizeFlg: true);
+        view.SetImage("nobody knows this", setNativeSizeFlg: true);
+        Assert.Equal(("ui/button", 1, new Vector2(400f, 120f)), (image.Sprite!.Name, view.CurrentSpriteIndex, node.Size));
+        view.CurrentSpriteIndex = 0;
+        view.UpdateSeletedImage(force: false);
+        Assert.Equal("ui/coin", image.Sprite.Name);
+    }
+
+    private static string Order(Node row) => string.Concat(row.Children.ToArray().Select(tab => tab.Name));
+
+    private sealed class Numbers : UIList<Text>
+    {
+        public int Count;
+
+        protected override int NumberOfCells() => Count;
+
+        protected override void UpdateCell(int index, Text cell) => cell.Value = $"{index}";
+    }
+}
