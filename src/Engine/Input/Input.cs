@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// What the player does with fingers, wheel and keys. The window and the plays report it at any time; it takes effect in the input step of
-/// the next frame, in the order in which it came. Points are in design units from the middle of the screen.
+/// the next frame, in the order in which it came. What comes after a release waits for a further frame: taps that have gathered during a hitch
+/// meet what the first of them has opened, and not the same button again. Points are in design units from the middle of the screen.
 /// </summary>
 public sealed class Input
 {
@@ -63,8 +64,13 @@ public sealed class Input
             if (_pointers[i].IsCutOff)
                 Drop(i);
         }
-        for (int i = _reports.Count; i > 0; i--)
-            Take(_reports.Dequeue());
+        bool isClick = false;
+        for (int i = _reports.Count; i > 0 && !isClick; i--)
+        {
+            Report report = _reports.Dequeue();
+            isClick = report.Kind == Kind.Release;
+            Take(report);
+        }
         for (int i = _pointers.Count - 1; i >= 0; i--)
             _pointers[i].Rest(Hit(_pointers[i].Position));
     }

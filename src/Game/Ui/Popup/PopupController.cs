@@ -58,11 +58,7 @@ public sealed partial class PopupController : Component
         else if (viewMode == PopupViewMode.Overwrite || replacesAdded)
         {
             previous.Setbool_DestroyPopup = replacesAdded;
-            previous.AnimationPlay_CLOSE(mode, () =>
-            {
-                if (_stack.Contains(popup))                 // else it was closed before it could open
-                    popup.AnimationPlay_OPEN(mode);
-            });
+            previous.AnimationPlay_CLOSE(mode, () => popup.AnimationPlay_OPEN(mode));
         }
         else
         {
