@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Desktop;
@@ -7,6 +9,12 @@ namespace Desktop;
 internal sealed class GameWindow : IStage, IDisposable
 {
     private const int LeftFinger = 0;
+
+    /// <summary>The last picture stays for so long while the next one's parts are being decoded.</summary>
+    private const float LongestWait = 0.1f;
+
+    /// <summary>A press and its release are missed when both fall between two looks at the mouse.</summary>
+    private const double SecondsBetweenLooks = 0.004;
 
     /// <summary>Names of keys that the game or a play may ask for.</summary>
     private static readonly (KeyboardKey Key, string Name)[] Keys =
@@ -28,21 +36,25 @@ internal sealed class GameWindow : IStage, IDisposable
     private readonly Painter _painter;
     private readonly Figures _figures = new();
     private double _nextFrame;
+    private float _waited;
     private bool _isMinimised;
     private bool _hasFocus = true;
     private Vector2 _pointer;
 
-    public GameWindow(World world, int width, int height, string title)
+    /// <param name="isMeasured">Its frames never wait for the monitor, so that their cost can be seen.</param>
+    public GameWindow(World world, int width, int height, string title, bool isMeasured)
     {
         _world = world;
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (isMeasured ? 0 : ConfigFlags.VSyncHint));
+        unsafe
+        {
+            Raylib.SetTraceLogCallback(&HearRaylib);
+        }
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         _painter = new Painter();
         _painter.WarmUp();
+        world.Renderer.Decoded += texture => GpuTexture.Of(texture);
         Scenes.Loaded += _ => _figures.Restart();
     }
 
@@ -56,20 +68,20 @@ internal sealed class GameWindow : IStage, IDisposable
         TellState();
         if (_isMinimised)
         {
-            Raylib.PollInputEvents();
             Raylib.WaitTime(0.05);
+            Raylib.PollInputEvents();
             return;
         }
-        ReportInput();
         _figures.Begin();
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Raylib.SwapScreenBuffer();
+        _waited = _painter.IsWaiting ? _waited + seconds : 0f;
+        if (_waited is 0f or > LongestWait)
+            Raylib.SwapScreenBuffer();
         _figures.End(_painter.DrawCalls);
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();
         WaitForNextFrame();
-        Raylib.PollInputEvents();
     }
 
     public string Figures() => _figures.Take();
@@ -88,13 +100,30 @@ internal sealed class GameWindow : IStage, IDisposable
         Raylib.CloseWindow();
     }
 
+    /// <summary>Without a window Raylib would go on, and fall over its missing GPU. There is no way back from here, so the game ends.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void HearRaylib(int level, sbyte* text, sbyte* values)
+    {
+        if (!new string(text).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+            return;
+        Console.Error.WriteLine("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
+        Environment.Exit(1);
+    }
+
     /// <summary>Keeps the setting's frame rate, not the monitor's. Time that was lost is not caught up.</summary>
     private void WaitForNextFrame()
     {
-        double now = Raylib.GetTime();
-        _nextFrame = Math.Max(_nextFrame + 1.0 / Device.Current.FrameRate, now);
-        if (_nextFrame > now)
-            Raylib.WaitTime(_nextFrame - now);
+        _nextFrame = Math.Max(_nextFrame + 1.0 / Device.Current.FrameRate, Raylib.GetTime());
+        double left;
+        do
+        {
+            left = _nextFrame - Raylib.GetTime();
+            if (left > 0.0)
+                Raylib.WaitTime(Math.Min(left, SecondsBetweenLooks));
+            Raylib.PollInputEvents();
+            ReportInput();
+        }
+        while (left > SecondsBetweenLooks);
     }
 
     private void TellState()

@@ -1,3 +1,4 @@
+using System.Runtime;
 using Desktop;
 using Game;
 
@@ -6,6 +7,12 @@ World begun;
 try
 {
     play = PlayOptions.Parse(args);
+    if (!play.Headless)
+    {
+        // What one run compiles is noted down; the next one compiles it ahead, on cores that have nothing to do yet.
+        ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+        ProfileOptimization.StartProfile("start.profile");
+    }
     begun = GameStart.Begin(play, play.Headless ? null : new DesktopDevice());
 }
 catch (FormatException mistake)
@@ -17,6 +24,11 @@ try
 {
     using World world = begun;
     return play.Headless ? Play.WithoutWindow(world, play) : Play.InWindow(world, play);
+}
+catch (PlatformNotSupportedException missing)
+{
+    Console.Error.WriteLine(missing.Message);
+    return 1;
 }
 catch (Exception exception)
 {

@@ -145,6 +145,7 @@ internal sealed class Library : IDisposable
         if (pixels is null && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
         texture.SetPixels(pixels ?? new byte[texture.Width * texture.Height * 4]);
+        _world.Renderer.Take(texture);
         DropUnseen();
         _loaded.Add(texture);
     }

@@ -56,6 +56,13 @@ public sealed class Template
         return node;
     }
 
+    /// <summary>Has workers decode the pictures of what will soon be opened. To know them it makes a copy, which takes a moment.</summary>
+    public void Prepare()
+    {
+        foreach (Node top in Plan.Make())
+            Prepare(top);
+    }
+
     /// <summary>Makes the top nodes of a scene file below the given node. They come to life together, so each finds the others.</summary>
     internal void Fill(Node scene)
     {
@@ -63,6 +70,16 @@ public sealed class Template
         foreach (Node node in Plan.Make())
             node.SetParent(scene, keepPlaceOnScreen: false);
         scene.Active = true;
+    }
+
+    private static void Prepare(Node node)
+    {
+        if (!node.Active)
+            return;
+        foreach (Component component in node.Components)
+            (component as Graphic)?.Prepare();
+        foreach (Node child in node.Children)
+            Prepare(child);
     }
 
     private Plan Read()

@@ -25,6 +25,11 @@ public abstract class Graphic : Component
     /// </summary>
     protected internal virtual Rect Reach => Rect.Everything;
 
+    /// <summary>Has the pictures decoded that it will draw.</summary>
+    internal virtual void Prepare()
+    {
+    }
+
     /// <summary>
     /// Adds its quads; called each frame in which it can be seen. It fills the position, place and colour of every corner. What comes from
     /// around it, namely clip, tone and camera, is put on them afterwards; only the scope's alpha has to go into the colours.

@@ -43,6 +43,8 @@ public sealed class Image : Graphic, ILayoutSize
 
     float ILayoutSize.PreferredHeight(float width) => Sprite is null ? 0f : IsSliced ? Sprite.Border.Y + Sprite.Border.W : Sprite.Size.Y;
 
+    internal override void Prepare() => Sprite?.Texture.See();
+
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
         uint color = Color.Premultiplied(scope.Alpha);

@@ -24,6 +24,11 @@ public sealed class Renderer
 
     public DrawList List { get; } = new();
 
+    /// <summary>Told when a picture has been decoded, which can be long before it is drawn: the window can bring it to the GPU now.</summary>
+    public event Action<Texture>? Decoded;
+
+    internal void Take(Texture texture) => Decoded?.Invoke(texture);
+
     internal void Draw(World world)
     {
         List.Clear();

@@ -12,6 +12,8 @@ public sealed class WorldSprite : WorldGraphic
 
     protected internal override Rect Reach => Sprite?.PixelsIn(Box) ?? default;
 
+    internal override void Prepare() => Sprite?.Texture.See();
+
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
         if (Sprite is not null)

@@ -159,6 +159,12 @@ public sealed class Puppet : WorldGraphic
             new Vector2(new Vector2(all.M11, all.M12).Length(), new Vector2(all.M21, all.M22).Length()));
     }
 
+    internal override void Prepare()
+    {
+        foreach (PuppetPart part in _drawn)
+            (part.Sprite ??= Assets.Sprite(part.SpriteName)).Texture.See();
+    }
+
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
         if (_skeleton is null)

@@ -11,6 +11,7 @@ public sealed class InitScene : Component
     protected override void OnStart()
     {
         SetTouchEffect(false);
+        Template.Scene(nameof(SceneName.Title)).Prepare();
         Run(WaitForTheLeastTime());
     }
 
