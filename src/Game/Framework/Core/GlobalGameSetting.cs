@@ -83,7 +83,7 @@ public static partial class GlobalGameSetting
     /// <summary>The stage in the automatic save; empty when there is none.</summary>
     public static string GetAutoSavingStage()
     {
-        foreach (string entry in PPManager.GetString("string_AutoSave").Split('@'))
+        foreach (string entry in PPManager.GetString(PPKey.string_AutoSave).Split('@'))
         {
             string[] pair = entry.Split('=', 2);
             if (pair[0] == "Current_StageIndex")

@@ -10,6 +10,7 @@ public static class PPKey
     public const string string_AppTutorial_Complete = "string_AppTutorial_Complete";
     public const string time_RecentFutureRouletteTime = "time_RecentFutureRouletteTime";
     public const string string_gamesaveflag = "string_gamesaveflag";
+    public const string string_AutoSave = "string_AutoSave";
     public const string string_LastLoginDate = "string_LastLoginDate";
     public const string string_BackupDate = "string_BackupDate";
     public const string int_LogintCount = "int_LogintCount";

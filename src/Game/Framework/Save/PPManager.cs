@@ -11,7 +11,7 @@ public static partial class PPManager
     public const string DateText = "MM/dd/yyyy HH:mm:ss.ffff";
 
     /// <summary>Never sent: it tells only this device's state.</summary>
-    private const string NeverSynced = "string_AutoSave";
+    private const string NeverSynced = PPKey.string_AutoSave;
 
     /// <summary>Shop stock records stay as written, whatever the server answers.</summary>
     private const string NeverRolledBack = "json_StoreData";

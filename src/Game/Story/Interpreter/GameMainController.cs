@@ -1,14 +1,102 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The story player.</summary>
+/// <summary>The story player: it goes through the rows of one block after another and has everybody else in the scene do what they say.</summary>
 public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 {
-    public enum EndGameType
+    private const float FadeSeconds = 0.25f;
+
+    // Set by the scene file
+    public TalkUIController _TalkUI = null!;
+    public Node _SearchUI = null!;
+    public Node _QuestionMenuUI = null!;
+    public Node _ZinmonUI = null!;
+    public Node _ButtonMenu = null!;
+    public Node _ButtonConfig = null!;
+    public Node _HintBtn = null!;
+
+    /// <summary>A screen effect plays: a finger that is held down does not run on.</summary>
+    public bool bFastStepLock;
+
+    private readonly List<GameCSVData> _RunningCSVData = [];
+    private GameDataDictionary Dict_GameCSVData = [];
+    private GameDataDictionary Dict_CommonCSVData = [];
+    private int _CurrentCSVRow;
+    private GameMode __CurrentGameMode;
+
+    public enum GameMode
     {
-        Normal = 0,
-        BadEnd = 1,
-        MiniGame = 2,
+        /// <summary>The player looks around.</summary>
+        SearchMode = 0,
+
+        /// <summary>A block of rows is running.</summary>
+        TalkMode = 1,
     }
+
+    public string StageIndex { get; set; } = "";
+
+    public int CurrentCSVRow => _CurrentCSVRow;
+
+    public GameCSVData GetCurrentRowData => _RunningCSVData[_CurrentCSVRow];
+
+    public GameMode CurrentGameMode
+    {
+        get => __CurrentGameMode;
+        set
+        {
+            SceneManager.SaveController.SetFlag(StoryFlag.Mode, value.ToString());
+            __CurrentGameMode = value;
+        }
+    }
+
+    /// <summary>What has been said, for who wants to read it again: speaker, line, icon and voice, each on a line of its own.</summary>
+    public Stack<string> LogText { get; } = new();
+
+    /// <summary>A menu or the end of the stage holds the story: taps do not lead on.</summary>
+    public bool BlockingKeyboard { get; private set; }
+
+    /// <summary>The story is inside an interrogation.</summary>
+    public bool bZinmonPart { get; private set; }
+
+    /// <summary>Forgets the stage before: nothing that still waits in it goes on.</summary>
+    public void ResetView()
+    {
+        StopRoutines();
+        _CurrentTalkMenuMode = TalkMenuMode.None;
+        _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();
+        ChangeUIMode(GameUIMode.FullScreenUI);
+        _ZinmonUI.Active = false;
+        _CurrentHP = FullHealth;
+        _CacheDamage = 0m;
+    }
+
+    public static void InitSound() => AudioManager.AudioManagerInstance?._StopAll();
+
+    public void AfterTalk()
+    {
+        StartTalkWithTag("q0");
+        GlobalData.bJinmonQuestionTutorial = false;
+    }
+
+    public void AfterTalkFirst() => StartTalkWithTag("s4");
+
+    protected override void OnStart()
+    {
+        InitSound();
+        _TalkUI.NextTextPlease = CheckNextTalk;
+        _TalkUI.PreTextPlease = CheckPreviousTalk;
+        _TalkUI.SkipPlease = SkipTalk;
+    }
+
+    private static void ShowFaded(Node node)
+    {
+        node.Active = true;
+        MyExDOTween.DOFadeObj(node, 0f, 1f, FadeSeconds);
+    }
+
+    /// <summary>The script is wrong here: this is told once, and the story goes on.</summary>
+    private void Fault(string reason) =>
+        Log.Content(_CurrentCSVRow < _RunningCSVData.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
 }

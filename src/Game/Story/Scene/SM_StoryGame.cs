@@ -51,6 +51,9 @@ public sealed class SM_StoryGame : SceneBaseManager
     {
     }
 
+    /// <summary>The player goes before the stage is over.</summary>
+    public void LeaveStage() => SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect, 0.5f);
+
     [FromContent]
     public void ButtonConfig_Click(string name)
     {

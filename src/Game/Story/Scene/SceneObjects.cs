@@ -1,3 +1,5 @@
+using Game.Ui;
+
 namespace Game.Story;
 
 /// <summary>The story scene's panels and fade layers.</summary>
@@ -10,7 +12,7 @@ public sealed class SceneObjects : Component
     public Node goPanel_Still = null!;
     public Node goOverlay = null!;
     public Node goPanel_Debug = null!;
-    public Node goHealthBar = null!;
+    public ProgressBar goHealthBar = null!;
     public Cover fmAll = null!;
     public Cover fmFront = null!;
     public Cover fmUnder = null!;

@@ -54,12 +54,3 @@ public sealed class GameBackgroundController : ExtendedBehaviour<SM_StoryGame>
     {
     }
 }
-
-/// <summary>One place.</summary>
-public sealed class GameBackgroundData
-{
-    public string ID = "";
-
-    /// <summary>Where its map may lie; the first that is there counts.</summary>
-    public List<string> ListPath = [];
-}

@@ -1,0 +1,141 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const string ShowOption = "show-";
+    private const string HideOption = "hide-";
+
+    /// <summary>What a row can do beside its line. Two more take time: see <see cref="_DoTalkAction"/>.</summary>
+    private static readonly Dictionary<string, Action<GameMainController, string>> RowActions = new(StringComparer.Ordinal)
+    {
+        ["talkmenu_chara_hide"] = (story, _) => story.SceneManager.BackgroundController.ActiveBackgroundCharacter(false),
+        ["delete_item"] = (story, item) => story.SceneManager.ItemsController.RemoveItemInfo(item),
+        ["tap_set"] = (story, value) => story.SetFlagFrom(value),
+        ["tap_anothertag_set"] = (story, value) => story.CopyFlag(value),
+        ["tap_action"] = (story, value) => story.ChangePlace(value),
+        ["tap_call"] = (_, value) => Post(value.Split(',')),
+        ["refreshmap"] = (story, _) => story.SceneManager.SearchUIController_.SetupButtonMaps(),
+        ["delete_key"] = (story, flag) => story.SceneManager.SaveController.DeleteFlag(flag),
+        ["preload_asset"] = (story, value) => story.Preload(value),
+        ["autozoom"] = (story, zoom) => story.SceneManager.BackgroundController.Load_ZoomBackground(zoom),
+    };
+
+    /// <summary>How many rows are busy with their actions. Their lines come after them, and until then nobody gets the next one.</summary>
+    private int _actingRows;
+
+    /// <summary>Runs the actions of a row, each when the one before is over.</summary>
+    private IEnumerator _DoTalkAction(ListWithDuplicates Dict_Actions)
+    {
+        _actingRows++;
+        try
+        {
+            foreach ((string key, string value) in Dict_Actions)
+            {
+                if (key == "wait")
+                    yield return WaitAsSaid(value);
+                else if (key == "auto_spine")
+                    yield return PlayStill(value);
+                else if (RowActions.TryGetValue(key, out Action<GameMainController, string>? act))
+                    act(this, value);
+            }
+        }
+        finally
+        {
+            _actingRows--;
+        }
+    }
+
+    private static void Post(string[] eventAndText) =>
+        NotificationCenter.Instance?.PostNotification(eventAndText[0], eventAndText.Length > 1 ? eventAndText[1] : null);
+
+    /// <summary>"1.5" is seconds. "flag?2:0.5" asks a saved value how long, and lets no taps through.</summary>
+    private IEnumerator WaitAsSaid(string value)
+    {
+        string[] parts = value.Split('?', ':');
+        if (!value.Contains('?'))
+        {
+            yield return Engine.Wait.Seconds(SecondsOf(value));
+        }
+        else if (parts.Length < 3)
+        {
+            Fault($"\"{value}\" is no wait.");
+        }
+        else
+        {
+            TapDisable();
+            yield return Engine.Wait.Seconds(SecondsOf(parts[PPManager.GetBool(parts[0]) ? 1 : 2]));
+            TapEnable();
+        }
+    }
+
+    private IEnumerator PlayStill(string value)
+    {
+        string[] nameAndAnimation = value.Split(',');
+        bool isOver = false;
+        ChangeUIMode(GameUIMode.StillUI);
+        TapDisable();
+        Node? still = SceneManager.StillController.InitSpine(nameAndAnimation[0], nameAndAnimation.Length > 1 ? nameAndAnimation[1] : "", () => isOver = true);
+        yield return Engine.Wait.Until(() => isOver || !still.Exists());
+        ChangeUIMode(GameUIMode.TalkUI);
+        TapEnable();
+    }
+
+    private void SetFlagFrom(string value)
+    {
+        if (TryCut(value, out string flag, out string text))
+            SceneManager.SaveController.SetFlag(flag, text);
+    }
+
+    private void CopyFlag(string value)
+    {
+        if (TryCut(value, out string flag, out string other))
+            SceneManager.SaveController.SetFlag(flag, SceneManager.SaveController.GetFlag(other));
+    }
+
+    private void ChangePlace(string value)
+    {
+        if (value.StartsWith("closezoom", StringComparison.Ordinal))
+            SceneManager.BackgroundController.CloseZoom(false);
+        else
+            ShowOrHide(value);
+    }
+
+    private bool ShowOrHide(string value)
+    {
+        if (value.StartsWith(ShowOption, StringComparison.Ordinal))
+            SceneManager.BackgroundController.BackgroundOption(value[ShowOption.Length..]);
+        else if (value.StartsWith(HideOption, StringComparison.Ordinal))
+            SceneManager.BackgroundController.BackgroundOption($"off-{value[HideOption.Length..]}");
+        else
+            return false;
+        return true;
+    }
+
+    private void Preload(string value)
+    {
+        if (value.Split('-', 3) is ["audio", var bundle, var path])
+            AssetBundleLoader.Load<Clip>(bundle, path);
+        else if (value.StartsWith("audio", StringComparison.Ordinal))
+            Fault($"\"{value}\" names no sound in a bundle.");
+    }
+
+    private bool TryCut(string value, out string before, out string after)
+    {
+        string[] parts = value.Split(':', 2);
+        (before, after) = (parts[0], parts[^1]);
+        if (parts.Length < 2)
+            Fault($"\"{value}\" lacks a \":\".");
+        return parts.Length == 2;
+    }
+
+    private float SecondsOf(string text)
+    {
+        if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds))
+            Fault($"\"{text}\" is no time.");
+        return seconds;
+    }
+}

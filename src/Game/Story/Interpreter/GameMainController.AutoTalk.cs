@@ -1,0 +1,50 @@
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private readonly List<AutoTalkData> _ListAutoTalkFlag = [];
+
+    /// <summary>What has just happened when it is asked whether somebody speaks by himself.</summary>
+    public enum AutoTalkCheckType
+    {
+        /// <summary>The player looks closely at something.</summary>
+        Zoom = 0,
+
+        /// <summary>He has come to another place.</summary>
+        Background = 1,
+
+        /// <summary>A talk is over.</summary>
+        Talk = 2,
+    }
+
+    /// <summary>Starts the first talk whose moment has come. Each comes once, under however many conditions it is listed.</summary>
+    public bool CheckAutoTalk(AutoTalkCheckType _type)
+    {
+        GameBackgroundController places = SceneManager.BackgroundController;
+        foreach (AutoTalkData talk in _ListAutoTalkFlag)
+        {
+            if (talk.isDone || !talk.IsReady(_type, places.ActiveBackgroundName, places.ActiveZoomName, SceneManager.SaveController.GetBoolFlag))
+                continue;
+            foreach (AutoTalkData same in _ListAutoTalkFlag.Where(other => other.TalkTag == talk.TalkTag))
+                same.isDone = true;
+            StartTalkWithTag(talk.TalkTag);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>A stage that lists none keeps those of the stage before it in this scene.</summary>
+    private void AddAutoTalkFlag(List<string> _listAutoTalk)
+    {
+        if (_listAutoTalk.Count == 0)
+            return;
+        _ListAutoTalkFlag.Clear();
+        foreach (string entry in _listAutoTalk)
+        {
+            if (AutoTalkData.Read(entry) is { } talk)
+                _ListAutoTalkFlag.Add(talk);
+            else
+                Log.Content($"Stage {StageIndex}", $"The automatic talk \"{entry}\" has no \"@\" before its conditions.");
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    public enum AutoTalkType
+    {
+        /// <summary>The player has come to this place.</summary>
+        MoveToBackground = 0,
+
+        /// <summary>He has begun to look closely at this.</summary>
+        MoveToZoom = 1,
+
+        FlagYes = 2,
+
+        /// <summary>This talk has been heard.</summary>
+        EndTalk = 3,
+
+        FlagNo = 4,
+
+        /// <summary>He is in this place.</summary>
+        AtBackground = 5,
+    }
+
+    /// <summary>A talk that begins by itself when all of its conditions hold: "s5@lamp,foyer:atbg,door:no".</summary>
+    public sealed class AutoTalkData
+    {
+        /// <summary>It has been played, in this stage.</summary>
+        public bool isDone { get; set; }
+
+        public required string TalkTag { get; init; }
+
+        public List<(AutoTalkType Type, string Text)> ListCondition { get; } = [(AutoTalkType.EndTalk, StoryFlag.Begun)];
+
+        /// <summary>Null for an entry without conditions.</summary>
+        public static AutoTalkData? Read(string entry)
+        {
+            if (entry.Split('@') is not [var tag, var conditions, ..])
+                return null;
+            var talk = new AutoTalkData { TalkTag = tag };
+            foreach (string condition in conditions.Split(','))
+            {
+                string[] parts = condition.Split(':');
+                talk.ListCondition.Add((TypeOf(parts.ElementAtOrDefault(1)), parts[0]));
+            }
+            return talk;
+        }
+
+        public bool IsReady(AutoTalkCheckType occasion, string background, string zoom, Func<string, bool> flag) =>
+            ListCondition.TrueForAll(condition => condition.Type switch
+            {
+                AutoTalkType.MoveToBackground => occasion == AutoTalkCheckType.Background && background == condition.Text,
+                AutoTalkType.MoveToZoom => occasion == AutoTalkCheckType.Zoom && zoom == condition.Text,
+                AutoTalkType.AtBackground => background == condition.Text,
+                AutoTalkType.FlagNo => !flag(condition.Text),
+                _ => flag(condition.Text),
+            });
+
+        private static AutoTalkType TypeOf(string? keyword) => keyword switch
+        {
+            "talk" => AutoTalkType.EndTalk,
+            "bg" => AutoTalkType.MoveToBackground,
+            "atbg" => AutoTalkType.AtBackground,
+            "zmbg" => AutoTalkType.MoveToZoom,
+            "no" => AutoTalkType.FlagNo,
+            _ => AutoTalkType.FlagYes,
+        };
+    }
+}

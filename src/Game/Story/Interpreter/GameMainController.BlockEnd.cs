@@ -1,0 +1,306 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const string EndAction = "endtalk";
+
+    /// <summary>Actions of a row that come when its block is over, by how they begin. The first that fits counts.</summary>
+    private static readonly (string Beginning, Action<GameMainController, string> Act)[] EndActions =
+    [
+        (ShowOption, (story, option) => story.SceneManager.BackgroundController.BackgroundOption(option)),
+        (HideOption, (story, option) => story.SceneManager.BackgroundController.BackgroundOption($"off-{option}")),
+        ("call-", (story, value) => story.SendToPlace(value)),
+        ("send-", (_, value) => Post(value.Split('-'))),
+        ("tap_set#", (story, value) => story.SetFlagFrom(value)),
+        ("se-", (story, value) => story.PlayLater(value)),
+        ("close_all", (story, _) => story.CloseMenus()),
+        ("automode_off", (story, _) => story.StopAutoMode()),
+        ("uimode-", (story, value) => story.ChangeUIModeTo(value.Split('-')[0])),
+        ("showtutorial#", (story, name) => story.Get<Game_Tutorial>()?.ShowTutorial(name)),
+        ("spine#", (story, name) => story.ShowCutScene(name)),
+        ("bg#", (story, name) => story.LoadBackground(name, "")),
+    ];
+
+    /// <summary>Called once, with the tag of the block, when the running block has come to its end.</summary>
+    private Action<string>? _OnEndTalk;
+
+    /// <summary>The block is over: its last row says what follows. Who hands on to another block at once leaves the clearing up to it.</summary>
+    public void EndTalk()
+    {
+        var end = new BlockEnd(GetCurrentRowData, _RunningCSVData[0]);
+        SceneManager.SoundController.chkAfterBGM(end.Row.Index_BGM);
+        AudioManager.AudioManagerInstance?.StopVoice(0f);
+        if (Follow(end))
+            ClearUp(end);
+    }
+
+    /// <summary>False when the story goes on without any clearing up.</summary>
+    private bool Follow(BlockEnd end)
+    {
+        GameCSVData row = end.Row;
+        switch (row.NextTagType)
+        {
+            case enumTextNextType.None:
+                return FollowNothing(end);
+            case enumTextNextType.NextTag:
+                if (CheckAutoTalk(AutoTalkCheckType.Talk))
+                    return false;
+                if (row.Index_displayEffect == "zinmon2")
+                    OpenInterrogation();
+                StartTalkWithTag(row.Index_NextTag);
+                return false;
+            case enumTextNextType.Question:
+                if (!HasChoice(row))
+                {
+                    Fault("The question has no answer to choose.");
+                    return FollowNothing(end);
+                }
+                _TalkUI.bStartTalk = true;
+                ShowQuestionMenu(row);
+                end.RemovesPeople = false;
+                end.ClearsStill = row.Index_Illust == "";
+                return true;
+            case enumTextNextType.StageEnd:
+                BlockingKeyboard = true;
+                EndStage(row);
+                return false;
+            case enumTextNextType.GameOver or enumTextNextType.SpecialStory:
+                BlockingKeyboard = true;
+                EndGame(EndGameType.Normal);
+                return false;
+            case enumTextNextType.MiniGame:
+                BlockingKeyboard = true;
+                EndGame(EndGameType.MiniGame);
+                return false;
+            case enumTextNextType.GetItem:
+                GiveItem(end);
+                return true;
+            case enumTextNextType.GetGalleryCard:
+                GiveCard(row.Index_NextTag);
+                ReturnToSearch();
+                return true;
+            case enumTextNextType.SpineAnimation:
+                _TalkUI.Node.Active = false;
+                ChangeUIMode(GameUIMode.FullScreenUI);
+                SceneManager.StillController.InitSpine(row.Index_NextTag.TrimStart("spine#"));
+                return true;
+            case enumTextNextType.ActiceSoubi:
+                ReturnToSearch();
+                SceneManager.InGamePopupController.Active(InGamePopupType.ItemsMenu, true);
+                return true;
+            case enumTextNextType.JinmonTeiji:
+                AskForEvidence(end);
+                return true;
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>Nothing follows: the player looks around again, or is back in the menu from which he came.</summary>
+    private bool FollowNothing(BlockEnd end)
+    {
+        if (CheckAutoTalk(AutoTalkCheckType.Talk))
+            return false;
+        GameCSVData row = end.Row;
+        switch (row.Index_displayEffect)
+        {
+            case Search:
+                bZinmonPart = false;
+                end.RemovesPeople = false;
+                SceneManager.EffectController.setDispEffect(Search, () =>
+                {
+                    SceneManager.CharacterStandingController.destroyAllChara();
+                    SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
+                });
+                CurrentGameMode = GameMode.SearchMode;
+                break;
+            case "tansaku2":
+                bZinmonPart = false;
+                ReturnToSearch();
+                CurrentGameMode = GameMode.SearchMode;
+                break;
+            case Interrogation:
+                bZinmonPart = true;
+                end.RemovesPeople = false;
+                SceneManager.EffectController.setDispEffect(Interrogation, () => Run(BeginInterrogation(row.Index_NextTag)));
+                break;
+            default:
+                if (!goSpineStill.Exists())
+                    ChangeUIMode(GameUIMode.SearchUI);
+                ReturnToMenu(row);
+                break;
+        }
+        return true;
+    }
+
+    private void ReturnToMenu(GameCSVData row)
+    {
+        if (_CurrentTalkMenuMode == TalkMenuMode.None)
+        {
+            CurrentGameMode = GameMode.SearchMode;
+            SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
+        }
+        else if (row.Dict_Actions.Exists(action => action.Key == EndAction && action.Value.StartsWith("close_all", StringComparison.Ordinal)))
+        {
+            return;                                     // the menus are about to close
+        }
+        else if (_CurrentTalkMenuMode == TalkMenuMode.MenuClick)
+        {
+            ShowTalkMenu(_CurrentTalkMenuData!);
+        }
+        else
+        {
+            AudioManager.AudioManagerInstance?.PlaySE("open", 0.4f);
+            SceneManager.SearchUIController_.ActiveInfoMenu();
+        }
+    }
+
+    private void ReturnToSearch()
+    {
+        ChangeUIMode(GameUIMode.SearchUI);
+        SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
+    }
+
+    private void GiveItem(BlockEnd end)
+    {
+        string tag = end.Row.Index_NextTag;
+        string item = tag[Math.Min("ig-".Length, tag.Length)..];
+        _TalkUI.Node.Active = false;
+        SceneManager.SaveController.SetFlag(tag, StoryFlag.Yes);
+        SceneManager.ItemsController.AddItemInfo(item, true, () => FollowItem(end, item));
+    }
+
+    /// <summary>The player has seen what he got. Something that he had before is passed over, and this comes at once.</summary>
+    private void FollowItem(BlockEnd end, string item)
+    {
+        if (SceneManager.ItemsController.bAlreadyGet)
+        {
+            end.RemovesPeople = false;
+            SceneManager.ItemsController.bAlreadyGet = false;
+        }
+        string talk = $"s-{item}";
+        bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
+        if (Dict_GameCSVData.ContainsKey(talk))
+        {
+            if (isMenuOpen)
+                SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);
+            else
+                StartTalkWithTag(talk);
+            GC_PopupController.PopupOverlayEnable(false);
+        }
+        else if (isMenuOpen)
+        {
+            SceneManager.InGamePopupController.Active(InGamePopupType.ItemsMenu, true);
+        }
+        else if (!CheckAutoTalk(AutoTalkCheckType.Talk))
+        {
+            ReturnToSearch();
+        }
+    }
+
+    /// <summary>A card is given once, also when the stage is played again: "gc-card_12" is remembered by its number.</summary>
+    private void GiveCard(string tag)
+    {
+        if (tag.Split('_') is not [_, var number, ..])
+        {
+            Fault($"The card \"{tag}\" has no number.");
+            return;
+        }
+        GameAutoSaveController flags = SceneManager.SaveController;
+        string cardFlag = $"save_gc_{number}";
+        if (flags.GetBoolFlag(cardFlag))
+            return;
+        flags.SetFlag(tag, StoryFlag.Yes);
+        flags.SetFlag(cardFlag, StoryFlag.Yes);
+        SceneManager.ItemsController.AddGalleryCard(tag["gc-".Length..]);
+    }
+
+    private void ClearUp(BlockEnd end)
+    {
+        if (end.RemovesPeople)
+            SceneManager.CharacterStandingController.destroyAllChara();
+        if (end.ClearsStill)
+            SceneManager.StillController.InitStill("");
+        SceneManager.SearchUIController_.SetupButtonMaps();
+        isLockSetHP = false;
+        foreach ((string key, string value) in end.Row.Dict_Actions)
+        {
+            if (key == EndAction)
+                ActAtEnd(value);
+        }
+        Action<string>? callback = _OnEndTalk;
+        _OnEndTalk = null;                              // first: the callback may start another talk with its own
+        callback?.Invoke(end.First.Index_SearchTag);
+    }
+
+    private void ActAtEnd(string value)
+    {
+        foreach ((string beginning, Action<GameMainController, string> act) in EndActions)
+        {
+            if (!value.StartsWith(beginning, StringComparison.Ordinal))
+                continue;
+            act(this, value[beginning.Length..]);
+            return;
+        }
+    }
+
+    /// <summary>"thing-message".</summary>
+    private void SendToPlace(string value)
+    {
+        if (value.Split('-') is not [var path, var message, ..])
+            Fault($"\"call-{value}\" names no message.");
+        else
+            SceneManager.BackgroundController.FindInBackground(path)?.Send(message);
+    }
+
+    /// <summary>"sound", or "sound-seconds".</summary>
+    private void PlayLater(string value)
+    {
+        if (value.Split('-') is [var sound, var seconds, ..])
+            Wait(SecondsOf(seconds), () => SceneManager.SoundController.Play_SE(sound));
+        else
+            SceneManager.SoundController.Play_SE(value);
+    }
+
+    private void CloseMenus()
+    {
+        SceneManager.BackgroundController.CloseZoom(true);
+        SceneManager.SearchUIController_.DestroyInfoMenu();
+        SceneManager.InGamePopupController.Destroy(InGamePopupType.TalkMenu);
+        _ButtonMenu.Active = true;
+        LeaveTalkMenu();
+    }
+
+    private void StopAutoMode()
+    {
+        SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.none;
+        GlobalData.bAutoMode = false;
+    }
+
+    private void ChangeUIModeTo(string name)
+    {
+        if (name.TryParse<GameUIMode>() is { } mode)
+            ChangeUIMode(mode);
+    }
+
+    private void ShowCutScene(string name)
+    {
+        ChangeUIMode(GameUIMode.FullScreenUI);
+        StartCutScene(name);
+    }
+
+    /// <summary>One end of a block: what it leaves to be cleared up depends on what follows.</summary>
+    private sealed class BlockEnd(GameCSVData row, GameCSVData first)
+    {
+        public GameCSVData Row { get; } = row;
+
+        public GameCSVData First { get; } = first;
+
+        public bool RemovesPeople { get; set; } = true;
+
+        public bool ClearsStill { get; set; } = true;
+    }
+}

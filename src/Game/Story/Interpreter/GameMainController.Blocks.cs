@@ -1,0 +1,152 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const string CutSceneStart = "spine_start#";
+    private const float PlaceFadeSeconds = 1.5f;
+
+    /// <summary>A full-screen cut-scene that a block has started; while it is there, the end of a block does not bring the search back.</summary>
+    private Node? goSpineStill;
+
+    /// <summary>
+    /// Starts a block: one of the stage, or else of those that all stages share. A tag that is in neither plays a line that names it, for the writer to see.
+    /// </summary>
+    public void StartTalkWithTag(string tag)
+    {
+        SceneManager.BackgroundController.ActiveBackgroundCharacter(false);
+        SceneManager.SaveController.SetFlag(StoryFlag.Block, tag);
+        CurrentGameMode = GameMode.TalkMode;
+        tag = tag.RemoveFromEnd("-e");
+        StartFirstOf(PresentedTalk.Candidates(tag));
+        SceneManager.SaveController.SetFlag(tag, StoryFlag.Yes);
+    }
+
+    public void StartGameCSVWithTag(string tag)
+    {
+        SceneManager.ShowOverlay(nameof(StartGameCSVWithTag));
+        Begin(Dict_GameCSVData[tag]);
+        GameCSVData first = GetCurrentRowData;
+        if (first.Index_Bg != "" && first.Index_Bg != SceneManager.BackgroundController.ActiveBackgroundName)
+        {
+            MoveTo(first);
+        }
+        else if (first.Index_Serif != "" || first.Index_Question == "" && first.NextTagType is not (enumTextNextType.GameOver or enumTextNextType.StageEnd))
+        {
+            LoadBackground(first.Index_Bg, first.Index_BgOption);
+            Enter(first);
+        }
+        else
+        {
+            SceneManager.RemoveAllOverlay();            // before the end of the block puts up its own
+            EndTalk();
+        }
+    }
+
+    public void StartCommonCSVWithTag(string tag)
+    {
+        Begin(Dict_CommonCSVData.TryGetValue(tag, out List<GameCSVData>? rows) ? rows : Dict_CommonCSVData[tag.RemoveFromEnd("-e")]);
+        ShowFirstLine();
+    }
+
+    public void StartFakeTalk(string tag)
+    {
+        Log.Content($"Stage {StageIndex}", $"There is no block \"{tag}\".");
+        Begin([new GameCSVData { Index_Serif = $"「{tag}」のタグがCSVではいってないです。" }]);
+        ShowFirstLine();
+        CurrentGameMode = GameMode.SearchMode;
+    }
+
+    /// <summary>Presents the current row.</summary>
+    public void StartTalk() => Run(_StartTalk());
+
+    public void CheckPreviousTalk()
+    {
+        if (_CurrentCSVRow == 0)
+            return;
+        _CurrentCSVRow--;
+        StartTalk();
+    }
+
+    public void LoadTalkingCSVData(List<GameCSVData> _listCSVData)
+    {
+        _RunningCSVData.Clear();
+        _RunningCSVData.AddRange(_listCSVData);
+    }
+
+    public bool CheckTagIsExisted(string _tag) => Dict_GameCSVData.ContainsKey(_tag) || Dict_CommonCSVData.ContainsKey(_tag);
+
+    /// <summary>What follows a block of this stage.</summary>
+    public enumTextNextType NextTagOfTag(string tag) =>
+        Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows) ? rows[^1].NextTagType : enumTextNextType.None;
+
+    public void SetNextTagOfTag(string tag, enumTextNextType nextTag) => Dict_GameCSVData[tag][^1].NextTagType = nextTag;
+
+    /// <summary>The kind need not be the one that the text has by itself.</summary>
+    public void SetNextTagOfTag(string _Tag, string _NextTag, enumTextNextType nextTag)
+    {
+        Dict_GameCSVData[_Tag][^1].Index_NextTag = _NextTag;
+        SetNextTagOfTag(_Tag, nextTag);
+    }
+
+    /// <summary>The cut-scene with which a row starts in place of its line; null for none.</summary>
+    private static string? CutSceneOf(GameCSVData row) =>
+        row.Index_NextTag.StartsWith(CutSceneStart, StringComparison.Ordinal) ? row.Index_NextTag[CutSceneStart.Length..] : null;
+
+    private void StartFirstOf(string[] tags)
+    {
+        if (Array.Find(tags, Dict_GameCSVData.ContainsKey) is { } own)
+            StartGameCSVWithTag(own);
+        else if (Array.Find(tags, Dict_CommonCSVData.ContainsKey) is { } common)
+            StartCommonCSVWithTag(common);
+        else
+            StartFakeTalk(tags[^1]);
+    }
+
+    private void Begin(List<GameCSVData> rows)
+    {
+        LoadTalkingCSVData(rows);
+        _CurrentCSVRow = 0;
+    }
+
+    /// <summary>The block plays elsewhere: there by way of the dark.</summary>
+    private void MoveTo(GameCSVData first)
+    {
+        SceneManager.EffectController.bFastLock = true;
+        SceneManager.EffectController.FadeScene(PlaceFadeSeconds, PlaceFadeSeconds, () =>
+        {
+            ChangeUIMode(GameUIMode.FullScreenUI);
+            LoadBackground(first.Index_Bg, first.Index_BgOption);
+        }, () =>
+        {
+            SceneManager.EffectController.bFastLock = false;
+            Wait(1f, () => Enter(first));
+        });
+    }
+
+    private void Enter(GameCSVData first)
+    {
+        if (CutSceneOf(first) is not { } cutScene)
+        {
+            ShowFirstLine();
+            return;
+        }
+        SceneManager.RemoveAllOverlay();
+        ChangeUIMode(GameUIMode.FullScreenUI);
+        StartCutScene(cutScene);
+    }
+
+    private void ShowFirstLine()
+    {
+        SceneManager.RemoveAllOverlay();
+        ChangeUIMode(GameUIMode.TalkUI);
+        StartTalk();
+    }
+
+    private void StartCutScene(string name)
+    {
+        if (!goSpineStill.Exists())
+            goSpineStill = SceneManager.StillController.InitSpine(name);
+    }
+}

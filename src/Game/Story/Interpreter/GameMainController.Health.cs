@@ -1,0 +1,61 @@
+using System.Globalization;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const decimal FullHealth = 1.0m;
+
+    /// <summary>What is left in an interrogation. It may fall below nothing.</summary>
+    private decimal _CurrentHP = FullHealth;
+
+    /// <summary>What the next miss costs.</summary>
+    private decimal _CacheDamage;
+
+    /// <summary>A block changes the health once at most; its end gives this free.</summary>
+    private bool isLockSetHP;
+
+    private ProgressBar HealthBar => SceneManager.SceneObjects.goHealthBar;
+
+    /// <summary>Answers whether any health is left.</summary>
+    public bool SetHealthPointDiff(decimal _diffHP, bool bTween)
+    {
+        if (isLockSetHP)
+            return true;
+        isLockSetHP = true;
+        _CurrentHP -= _diffHP;
+        HealthBar.SetProgress((float)_CurrentHP, bTween);
+        return _CurrentHP > 0m;
+    }
+
+    /// <summary>Shows what would be left after a miss.</summary>
+    public void SetHealthPointOverlay() => HealthBar.SetOverlayProgress((float)(_CurrentHP - _CacheDamage));
+
+    public void SetHealthClear() => HealthBar.SetOverlayProgress((float)_CurrentHP);
+
+    private static string HealthKey(string stage) => $"string_jinmon_{stage}";
+
+    private void Announce(string damage)
+    {
+        if (damage == "")
+            return;
+        if (decimal.TryParse(damage, NumberStyles.Number, CultureInfo.InvariantCulture, out decimal value))
+            _CacheDamage = value;
+        else
+            Fault($"\"{damage}\" is no damage.");
+        SetHealthPointOverlay();
+    }
+
+    /// <summary>False when the player has lost: the block for that has started, or else the stage ends badly.</summary>
+    private bool TakeMiss()
+    {
+        if (SetHealthPointDiff(_CacheDamage, bTween: true))
+            return true;
+        if (CheckTagIsExisted("teiji_gameover"))
+            StartTalkWithTag("teiji_gameover");
+        else
+            EndGame(EndGameType.BadEnd);
+        return false;
+    }
+}

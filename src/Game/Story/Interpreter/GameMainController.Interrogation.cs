@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const string TimedBattle = "teijibattle";
+    private const float BattleBlur = 0.2f;
+
+    /// <summary>The interrogation begins with the next block, without a scene of its own.</summary>
+    private void OpenInterrogation()
+    {
+        bZinmonPart = true;
+        SetHealthPointOverlay();
+        SceneManager.SceneObject.CanvasUI!.Find("JinmonUI")?.Active = true;
+        Run(ShowHealthBar());
+        SetHealthPointDiff(0m, bTween: false);
+        ChangeUIMode(GameUIMode.ZinmonUI);
+    }
+
+    private IEnumerator BeginInterrogation(string firstBlock)
+    {
+        yield return ShowHealthBar();
+        SetHealthPointDiff(0m, bTween: true);
+        GameEffectController effects = SceneManager.EffectController;
+        if (GlobalGameSetting.Current_Stage != "2_12" || effects.isTutorialCheck || Get<Game_Tutorial>() is not { } tutorial)
+        {
+            StartTalkWithTag(firstBlock);
+            yield break;
+        }
+        effects.isTutorialCheck = true;
+        GlobalData.bJinmonQuestionTutorial = true;
+        yield return Engine.Wait.UnscaledSeconds(0.6f);
+        tutorial.TutorialPopup("jinmon_1*jinmon_2*jinmon_3*jinmon_4*jinmon_5", button =>
+        {
+            if (button == PopupCallback.ButtonClose)
+                GC_PopupController.PopupClose();
+        }, AfterTalkFirst);
+        TapEnable();
+    }
+
+    private IEnumerator ShowHealthBar()
+    {
+        Node bar = HealthBar.Node;
+        HealthBar.SetActive(true);
+        bar.Scale = bar.Scale with { X = 0f };
+        yield return bar.ScaleTo(bar.Scale with { X = 1f }, FadeSeconds);
+        yield return Engine.Wait.Seconds(FadeSeconds);
+    }
+
+    private void AskForEvidence(BlockEnd end)
+    {
+        switch (end.Row.Index_NextTag)
+        {
+            case TimedBattle:
+                end.ClearsStill = end.Row.Index_Illust == "";
+                StartBattle(end.Row);
+                break;
+            case "teiji_customize":                     // the stage's own cut-scene asks
+                end.ClearsStill = end.Row.Index_Illust == "";
+                _TalkUI.Node.Active = false;
+                ChangeUIMode(GameUIMode.FullScreenUI);
+                break;
+            default:
+                AskQuestion(end.Row);
+                break;
+        }
+    }
+
+    private void AskQuestion(GameCSVData row)
+    {
+        if (!bZinmonPart)
+            ChangeUIMode(GameUIMode.SearchUI);
+        if (_CacheDamage > 0m)
+            SetHealthPointOverlay();
+        BlockingKeyboard = true;
+        bool showsItems = row.Index_NextTag.StartsWith("teijiitem", StringComparison.Ordinal);
+        SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => TakeAnswer(row, shown));
+    }
+
+    private void TakeAnswer(GameCSVData question, string shown)
+    {
+        TapDisable();
+        BlockingKeyboard = false;
+        SceneManager.InGamePopupController.Destroy(InGamePopupType.GameInfoMenu);
+        string answer = AnswerTo(question, shown);
+        if (Dict_GameCSVData.TryGetValue(answer, out List<GameCSVData>? rows))
+            rows[^1].Index_FileQuestion = question.Index_FileQuestion;
+        StartTalkWithTag(answer);
+        SceneManager.SearchUIController_.DestroyInfoMenu();
+        TapEnable(FadeSeconds);
+    }
+
+    private string AnswerTo(GameCSVData question, string shown)
+    {
+        string own = $"{question.Index_NextTag}_{shown}";
+        return CheckTagIsExisted(own) ? own : $"{question.Index_NextTag}_wrong";
+    }
+
+    /// <summary>The right thing has to be shown before the time is over.</summary>
+    private void StartBattle(GameCSVData row)
+    {
+        _TalkUI.Node.Active = false;
+        CamEfMng.instance?.RedialBlurOn(CamEfMng.enumTgLay.Main, true, 0f, BattleBlur, 7f);
+        ChangeUIMode(GameUIMode.FullScreenUI);
+        Node view = Template.Of("StoryUI/TeijiMenuBattle").Create(SceneManager.SceneObject.Panel_UIFront);
+        view.Stretch();
+        view.LocalPosition = new Vector2(0f, -30f);
+        SetMusicPitch(0.66f);
+        if (view.Get<TeijiBattleViewController>() is not { } battle)
+        {
+            LoseBattle(view);
+            return;
+        }
+        battle.OnTeizi = shown => WinTime(battle, row, shown);
+        battle.OnTimeOut = () => LoseBattle(view);
+        battle.SetupItemMenu(row.Index_FileQuestion);
+        battle.StartTimeCounter();
+    }
+
+    private void WinTime(TeijiBattleViewController battle, GameCSVData row, string shown)
+    {
+        AudioExtentions.Play("ui/tsukitsuke");
+        battle.btn_Selection_click(shown);
+        battle.chkTrueItem(shown);
+        battle.StopTimeCounter();
+        SetMusicPitch(1f);
+        StartTalkWithTag(AnswerTo(row, shown));
+        EndBattle(battle.Node);
+    }
+
+    private void LoseBattle(Node view)
+    {
+        if (Array.Find(["s-timelimit", $"{TimedBattle}_wrong"], CheckTagIsExisted) is { } talk)
+            ShowTalk(talk);
+        else
+            EndGame(EndGameType.BadEnd);
+        EndBattle(view);
+    }
+
+    private static void EndBattle(Node view)
+    {
+        CamEfMng.instance?.RedialBlurOff(CamEfMng.enumTgLay.Main, true, BattleBlur, 0f, 3f);
+        view.Destroy();
+    }
+
+    private void SetMusicPitch(float pitch)
+    {
+        if (playingAudio is { IsOver: false })
+            playingAudio.Pitch = pitch;
+    }
+}

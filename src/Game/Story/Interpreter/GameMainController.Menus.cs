@@ -1,0 +1,128 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private GameTalkMenuData? _CurrentTalkMenuData;
+    private TalkMenuMode _CurrentTalkMenuMode;
+
+    /// <summary>How the running block was reached from the menu of topics.</summary>
+    public enum TalkMenuMode
+    {
+        None = 0,
+        MenuClick = 1,
+
+        /// <summary>By showing something to the person.</summary>
+        TeijiClick = 2,
+    }
+
+    public bool isMenuNoneMode => _CurrentTalkMenuMode == TalkMenuMode.None;
+
+    public bool isMenuClickMode => _CurrentTalkMenuMode == TalkMenuMode.MenuClick;
+
+    public bool isTeijiMode => _CurrentTalkMenuMode == TalkMenuMode.TeijiClick;
+
+    /// <summary>Whether there are hints for a stage.</summary>
+    public static bool chkHintActiveStage(string strStage) =>
+        TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData").Exists(answer => answer.Stage == strStage);
+
+    /// <summary>Opens the topics of which a person speaks.</summary>
+    public void ShowTalkMenu(GameTalkMenuData data)
+    {
+        BlockingKeyboard = true;
+        _CurrentTalkMenuData = data;
+        foreach ((string tag, TalkMenuDictionary topic) in data)
+        {
+            if (Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows))
+                topic.Text = rows[0].Index_Question;
+            topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex);
+        }
+        SceneManager.BackgroundController.ActiveBackgroundCharacter(false);
+        GameTalkMenuController menu = SceneManager.TalkMenuController;
+        menu.InitTalkMenu(data);
+        menu.OnTalkItemClicked = TakeTopic;
+        menu.OnClose = () =>
+        {
+            SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
+            LeaveTalkMenu();
+        };
+        menu.OnTeiji = () =>
+        {
+            _CurrentTalkMenuMode = TalkMenuMode.TeijiClick;
+            ShowTeiziMode();
+            BlockingKeyboard = false;
+        };
+    }
+
+    /// <summary>Opens the answers from which the player chooses.</summary>
+    public void ShowQuestionMenu(GameCSVData _data)
+    {
+        BlockingKeyboard = true;
+        _QuestionMenuUI.LocalPosition = new Vector2(0f, FlexibleUIController.isScreenTypeiPad ? 0f : -50f);
+        _QuestionMenuUI.Active = true;
+        GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
+        menu.InitQuestionMenu(_data.DictionaryQuestion!);
+        menu.OnAnswerClicked = TakeAnswer;
+    }
+
+    /// <summary>The player shows something to the person with whom he speaks.</summary>
+    public void ShowTeiziMode()
+    {
+        GameTalkMenuData person = _CurrentTalkMenuData!;
+        _ButtonMenu.Active = false;
+        SceneManager.SearchUIController_.ShowInfoMenu(true, () =>
+        {
+            _ButtonMenu.Active = true;
+            if (_CurrentTalkMenuData is { } again)
+                ShowTalkMenu(again);
+        }, shown => StartTalkWithTag(ReactionOf(person, shown)));
+    }
+
+    private bool HasChoice(GameCSVData row) => row.DictionaryQuestion?.Values.Any(answer => answer.IsOffered(SceneManager.SaveController)) == true;
+
+    // In these two the block comes last: it may open a question or a menu at once
+    private void TakeTopic(TalkMenuDictionary topic)
+    {
+        _CurrentTalkMenuMode = TalkMenuMode.MenuClick;
+        SceneManager.SaveController.SetFlag(topic.TalkIndex, StoryFlag.Yes);
+        BlockingKeyboard = false;
+        StartTalkWithTag(topic.TalkIndex);
+    }
+
+    private void TakeAnswer(GameQuestionData answer)
+    {
+        _TalkUI.bStartTalk = false;
+        SceneManager.SaveController.SetFlag(StoryFlag.Answered(answer.QuestionTag), answer.Text);
+        _QuestionMenuUI.Active = false;
+        BlockingKeyboard = false;
+        StartTalkWithTag(answer.QuestionTag);
+    }
+
+    private void LeaveTalkMenu()
+    {
+        _CurrentTalkMenuData = null;
+        _CurrentTalkMenuMode = TalkMenuMode.None;
+        BlockingKeyboard = false;
+    }
+
+    /// <summary>What a person says to a thing: "thing@flag:true@block" names a talk that holds while the flag is so; the last one that fits counts.</summary>
+    private string ReactionOf(GameTalkMenuData person, string shown)
+    {
+        string talk = PresentedTalk.Tag(person.CharacterID, shown);
+        foreach (string entry in person.ListTeiji)
+        {
+            if (entry.Split('@') is not [var thing, var condition, var block, ..] || !condition.Contains(':'))
+            {
+                Fault($"\"{entry}\" says nothing about a thing that is shown.");
+                continue;
+            }
+            (string flag, bool value) = GameAutoSaveController.SplitCondition(condition, defaultValue: false);
+            if (thing == shown && SceneManager.SaveController.GetBoolFlag(flag) == value)
+                talk = block;
+        }
+        return talk;
+    }
+}

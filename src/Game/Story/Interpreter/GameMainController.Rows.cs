@@ -1,0 +1,163 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const string Miss = "miss";
+    private const string Search = "tansaku";
+    private const string Interrogation = "zinmon";
+    private const string FilteredSound = "soundeffect:";
+
+    /// <summary>The step that is under way: until its end a tap does not lead on.</summary>
+    private IEnumerator? IEnum_CheckingNextTalk;
+
+    private string beforePushText = "";
+
+    /// <summary>The music that a row has started last.</summary>
+    private SoundHandle? playingAudio;
+
+    /// <summary>The player, or a text mode, wants the next line. Nobody gets it before the present one has come.</summary>
+    public void CheckNextTalk()
+    {
+        if (_actingRows == 0)
+            Step();
+    }
+
+    /// <summary>Shows the next row's still ahead of its time.</summary>
+    public void chkNextStill()
+    {
+        if (_CurrentCSVRow < _RunningCSVData.Count - 1)
+            SceneManager.StillController.InitStill(_RunningCSVData[_CurrentCSVRow + 1].Index_Illust);
+    }
+
+    private void Step()
+    {
+        if (IEnum_CheckingNextTalk is not null || BlockingKeyboard)
+            return;
+        IEnum_CheckingNextTalk = _CheckNextTalk();
+        Run(IEnum_CheckingNextTalk);
+    }
+
+    /// <summary>Leads from the current row to the next one, or to the end of the block.</summary>
+    private IEnumerator _CheckNextTalk()
+    {
+        Node overlay = SceneManager.ShowOverlay("");
+        try
+        {
+            if (_CurrentCSVRow >= _RunningCSVData.Count)
+                yield break;
+            GameCSVData row = GetCurrentRowData;
+            GameCSVData? next = _CurrentCSVRow + 1 < _RunningCSVData.Count ? _RunningCSVData[_CurrentCSVRow + 1] : null;
+            (string background, string option) = next is null ? LookAhead(row) : (next.Index_Bg, next.Index_BgOption);
+            Announce(row.Index_Damage);
+            if (row.Index_displayEffect == Miss && !TakeMiss())
+                yield break;
+            yield return SceneManager.EffectController.setDispEffectEnd(row.Index_displayEffect);
+            yield return SceneManager.CharacterStandingController.ctrAfterMoveCharaEffect();
+            yield return SceneManager.EffectController.ctrFadeFunction(row.Index_FadeTime, background, next?.Index_MoveSE ?? "", () =>
+            {
+                if (next is null)
+                    SceneManager.BackgroundController.BackgroundOption(option);
+                else
+                    LoadBackground(background, option);
+            });
+            if (next is null)
+            {
+                if (row.Index_displayEffect == Interrogation)
+                    row.NextTagType = enumTextNextType.None;
+                EndTalk();
+            }
+            else
+            {
+                _CurrentCSVRow++;
+                StartTalk();
+            }
+            SceneManager.SaveController._CurrentCSVRow = _CurrentCSVRow;
+        }
+        finally
+        {
+            IEnum_CheckingNextTalk = null;
+            overlay.Destroy();
+        }
+    }
+
+    /// <summary>When the story stays where it is, what the next block shows there comes already on the way to it.</summary>
+    private (string Background, string Option) LookAhead(GameCSVData last)
+    {
+        if (last.NextTagType != enumTextNextType.NextTag || !Dict_GameCSVData.TryGetValue(last.Index_NextTag, out List<GameCSVData>? rows))
+            return ("", "");
+        GameCSVData first = rows[0];
+        return first.Index_BgOption != "" && first.Index_Bg == SceneManager.BackgroundController.ActiveBackgroundName
+            ? (first.Index_Bg, first.Index_BgOption)
+            : ("", "");
+    }
+
+    /// <summary>A row presents itself: the order is that in which the player is to notice things.</summary>
+    private IEnumerator _StartTalk()
+    {
+        GameCSVData row = GetCurrentRowData;
+        GameSoundController sounds = SceneManager.SoundController;
+        AudioManager.AudioManagerInstance?.StopVoice(0f);
+        if (sounds.bSAfterFadeOut)
+        {
+            AudioManager.AudioManagerInstance?.StopBGM(sounds.fSAfterFadeOutTime);
+            sounds.bSAfterFadeOut = false;
+        }
+        SceneManager.StillController.InitStill(row.Index_Illust);
+        if (row.Index_displayEffect is not ("" or Search or Interrogation))     // these two come at the end of their block
+        {
+            SceneManager.SaveController.SetFlag(StoryFlag.ScreenEffect, row.Index_displayEffect);
+            SceneManager.EffectController.setDispEffect(row.Index_displayEffect);
+        }
+        if (row.Index_BGM != "")
+            sounds.Play_BGM(row.Index_BGM, music => playingAudio = music ?? playingAudio);
+        if (sounds.strAfterSound is not "" and var held)
+        {
+            sounds.strAfterSound = "";
+            sounds.Play_SE(held);
+        }
+        if (row.Index_SE != "")
+            sounds.Play_SE(row.Index_SE, sound => Filter(sound, row.Index_CustomTag));
+        if (row.Dict_Actions.Count > 0)
+        {
+            _TalkUI.ResetText();
+            yield return _DoTalkAction(row.Dict_Actions);
+        }
+        if (row.Index_BgOption != "")
+            SceneManager.BackgroundController.BackgroundOption(row.Index_BgOption);
+        ShowLine(row);
+        if (row.Index_Voice != "")
+            sounds.Play_Voice(row.Index_Voice);
+        _TalkUI.Node.Find("TalkWindow/voicemark")?.Active = row.Index_Voice != "" && !row.Index_Voice.Contains("_s_", StringComparison.Ordinal);
+        SceneManager.CharacterStandingController.showChara(row);
+    }
+
+    private static void Filter(SoundHandle? sound, string customTag)
+    {
+        if (sound is null || !customTag.StartsWith(FilteredSound, StringComparison.Ordinal))
+            return;
+        switch (customTag[FilteredSound.Length..])
+        {
+            case "echo":
+                sound.Room = new Echo();
+                break;
+            case "reverb":
+                sound.Room = new Reverb();
+                break;
+        }
+    }
+
+    private void ShowLine(GameCSVData row)
+    {
+        string line = row.Index_Serif;
+        if (line != "")
+        {
+            if (line != beforePushText)
+                LogText.Push(string.Join('\n', (string[])[row.Index_Name, line, row.Index_CharacterICON, .. row.Index_Voice == "" ? (string[])[] : [row.Index_Voice]]));
+            _TalkUI.ShowText(row);
+        }
+        beforePushText = line;
+    }
+}

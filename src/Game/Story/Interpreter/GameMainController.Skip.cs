@@ -1,0 +1,57 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private bool isSkiping;
+
+    /// <summary>Jumps over the lines that are left in this place. What they would have left behind is there all the same.</summary>
+    public void SkipTalk()
+    {
+        if (isSkiping || IEnum_CheckingNextTalk is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
+            return;
+        AudioManager.AudioManagerInstance?.StopVoice(0.2f);
+        Run(_SkipTalk());
+    }
+
+    private IEnumerator _SkipTalk()
+    {
+        isSkiping = true;
+        Node overlay = SceneManager.ShowOverlay(nameof(SkipTalk));
+        try
+        {
+            SceneManager.CharacterStandingController.resetAllFaceMouth();
+            SceneManager.SoundController.Play_SE("no");
+            var skipped = new SkippedRows(_RunningCSVData, _CurrentCSVRow, SceneManager.BackgroundController.ActiveBackgroundName);
+            skipped.Stills.ForEach(SceneManager.StillController.AddUnlockStill);
+            _CurrentCSVRow = skipped.Target;
+            GameCSVData target = GetCurrentRowData;
+            if (_CurrentCSVRow == _RunningCSVData.Count - 1)
+                skipped.Options.ForEach(SceneManager.BackgroundController.BackgroundOption);
+            if (skipped.Zoom != "")
+                target.Dict_Actions.Add("autozoom", skipped.Zoom);
+            yield return _DoTalkAction(target.Dict_Actions);
+            if (skipped.HasMiss && !TakeMiss())
+                yield break;
+            Step();                                     // before the rest: it ends the row's effect, and what that leaves is cleared with all others
+            PlayLastMusic(skipped.Music, target);
+            SceneManager.EffectController.resetEffectAll();
+            SceneManager.StillController.InitStill(target.Index_Illust);
+            yield return Engine.Wait.Seconds(0.5f);
+        }
+        finally
+        {
+            overlay.Destroy();
+            isSkiping = false;
+        }
+    }
+
+    private void PlayLastMusic(string music, GameCSVData target)
+    {
+        bool isOver = StageIndex.StartsWith("ed", StringComparison.OrdinalIgnoreCase) && target.NextTagType == enumTextNextType.None;
+        if (music != "" && !isOver && target.NextTagType != enumTextNextType.StageEnd)
+            SceneManager.SoundController.Play_BGM(music);
+    }
+}

@@ -1,0 +1,202 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    private const string TalkStart = nameof(GameMode.TalkMode);
+
+    /// <summary>
+    /// Takes a stage and stands on its first row. False when there is nothing to play: then the player has been told and leaves the stage by
+    /// the button of that popup, and nothing else of it may start.
+    /// </summary>
+    public bool InitStage(GameStageData _StageData)
+    {
+        bool isTalk = _StageData.Start_Mode == TalkStart;
+        List<GameCSVData>? start = _StageData.GameData.GetValueOrDefault(StartBlock(_StageData));
+        if (isTalk && start is not { Count: > 0 })
+        {
+            TellMissingScript(_StageData);
+            return false;
+        }
+        Dict_GameCSVData = _StageData.GameData;
+        Dict_CommonCSVData = _StageData.CommonData;
+        StageIndex = _StageData.StageIndex;
+        SceneManager.SaveController.SetFlag(StoryFlag.Stage, StageIndex);
+        BlockingKeyboard = false;
+        SceneManager.ItemsController.InitItems(_StageData.ListDefaultItem);
+        SceneManager.ItemsController.InitCombinableItems(_StageData.ListCombinableItem);
+        SceneManager.BackgroundController.InitBackgrounds(_StageData.ListMoveableBackgrounds, StageIndex);
+        SceneManager.SearchUIController_.SetupButtonMaps();
+        AddAutoTalkFlag(_StageData.ListAutoTalk);
+        TakeHealthFrom(_StageData.BeforeJinmonStage);
+        if (_StageData.GameOverStage != "")
+            _GameOverStage = _StageData.GameOverStage;
+        CurrentGameMode = isTalk ? GameMode.TalkMode : GameMode.SearchMode;
+        if (!isTalk)
+            return true;
+        LoadTalkingCSVData(start!);
+        _StageData.StartCSVRow = Math.Min(_StageData.StartCSVRow, start!.Count - 1);
+        _CurrentCSVRow = _StageData.StartCSVRow;
+        Resume(GetCurrentRowData);
+        return true;
+    }
+
+    /// <summary>The developer looks at a place of a stage, which is not played.</summary>
+    public void InitForDebug(string _stageIndex)
+    {
+        ChangeUIMode(GameUIMode.SearchUI);
+        StageIndex = _stageIndex;
+    }
+
+    /// <summary>Puts up the first place, behind the black panel.</summary>
+    public void Prepare_StartGame(string _loadBackground)
+    {
+        bool isTalk = CurrentGameMode == GameMode.TalkMode;
+        if (isTalk)
+            LoadBackground(GetCurrentRowData.Index_Bg, GetCurrentRowData.Index_BgOption);
+        else
+            LoadBackground(_loadBackground, OptionsOf(_loadBackground));
+        SceneManager.StillController.BlackPanel.Active = true;
+        if (SceneManager.SaveController.GetFlag(StoryFlag.Zoom) is not "" and var zoom)
+            SceneManager.BackgroundController.Load_ZoomBackground(zoom);
+        if (isTalk)
+            SceneManager.BackgroundController.ActiveBackgroundCharacter(false);
+    }
+
+    public void StartGame() => Run(_StartGame());
+
+    /// <summary>The player looks around, and nobody speaks yet.</summary>
+    public void StartGameSearchingMode()
+    {
+        ChangeUIMode(GameUIMode.SearchUI);
+        LiftBlackPanel();
+        InitAutoSaveMode();
+        ShowFaded(SceneManager.SceneObject.Panel_UI!);
+        if (!IsStageOf("p"))
+            ShowFaded(_ButtonMenu);
+        ShowFaded(_ButtonConfig);
+    }
+
+    public void InitAutoSaveMode()
+    {
+        SceneManager.StartTrackingAutoSave = true;
+        if (SceneManager.SaveController.GetFlag(StoryFlag.Music) is not "" and var music)
+            SceneManager.SoundController.Play_BGM(music);
+    }
+
+    public void LoadBackground(string _backgroundName, string _backgroundOption)
+    {
+        GameBackgroundController places = SceneManager.BackgroundController;
+        if (_backgroundName != "")
+        {
+            if (!places.ListMovableBackground.TryGetValue(_backgroundName, out GameBackgroundData? place))
+                place = new GameBackgroundData { Index = -1, BackgroundID = _backgroundName, AtStage = StageIndex };
+            places.Load_Background(place);
+            SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);
+        }
+        if (_backgroundOption != "")
+            places.BackgroundOption(_backgroundOption);
+        SceneManager.StillController.BlackPanel.Active = false;
+    }
+
+    public void Background_bg_black() => LoadBackground("bg_black", "");
+
+    /// <summary>Who comes from 2_16 has seen the first block of 2_22 there.</summary>
+    private static string StartBlock(GameStageData stage) =>
+        stage.StageIndex == "2_22" && PPManager.GetString(PPKey.string_FocusStoryNo) == "2_16" ? "s2" : stage.StartCSVTag;
+
+    private static bool IsStageOf(params ReadOnlySpan<string> kinds)
+    {
+        foreach (string kind in kinds)
+        {
+            if (GlobalGameSetting.Current_Stage.StartsWith(kind, StringComparison.OrdinalIgnoreCase))
+                return true;
+        }
+        return false;
+    }
+
+    private void TellMissingScript(GameStageData stage)
+    {
+        Log.Content($"Stage {stage.StageIndex}", $"There is no block \"{StartBlock(stage)}\" to start with.");
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        SceneManager.EffectController.FadeUI_OutBlack(0f);
+        SceneManager.StillController.BlackPanel.Active = false;
+        TapEnable();
+        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, GlobalText.Get_Common("Info_NoStory"), GlobalText.Text_btn_ok,
+            (PopupCallback _) => SceneManager.LeaveStage(), PopupCloseMode.AutoAll);
+        popup.BackKey = PopupBackKey.PressesCloseButton;
+    }
+
+    /// <summary>An interrogation that goes on from another stage goes on with the health that was left there.</summary>
+    private void TakeHealthFrom(string stage)
+    {
+        _CurrentHP = FullHealth;
+        if (stage == "")
+            return;
+        bZinmonPart = true;
+        if (decimal.TryParse(PPManager.GetString(HealthKey(stage)), NumberStyles.Number, CultureInfo.InvariantCulture, out decimal left))
+            _CurrentHP = left;
+    }
+
+    /// <summary>The row shows what was to be seen when the player left.</summary>
+    private void Resume(GameCSVData row)
+    {
+        GameAutoSaveController flags = SceneManager.SaveController;
+        if (row.Index_displayEffect == "")
+            row.Index_displayEffect = flags.GetFlag(StoryFlag.ScreenEffect);
+        string background = flags.GetFlag(StoryFlag.Background);
+        if (background == "")
+            return;
+        row.Index_Bg = background;
+        if (OptionsOf(background) is not "" and var options)
+            row.Index_BgOption = options;
+    }
+
+    private string OptionsOf(string background) => SceneManager.SaveController.GetFlag(StoryFlag.Options(background)).Replace(',', '@');
+
+    private IEnumerator _StartGame()
+    {
+        ChangeUIMode(GameUIMode.FullScreenUI);
+        Node overlay = SceneManager.ShowOverlay(nameof(StartGame));
+        try
+        {
+            if (CutSceneOf(GetCurrentRowData) is { } cutScene)
+            {
+                SceneManager.StillController.InitSpine(cutScene);
+            }
+            else
+            {
+                LiftBlackPanel();
+                yield return Engine.Wait.Seconds(1f);
+                ChangeUIMode(GameUIMode.TalkUI);
+                ShowFaded(SceneManager.SceneObject.Panel_UI!);
+                StartTalk();
+                SceneManager.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);
+            }
+            InitAutoSaveMode();
+            if (IsStageOf("p", "ss", "gamecsv_archive"))
+                SceneManager.SceneObject.Panel_UI!.Find("btn_menu")?.Active = false;
+            else
+                ShowFaded(_ButtonMenu);
+            ShowFaded(_ButtonConfig);
+        }
+        finally
+        {
+            overlay.Destroy();
+        }
+    }
+
+    private void LiftBlackPanel()
+    {
+        Node panel = SceneManager.StillController.BlackPanel;
+        MyExDOTween.DOFadeObj(panel, 0f, FadeSeconds, () =>
+        {
+            panel.Active = false;
+            panel.Get<Group>()!.Alpha = 1f;
+        });
+    }
+}

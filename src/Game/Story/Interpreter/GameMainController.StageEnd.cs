@@ -1,0 +1,74 @@
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    /// <summary>The stage that follows when this one ends badly; empty for none.</summary>
+    private string _GameOverStage = "";
+
+    public enum EndGameType
+    {
+        Normal = 0,
+        BadEnd = 1,
+        MiniGame = 2,
+    }
+
+    /// <summary>Whether a next tag leads into a bad end; it is then the one that <see cref="EndGame"/> takes.</summary>
+    public bool Check_GoStraight_GameOver(string _IndexTag)
+    {
+        if (!StageExit.IsGameOver(_IndexTag))
+            return false;
+        _GameOverStage = StageExit.StageOf(_IndexTag);
+        return true;
+    }
+
+    /// <summary>The only way out of a stage, but for the menu's.</summary>
+    public void EndGame(EndGameType _endType)
+    {
+        TapDisable();
+        SceneManager.CharacterStandingController.setMouseLoopStopHub();
+        SceneManager.StartTrackingAutoSave = false;
+        PPManager.SetString(PPKey.string_AutoSave, "", autoSave: true, autoSync: true);
+        if (_endType != EndGameType.BadEnd && _GameOverStage != "")
+            PPManager.SetString(HealthKey(StageIndex), _CurrentHP.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);
+        switch (_endType)
+        {
+            case EndGameType.BadEnd when _GameOverStage == "":
+                SceneManager.LeaveStage();              // nowhere to go: as if the player had left
+                break;
+            case EndGameType.BadEnd:
+                StageDataManager.Instance?.SetFlag_StageClear(StageIndex, _GameOverStage, lineAnimation: false, debug: false, sync: true);
+                SceneManager.EndGameController_.ProcessGotoBadEnd(_GameOverStage);
+                break;
+            case EndGameType.MiniGame:
+                SceneManager.EndGameController_.ProcessBackToMiniGame();
+                break;
+            default:
+                SceneManager.EndGameController_.ProcessEndGame(StageIndex, GetCurrentRowData);
+                break;
+        }
+    }
+
+    private void EndStage(GameCSVData row)
+    {
+        StageExit exit = StageExit.Choose(row.Index_NextTag, SceneManager.SaveController.AutoParseCondition);
+        switch (exit.Kind)
+        {
+            case StageExitKind.Bad:
+                Check_GoStraight_GameOver(exit.Tag);
+                EndGame(EndGameType.BadEnd);
+                break;
+            case StageExitKind.Block:
+                BlockingKeyboard = false;
+                StartTalkWithTag(exit.Tag);
+                break;
+            default:
+                if (exit.Tag != row.Index_NextTag)
+                    row.Index_NextTag = exit.Tag;
+                EndGame(EndGameType.Normal);
+                break;
+        }
+    }
+}

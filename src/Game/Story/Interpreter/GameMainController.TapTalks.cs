@@ -1,0 +1,55 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    /// <summary>Plays a talk; the callback comes when it is over, with its tag.</summary>
+    public void ShowTalk(string talkTag, Action<string>? onEndTalk = null)
+    {
+        _OnEndTalk = onEndTalk ?? _OnEndTalk;
+        ShowTalk([talkTag]);
+    }
+
+    /// <summary>
+    /// Plays one talk of a list: "lamp@wick" while the wick is in the player's hand, any other once, the last again and again. "wait:0.5" lets time pass.
+    /// </summary>
+    public void ShowTalk(List<string> list_talk) => Run(_ShowTalk([.. list_talk.Where(entry => entry.HasValue())]));
+
+    private IEnumerator _ShowTalk(List<string> list_talk)
+    {
+        Node overlay = SceneManager.ShowOverlay(nameof(ShowTalk));
+        try
+        {
+            for (int i = 0; i < list_talk.Count; i++)
+            {
+                string entry = list_talk[i];
+                if (entry.StartsWith("wait", StringComparison.Ordinal))
+                {
+                    yield return Engine.Wait.Seconds(SecondsOf(entry[(entry.IndexOf(':') + 1)..]));
+                }
+                else if (IsItsTurn(entry, isLast: i == list_talk.Count - 1))
+                {
+                    StartTalkWithTag(entry.Split('@')[0]);
+                    yield break;
+                }
+            }
+        }
+        finally
+        {
+            overlay.Destroy();
+        }
+    }
+
+    private bool IsItsTurn(string entry, bool isLast)
+    {
+        if (entry.Split('@') is [_, var item, ..])
+            return SceneManager.ItemsController.SelectingItem?.ItemID == item;
+        GameAutoSaveController flags = SceneManager.SaveController;
+        if (!isLast && flags.ContainsFlag(StoryFlag.Tapped(entry)))
+            return false;
+        flags.SetFlag(StoryFlag.Tapped(entry), StoryFlag.Yes);
+        return true;
+    }
+}

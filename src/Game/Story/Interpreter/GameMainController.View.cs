@@ -1,0 +1,59 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    /// <summary>What each mode shows (true), hides (false) and leaves as it is.</summary>
+    private static readonly Dictionary<GameUIMode, View> Views = new()
+    {
+        //                                Panel  Box    Search Hint   People CloseUp
+        [GameUIMode.TalkUI] = new View(true, true, false, null, true, true),
+        [GameUIMode.SearchUI] = new View(true, false, true, null, true, true),
+        [GameUIMode.StillUI] = new View(true, false, false, false, false, true),
+        [GameUIMode.FullScreenUI] = new View(false, false, false, false, false, null, IsPassing: true),
+        [GameUIMode.ConfigMenuHide] = new View(false, false, false, false, null, false, IsPassing: true),
+        [GameUIMode.ZinmonUI] = new View(null, null, null, true, null, true),
+        [GameUIMode.None] = new View(null, null, null, null, null, true),
+    };
+
+    public enum GameUIMode
+    {
+        TalkUI = 0,
+        SearchUI = 1,
+        StillUI = 2,
+        FullScreenUI = 3,
+        ConfigMenuHide = 4,
+        ZinmonUI = 5,
+        None = 6,
+    }
+
+    /// <summary>The last mode that was more than a short look at the whole picture: menus go back to it.</summary>
+    public GameUIMode CurrentGameUIMode { get; private set; } = GameUIMode.None;
+
+    public void ChangeUIMode(GameUIMode _mode)
+    {
+        View view = Views.GetValueOrDefault(_mode) ?? Views[GameUIMode.None];
+        GameCharacterStandingController people = SceneManager.CharacterStandingController;
+        Switch(SceneManager.SceneObject.Panel_UI!, view.Panel);
+        if (view.Box is { } box)
+            _TalkUI.setTalkUiWithFade(box);
+        Switch(_SearchUI, view.Search);
+        Switch(_HintBtn, _mode == GameUIMode.SearchUI && chkHintActiveStage(GlobalGameSetting.Current_Stage) ? true : view.Hint);
+        Switch(people.Panel_SubCharacter, view.People);
+        if (view.CloseUp == true)
+            people.onNeko();
+        else if (view.CloseUp == false)
+            people.offNeko();
+        if (!view.IsPassing)
+            CurrentGameUIMode = _mode;
+    }
+
+    private static void Switch(Node node, bool? isShown)
+    {
+        if (isShown is { } active)
+            node.Active = active;
+    }
+
+    private sealed record View(bool? Panel, bool? Box, bool? Search, bool? Hint, bool? People, bool? CloseUp, bool IsPassing = false);
+}
