@@ -62,6 +62,8 @@ public sealed class SkeletonMaker : IMaker
     private static Skeleton.Skin MakeSkin(Source source, XElement skin, Picture[] own, Output output)
     {
         string name = Text(skin, "name");
+        if (skin.Attribute("drawing") is null && skin.Attribute("from") is null)
+            return new Skeleton.Skin(name, []);                     // a name for the figure's own clothes
         var drawing = new PuppetDrawing(source.Part((string?)skin.Attribute("drawing") ?? Text(skin.Parent!, "drawing"), skin));
         if ((string?)skin.Attribute("from") is { } from)
         {
