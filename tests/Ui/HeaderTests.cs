@@ -109,6 +109,20 @@ public sealed class HeaderTests : IDisposable
         Assert.Equal((0, 0), (coinFlight.Children.Count, expFlight.Children.Count));
     }
 
+    [Theory]
+    [InlineData(HeaderRenderingMode.UI, Picture.Main, false, false)]
+    [InlineData(HeaderRenderingMode.PopupFront, Picture.UI, false, false)]
+    [InlineData(HeaderRenderingMode.SceneGroupFront, Picture.UI, true, true)]
+    [InlineData(HeaderRenderingMode.Gallery, Picture.UI, true, false)]
+    public void TheBarMovesBetweenThePictures(HeaderRenderingMode mode, Picture picture, bool isBarSorted, bool isTitleSorted)
+    {
+        Template.Of("scene/Cameras").Create(set: cameras => cameras.Name = "CameraS");
+        _header.ChangeRenderingMode(HeaderRenderingMode.SceneGroupFront);
+        _header.ChangeRenderingMode(mode);
+        Assert.Equal((picture, isBarSorted, isTitleSorted),
+            (AppScene.instance!.CanvasHeader.Picture, _header.Get<Canvas>()!.Enabled, _header.SceneGroup.Get<Canvas>()!.Enabled));
+    }
+
     [Fact]
     public void BackDoesWhatTheSceneSays()
     {

@@ -19,14 +19,20 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     public void MoveTo(SceneName scene)
     {
         SceneLoadManager.Instance?.LoadScene(scene);
-        Tween.Call(Node, CloseAfterSeconds, () => AppScene.HeaderMng?.ClosePopup_HomeMenu());       // in the dark
+        Tween.Call(Node, CloseAfterSeconds, Close);             // in the dark
     }
 
     [FromContent]
     public void CloseByBackKey()
     {
         AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);
-        AppScene.HeaderMng?.ClosePopup_HomeMenu();
+        Close();
         AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.PopupFront);
+    }
+
+    private void Close()
+    {
+        Node? menu = Node;
+        GC_PopupController.CloseCustomPopup(ref menu);
     }
 }
