@@ -9,6 +9,12 @@ namespace Engine;
 /// </summary>
 public sealed class Particles : WorldGraphic
 {
+    private Particle[] _all = [];
+    private int _count;
+    private float _time;
+    private float _due;
+    private bool _isOpen;
+
     public Sprite? Sprite { get; set; }
 
     /// <summary>How many are born in a second.</summary>
@@ -61,12 +67,6 @@ public sealed class Particles : WorldGraphic
 
     /// <summary>Begins by itself when the node is shown.</summary>
     public bool PlaysAtOnce { get; set; } = true;
-
-    private Particle[] _all = [];
-    private int _count;
-    private float _time;
-    private float _due;
-    private bool _isOpen;
 
     /// <summary>The last one is gone and no further one will come.</summary>
     public event Action? Emptied;

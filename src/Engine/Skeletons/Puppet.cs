@@ -82,6 +82,8 @@ public sealed class Puppet : WorldGraphic
         _below = new float[_rest.Length];
         _own = new float[_rest.Length];
         Dress();
+        if (IsStarted)
+            BeginIdle();
     }
 
     public bool Has(string clip) => _skeleton?.Clip(clip) is not null;
@@ -187,12 +189,7 @@ public sealed class Puppet : WorldGraphic
     protected internal override bool Covers(Vector2 point) =>
         _skeleton is not null && Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back) && _skeleton.Box.Contains(Vector2.Transform(point, back));
 
-    /// <summary>Two of a kind do not breathe as one.</summary>
-    protected override void OnStart()
-    {
-        if (Idle != "" && Play(Idle, IdleTrack, loops: true, mixSeconds: 0f) is { } idle)
-            idle.Time = idle.Clip.Seconds * World.Current.Chance.NextSingle();
-    }
+    protected override void OnStart() => BeginIdle();
 
     protected override void OnUpdate(float delta)
     {
@@ -206,6 +203,13 @@ public sealed class Puppet : WorldGraphic
     internal void Tell(PuppetEntry entry, PuppetEvent told) => Told?.Invoke(entry, told);
 
     internal void Complete(PuppetEntry entry) => Completed?.Invoke(entry);
+
+    /// <summary>Two of a kind do not breathe as one.</summary>
+    private void BeginIdle()
+    {
+        if (Idle != "" && Play(Idle, IdleTrack, loops: true, mixSeconds: 0f) is { } idle)
+            idle.Time = idle.Clip.Seconds * World.Current.Chance.NextSingle();
+    }
 
     private PuppetEntry? Make(string name, bool? loops, float mixSeconds)
     {
