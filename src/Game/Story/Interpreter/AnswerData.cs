@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>A hint for a stage, and its answer.</summary>
+/// <summary>The hint and the answer of one stage.</summary>
 public sealed class AnswerData
 {
     public string Stage { get; set; } = "";
@@ -11,7 +11,9 @@ public sealed class AnswerData
 
     public string HintDetail { get; set; } = "";
 
+    /// <summary>Flags that must hold for the entry to be shown.</summary>
     public string Conditions { get; set; } = "";
 
-    public bool isEnbaleAnswerDetail { get; set; }
+    /// <summary>The player has asked for the answer.</summary>
+    public bool isEnbaleAnswerDetail;
 }

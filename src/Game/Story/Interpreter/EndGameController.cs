@@ -1,19 +1,200 @@
+using System.Collections;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The end of a stage.</summary>
+/// <summary>Closes a stage: the last pictures, what is saved of it, and the way on.</summary>
 public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 {
-    public void ProcessEndGame(string stageIndex, GameCSVData lastRowData)
+    private const float Pause = 0.25f;
+    private const float MusicSeconds = 1.5f;
+    private const float EffectSeconds = 0.5f;
+    private const float BlackSeconds = 3f;
+    private const float StillSeconds = 3f;
+    private const string Animations = GlobalResourcesSetting.GA_Assetbundle;
+    private const string Still = "still-";
+    private const string Puppets = "spine-";
+
+    /// <summary>Stages with an end of another kind.</summary>
+    private static readonly string[] AnotherEnd = ["8_14", "8_18"];
+
+    private static readonly string[] RememberLoss = ["3_16", "8_20", "8_21"];
+
+    private static StageDataManager Progress => StageDataManager.Instance!;
+
+    public void ProcessEndGame(string stageIndex, GameCSVData lastRowData) => Run(End(stageIndex, lastRowData));
+
+    /// <summary>The stage is lost: another one is played in its place, in this same scene.</summary>
+    public void ProcessGotoBadEnd(string nextStage) => Run(GoToBadEnd(nextStage));
+
+    public void ProcessBackToMiniGame() => Run(BackToMiniGame());
+
+    /// <summary>Notes the stage as cleared, shows what the player has reached, and leads back to the chart.</summary>
+    public void EndGameAnimation(string playingStage, string nextTag)
     {
+        SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
+        string nextStage = nextTag.StartsWith("csv", StringComparison.Ordinal) ? nextTag[3..] : "";
+        Run(Progress.Update_HomeSetOpen(playingStage));
+        Progress.Set_EndStageNo(playingStage);
+        if (playingStage.Contains("SS", StringComparison.Ordinal))
+        {
+            Progress.SetStorySpecialStageRelease(playingStage, 2, sync: true);
+        }
+        else
+        {
+            if (playingStage == "5_25")
+                nextStage = PPManager.GetString("string_save_5_26flag") == "yes" ? "5_26" : "5_27";
+            Progress.SetFlag_StageClear(playingStage, nextStage, lineAnimation: true, debug: false, sync: true);
+        }
+        SceneManager.CreateGameClearAnimation(playingStage, nextStage, () =>
+        {
+            TapDisable();
+            if (playingStage == "1_6")
+                call_PlayVideo();
+            else
+                GoTo(SceneName.StorySelect, 0f);
+        });
     }
 
-    public void ProcessGotoBadEnd(string nextStage)
+    public void call_PlayVideo() => SceneManager.PlayVideo(SceneBaseManager.enumPlayVideoName.PV, () =>
     {
+        TapDisable();
+        GoTo(SceneName.StorySelect, 0f);
+    });
+
+    private static void GoTo(SceneName scene, float seconds) => SceneLoadManager.Instance?.LoadScene(scene, seconds);
+
+    private IEnumerator End(string stage, GameCSVData row)
+    {
+        yield return Engine.Wait.Seconds(Pause);
+        TapDisable();
+        StopSounds();
+        yield return FadeToBlack();
+        ClearStage();
+        SceneManager.SceneObject.CanvasUI?.Find("TalkUI")?.SetActive(false);
+        if (row.Dict_Actions.Contains(new("endtalk", "automode_off")))
+        {
+            SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.none;
+            GlobalData.bAutoMode = false;
+        }
+        NotificationCenter.Instance?.PostNotification("GameEnd");
+        if (row.Index_CustomTag.Contains(Still, StringComparison.Ordinal) || row.Index_CustomTag.Contains(Puppets, StringComparison.Ordinal))
+        {
+            SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
+            foreach ((string key, string value) in row.Dict_Actions)
+            {
+                if (key == "endtalk" && (value.StartsWith(Still, StringComparison.Ordinal) || value.StartsWith(Puppets, StringComparison.Ordinal)))
+                    yield return ShowLastPicture(value);
+            }
+        }
+        SceneManager.SaveController.SaveStageStatus();
+        if (row.NextTagType == enumTextNextType.GameOver)
+        {
+            ShowGameOver(stage, row);
+        }
+        else if (stage.StartsWith("Profile", StringComparison.Ordinal))
+        {
+            TapEnable();
+            GlobalData.TargetChapterNo = enumChapterNo.Special;
+            GoTo(SceneName.StorySelect, 0.5f);
+        }
+        else
+        {
+            EndGameAnimation(GlobalGameSetting.Current_Stage, row.Index_NextTag);
+        }
     }
 
-    public void ProcessBackToMiniGame()
+    private void StopSounds()
     {
+        if (AudioManager.AudioManagerInstance is not { } sound)
+            return;
+        sound.StopBGM(MusicSeconds);
+        if (sound.strLoopSE != "")
+            SceneManager.SoundController.Play_SE("no*0.5");
+        else
+            sound.StopSE(EffectSeconds);
     }
+
+    private void ClearStage()
+    {
+        SceneManager.SceneObject.Panel_MainBack?.DestroyChildren();
+        SceneManager.StillController.InitStill("");
+    }
+
+    private IEnumerator FadeToBlack()
+    {
+        bool isBlack = false;
+        SceneManager.EffectController.FadeUI_ToBlack(BlackSeconds, () => isBlack = true);
+        yield return Engine.Wait.Until(() => isBlack);
+    }
+
+    private IEnumerator ShowLastPicture(string picture)
+    {
+        SceneManager.MainController.LoadBackground("bg_black", "");
+        bool isPlayed = false;
+        bool isStill = picture.StartsWith(Still, StringComparison.Ordinal);
+        string name = picture[Still.Length..];
+        if (isStill)
+            SceneManager.StillController.InitStill(name);
+        else
+            SceneManager.StillController.InitSpine(name, () => isPlayed = true);
+        bool isSeen = false;
+        SceneManager.EffectController.FadeUI_OutBlack(Pause, () => isSeen = true);
+        yield return Engine.Wait.Until(() => isSeen);
+        yield return isStill ? Engine.Wait.Seconds(StillSeconds) : Engine.Wait.Until(() => isPlayed);
+        yield return FadeToBlack();
+        SceneManager.StillController.InitStill("");
+    }
+
+    private void ShowGameOver(string stage, GameCSVData row)
+    {
+        string name = AnotherEnd.Contains(stage) ? "another_end" : "chapter_gameover";
+        Node? animation = AssetBundleLoader.Load<Template>(Animations, $"GameAnimation/{name}/{name}")?.Create(SceneManager.SceneObject.Panel_UIEffect);
+        TapEnable();
+        if (animation?.Get<ITapAnimation>() is { } ending)
+            ending.OnScreenTap = () => FinishGameOver(stage, row.Index_NextTag);
+        else
+            FinishGameOver(stage, row.Index_NextTag);               // nothing to tap: the player must not wait in the dark
+    }
+
+    private void FinishGameOver(string stage, string nextTag)
+    {
+        if (nextTag.Replace("gameover", "", StringComparison.Ordinal) == "")
+        {
+            Progress.SetFlag_StageClear(stage, null, lineAnimation: false, debug: false, sync: true);
+            Progress.Set_EndStageNo(stage);
+            Run(Progress.Update_HomeSetOpen(stage));
+        }
+        if (RememberLoss.Contains(stage))
+            Progress.Set_GameOverFlag(stage);
+        GoTo(SceneName.StorySelect, 0.5f);
+    }
+
+    private IEnumerator GoToBadEnd(string nextStage)
+    {
+        AudioManager.AudioManagerInstance?.StopBGM(Pause);
+        yield return Engine.Wait.Seconds(Pause);
+        TapDisable();
+        ClearStage();
+        SceneManager.SaveController.SaveStageStatus();
+        SceneManager.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.PlayStory(nextStage, showLoadingView: false);
+    }
+
+    private IEnumerator BackToMiniGame()
+    {
+        yield return Engine.Wait.Seconds(Pause);
+        TapDisable();
+        AudioManager.AudioManagerInstance?.StopBGM(MusicSeconds);
+        yield return FadeToBlack();
+        ClearStage();
+        SceneManager.SaveController.SaveStageStatus();
+        GoTo(SceneName.MiniGame, 0f);
+    }
+}
+
+/// <summary>An animation that leads on when the player taps it.</summary>
+public interface ITapAnimation
+{
+    Action? OnScreenTap { set; }
 }

@@ -1,0 +1,43 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>Reads the script of the stage while the loading scene is up, and names the bundles that it needs.</summary>
+public sealed class LoadForGameScene : Component, IScenePreparation
+{
+    public SceneName Target => SceneName.StoryGame;
+
+    private SM_LoadBase Loading => Node.Get<SM_LoadBase>()!;
+
+    /// <summary>Ends in every case. A script that cannot be brought is missed by the story scene itself.</summary>
+    public IEnumerator LoadResources()
+    {
+        string stage = GlobalGameSetting.Current_Stage.ToLowerInvariant();
+        (string tag, string sheet) = StageBundles.SheetOf(stage);
+        if (tag != "" && CachesText.CheckTag(tag) == TextLocation.Assetbundle)
+        {
+            bool? isThere = null;
+            AssetBundleDownloader.Instance!.DownloadAssetBundle($"csv_{tag}", (_, isComplete, error) => isThere = error is null ? isComplete ? true : isThere : false);
+            yield return Wait.Until(() => isThere is not null);
+            if (isThere == false)
+                yield break;
+        }
+        string gameOverStage = "";
+        yield return Scan(tag, sheet, found => gameOverStage = found);
+        if (gameOverStage != "")
+            yield return Scan(tag, gameOverStage, _ => { });
+        Loading.AddAssetbundleTag(StageBundles.Of(stage));
+        yield return null;
+    }
+
+    private IEnumerator Scan(string tag, string sheet, Action<string> gameOverStage)
+    {
+        bool isRead = false;
+        TextLoader.Caches([(tag, sheet)], () => isRead = true);
+        yield return Wait.Until(() => isRead);
+        (List<string> bundles, string stage) = StageBundles.In(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true));
+        Loading.AddAssetbundleTag(bundles);
+        gameOverStage(stage);
+    }
+}

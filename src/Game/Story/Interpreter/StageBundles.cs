@@ -1,0 +1,76 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>Finds out which bundles a stage needs, from its id and its script.</summary>
+public static class StageBundles
+{
+    private const string HeaderRow = "BGM";
+
+    private static readonly string[] Common =
+    [
+        "bg_white", "bg_black", "zmbg", "bg_spine", "zmbg_spine", "answers", "story_character", "story_item", "story_talkchara", "story_common",
+        "chara", "gameanimation", "log_icon", "se", "spine_chara", "spine_bg", "ui", "home_atlas_popup", "sns_share", "campaign",
+    ];
+
+    /// <summary>Places that lie in several bundles; the first family that fits counts.</summary>
+    private static readonly (string Family, int Bundles)[] Families =
+    [
+        ("bg_couple", 4), ("bg_gambler", 2), ("bg_idol", 3), ("bg_lobby", 2), ("bg_manager", 2), ("bg_osotoug", 2), ("bg_osoto", 2), ("bg_wait", 3),
+    ];
+
+    /// <summary>What every stage needs. The first one needs little, so that a new player waits for little.</summary>
+    public static IReadOnlyList<string> Of(string stage) => stage == "1_1" ? ["se_1_1"] : Common;
+
+    /// <summary>Where the script of a stage stands: tag and name of its sheet.</summary>
+    public static (string Tag, string Sheet) SheetOf(string stage)
+    {
+        if (stage.StartsWith("gamecsv_archive", StringComparison.Ordinal) && stage.Split('@') is [var tag, var sheet, ..])
+            return (tag, sheet);
+        if (stage.StartsWith("shuttle_", StringComparison.Ordinal))
+            return ("gamecsv_shuttle", stage);
+        if (stage.StartsWith("ss", StringComparison.Ordinal))
+            return ("gamecsv_ss", stage);
+        return (stage != "" && char.IsAsciiDigit(stage[0]) ? $"gamecsv_0{stage[0]}" : "", stage);
+    }
+
+    /// <summary>The bundles that the rows of a script name, and the stage that follows a lost game, when they tell it.</summary>
+    public static (List<string> Bundles, string GameOverStage) In(IEnumerable<GameCSVData> rows)
+    {
+        var bundles = new List<string>();
+        string gameOverStage = "";
+        foreach (GameCSVData row in rows.Where(row => row.Index_BGM != HeaderRow))
+        {
+            if (row.Index_SearchTag is "s1" or "s1-e" && JsonRecord.Read<GameStageData.Header>(row.Index_CustomTag) is { } header)
+            {
+                bundles.AddRange(header.listAB.Where(name => name != ""));
+                bundles.AddRange(header.listbg.Where(name => name != "").SelectMany(name => Family(name.Split('@')[0])));
+                gameOverStage = header.gameover_stage == "" ? gameOverStage : header.gameover_stage;
+            }
+            bundles.AddRange(InRow(row));
+        }
+        return (bundles, gameOverStage);
+    }
+
+    private static IEnumerable<string> InRow(GameCSVData row)
+    {
+        string music = row.Index_BGM.Trim();
+        if (music != "" && music != "no" && !music.StartsWith("no*", StringComparison.Ordinal))
+            yield return music.Split('*') is [_, { Length: > 0 } later, ..] ? $"bgm_{later}" : $"bgm_{row.Index_BGM}";
+        if (row.Index_Voice != "")
+            yield return GlobalGameSetting.ParseVoiceABTag(row.Index_Voice);
+        if (row.Index_Bg is not ("" or "bg_horizon5"))
+            yield return row.Index_Bg;
+        if (row.Index_Illust != "")
+            yield return row.Index_Illust.StartsWith("iteminfo_", StringComparison.Ordinal) ? "story_item"
+                : row.Index_Illust.StartsWith("still_", StringComparison.Ordinal) ? "still" : "insert";
+    }
+
+    private static IEnumerable<string> Family(string background)
+    {
+        if (background == "btn_map")
+            return [];
+        (string family, int bundles) = Array.Find(Families, row => background.StartsWith(row.Family, StringComparison.Ordinal));
+        return family is null ? [background] : Enumerable.Range(1, bundles).Select(number => $"{family}_{number}");
+    }
+}

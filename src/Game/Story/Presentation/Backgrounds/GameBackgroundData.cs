@@ -1,0 +1,55 @@
+namespace Game.Story;
+
+public enum TmxRootType
+{
+    Background = 0,
+    Zoom = 1,
+    Map = 2,
+}
+
+/// <summary>A place, a close look at something in it, or its plan.</summary>
+public readonly record struct GameBackgroundData()
+{
+    /// <summary>Position among the places of the stage.</summary>
+    public int Index { get; init; }
+
+    public string BackgroundID { get; init; } = "";
+
+    /// <summary>The stage whose own form of the place is wanted.</summary>
+    public string AtStage { get; init => field = value.StartsWith("Profile", StringComparison.Ordinal) ? value.Replace("Profile", "p", StringComparison.Ordinal) : value; } = "";
+
+    /// <summary>Condition under which the player may go there.</summary>
+    public string isMovable { get; init; } = "";
+
+    public TmxRootType Type { get; init; }
+
+    /// <summary>A folder in place of the usual ones.</summary>
+    public string CustomizePath { get; init; } = "";
+
+    public string BackgroundSE_Name { get; init; } = "";
+
+    public float BackgroundSE_Vol { get; init; }
+
+    /// <summary>Where its map may lie; the first that is there counts.</summary>
+    public IReadOnlyList<string> ListPath => Type == TmxRootType.Zoom ? ZoomPaths() : PlacePaths();
+
+    private string[] PlacePaths()
+    {
+        if (CustomizePath != "")
+            return [$"bg/{CustomizePath}/{BackgroundID}.xml"];
+        string[] plan = Type == TmxRootType.Map ? [$"bg/{BackgroundID}/map/{BackgroundID}.xml"] : [];
+        string[] ofStage = AtStage == "" ? [] : [$"bg/{BackgroundID}/{AtStage}/{BackgroundID}.xml"];
+        return [.. plan, .. ofStage, $"bg/{BackgroundID}/default/{BackgroundID}.xml"];
+    }
+
+    /// <summary>None for an id that names no place to look at.</summary>
+    private string[] ZoomPaths()
+    {
+        string[] parts = BackgroundID.Split('_');
+        if (parts.Length < 2)
+            return [];
+        string folder = $"zmbg/{parts[0]}_{parts[1]}";
+        string[] paths = [$"{folder}/{AtStage}/{BackgroundID}.xml", $"{folder}/{BackgroundID}.xml"];
+        return parts.Length == 2 ? paths : [.. paths, $"{folder}_{parts[2]}/{AtStage}/{BackgroundID}.xml", $"{folder}_{parts[2]}/{BackgroundID}.xml"];
+    }
+}
