@@ -72,7 +72,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         StopSounds();
         yield return FadeToBlack();
         ClearStage();
-        SceneManager.SceneObject.CanvasUI?.Find("TalkUI")?.SetActive(false);
+        SceneManager.SceneObject.CanvasUI?.SetActive("TalkUI", false);
         if (row.Dict_Actions.Contains(new("endtalk", "automode_off")))
         {
             SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.none;

@@ -17,36 +17,21 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
 
     private Group List => SentakuList.GetOrAdd<Group>();
 
-    /// <summary>Whether there is anything to choose: all choices may be hidden by their conditions.</summary>
-    public static bool HasChoice(IEnumerable<GameQuestionData> questions, GameAutoSaveController flags) => questions.Any(question => IsShown(question, flags));
-
     public void InitQuestionMenu(Dictionary<string, GameQuestionData> questions)
     {
-        TapDisable();
-        (List.Alpha, List.Interactable) = (0f, false);
+        IDisposable block = Taps.Block();
+        List.Interactable = false;
         int shown = 0;
-        foreach (GameQuestionData question in questions.Values.Where(question => IsShown(question, SceneManager.SaveController)))
+        foreach (GameQuestionData question in questions.Values.Where(question => question.IsOffered(SceneManager.SaveController)))
             AddChoice(question, shown++ % 2 == 0 ? -SlideFrom : SlideFrom);
         AudioExtentions.Play("ui/open");
-        Tween.To(Node, () => List.Alpha, alpha => List.Alpha = alpha, 1f, ShowSeconds).OnDone(() =>
-        {
-            List.Interactable = true;
-            TapEnable();
-        });
+        MyExDOTween.DOFadeObj(SentakuList, 0f, 1f, ShowSeconds, () => List.Interactable = true).OnKill(block.Dispose);
     }
 
     public void ResetView()
     {
         SentakuList.DestroyChildren();
         Node.Active = false;
-    }
-
-    private static bool IsShown(GameQuestionData question, GameAutoSaveController flags)
-    {
-        if (question.Condition == "")
-            return true;
-        (string flag, bool value) = GameAutoSaveController.SplitCondition(question.Condition, defaultValue: true);
-        return flags.GetBoolFlag(flag) == value;
     }
 
     private void AddChoice(GameQuestionData question, float from)
@@ -66,7 +51,7 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
             return;
         List.Interactable = false;
         AudioExtentions.Play("ui/ok");
-        PressEffect.Play(button, () => Tween.To(Node, () => List.Alpha, alpha => List.Alpha = alpha, 0f, HideSeconds, Ease.InSine).OnDone(() =>
+        PressEffect.Play(button, () => MyExDOTween.DOFadeObj(SentakuList, 0f, HideSeconds, () =>
         {
             question.IsChecked = true;
             SentakuList.DestroyChildren();              // first, for the answer may bring the next question at once

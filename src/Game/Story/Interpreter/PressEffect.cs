@@ -1,7 +1,9 @@
+using Game.Ui;
+
 namespace Game.Story;
 
-/// <summary>The flash on a chosen answer. It always ends, also when the button goes before.</summary>
-public sealed class PressEffect : Component
+/// <summary>The flash on a chosen answer.</summary>
+public static class PressEffect
 {
     private const float Seconds = 0.25f;
 
@@ -14,8 +16,6 @@ public sealed class PressEffect : Component
             return;
         }
         effect.Active = true;
-        Group group = effect.GetOrAdd<Group>();
-        group.Alpha = 0f;
-        Tween.To(button, () => group.Alpha, alpha => group.Alpha = alpha, 1f, Seconds, Ease.OutQuad).OnDone(then);
+        MyExDOTween.DOFadeObj(effect, 0f, 1f, Seconds, then);
     }
 }

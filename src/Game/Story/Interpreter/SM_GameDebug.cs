@@ -114,7 +114,7 @@ public sealed class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         if (AudioManager.AudioManagerInstance is not { } sound)
             return;
         sound.PlayBGMName = "";
-        sound.StopAll();
+        sound._StopAll();
     }
 
     private static GameDataDictionary ReadBlocks(string tag, string sheet, Dictionary<string, CharaNameData> people) =>

@@ -47,6 +47,9 @@ public sealed class SM_StoryGame : SceneBaseManager
 
     public void ResetView() => RemoveAllOverlay();
 
+    /// <summary>The player goes in the middle of it.</summary>
+    public void LeaveStage() => SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
+
     public void setPauseAutoMode()
     {
     }

@@ -28,6 +28,17 @@ public sealed class AudioManager : ExtendedBehaviour
     {
     }
 
+    /// <summary>An effect that goes on until the story ends it; empty for none.</summary>
+    public string strLoopSE { get; set; } = "";
+
+    public void StopSE(float seconds)
+    {
+    }
+
+    public void _StopAll()
+    {
+    }
+
     public void StopBGM(float seconds)
     {
     }
