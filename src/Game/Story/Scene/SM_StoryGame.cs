@@ -1,72 +1,86 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The story scene: it holds everybody who has a part in a stage.</summary>
-public sealed class SM_StoryGame : SceneBaseManager
+/// <summary>The story scene: everybody who has a part in a stage is reached through it.</summary>
+public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 {
     // Set by the scene file
-    public GameMainController MainController = null!;
-    public GameAutoSaveController SaveController = null!;
-    public GameSoundController SoundController = null!;
-    public GameStillController StillController = null!;
     public GameEffectController EffectController = null!;
-    public GameVibrationController VibrationController = null!;
+    public GameStillController StillController = null!;
+    public GameSoundController SoundController = null!;
+    public GameAutoSaveController SaveController = null!;
     public GameCharacterStandingController CharacterStandingController = null!;
-    public GameBackgroundController BackgroundController = null!;
+    public GameVibrationController VibrationController = null!;
     public GameItemsController ItemsController = null!;
-    public SearchUIController SearchUIController_ = null!;
-    public StoryPopupController InGamePopupController = null!;
+    public GameBackgroundController BackgroundController = null!;
     public GameTalkMenuController TalkMenuController = null!;
     public EndGameController EndGameController_ = null!;
-    public StageClassController StageCustomizeController = null!;
     public SceneObjects SceneObjects = null!;
+    public StageClassController StageCustomizeController = null!;
+    public SearchUIController SearchUIController_ = null!;
+    public StoryPopupController InGamePopupController = null!;
+    public Node OverlayBackground = null!;
+    public Node OverlayUI = null!;
 
-    public enum enumTextTapMode
-    {
-        none = 0,
-        auto = 1,
-        fast = 2,
-        skip = 3,
-    }
-
+    /// <summary>The stage has begun and has not ended.</summary>
     public bool StartTrackingAutoSave { get; set; }
 
-    public enumTextTapMode SelectTextTapMode { get; set; }
+    /// <summary>How much larger a unit of the story's pictures is on the screen.</summary>
+    public float fMainScale { get; set; } = 1f;
+
+    public float fMainToUIScale { get; set; } = 1f;
+
+    public GameMainController MainController => Get<GameMainController>()!;
 
     /// <summary>Puts something over the story that takes all taps.</summary>
     public Node ShowOverlay(string name)
     {
-        var overlay = new Node(name) { Parent = SceneObjects.goOverlay };
-        overlay.Stretch();
-        overlay.Add<Image>(image => (image.Color, image.CatchesTaps) = (Color.Clear, true));
+        Node overlay = Template.Of("OverlayView").Create(SceneObjects.goOverlay);
+        overlay.Name = name;
         return overlay;
     }
 
     public void RemoveAllOverlay() => SceneObjects.goOverlay.DestroyChildren();
 
-    public void ResetView() => RemoveAllOverlay();
+    public void SetActiveOverlayUI(bool isActive) => OverlayUI.Active = isActive;
 
-    /// <summary>The player goes in the middle of it.</summary>
-    public void LeaveStage() => SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
+    public void SetActiveOverlayBackground(bool isActive) => OverlayBackground.Active = isActive;
 
-    public void setPauseAutoMode()
+    public void ResetView()
     {
+        SetActiveOverlayBackground(false);
+        SceneObjects.goHealthBar.Node.Active = false;
+        RemoveAllOverlay();
+        SceneObject.Panel_UIEffect?.DestroyChildren();
     }
 
-    /// <summary>The player goes before the stage is over.</summary>
-    public void LeaveStage() => SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect, 0.5f);
+    public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
-    [FromContent]
-    public void ButtonConfig_Click(string name)
+    /// <summary>A title card first, then the windows and close looks of the story.</summary>
+    public bool CloseByBackKey()
     {
+        if (!Taps.Enabled)
+            return true;                                // something is on its way, and ends by itself
+        if ((goChapStart.Exists() ? goChapStart : goChapEnd.Exists() ? goChapEnd : null) is not { } card)
+            return InGamePopupController.CloseByBackKey() || BackgroundController.CloseByBackKey();
+        card.Find("Tap/UI Button")?.Get<Button>()?.Press();
+        return true;
     }
 
-    public void CreateGameStartAnimation(string stage, Action? inBlack, Action? atEnd)
+    public bool LeaveByBackKey()
     {
-        inBlack?.Invoke();
-        atEnd?.Invoke();
+        ButtonConfig_Click("btn_end");
+        return true;
     }
 
-    public void CreateGameClearAnimation(string stage, string nextStage, Action? done) => done?.Invoke();
+    protected override void OnStart()
+    {
+        AppScene.HeaderMng?.SetHeaderEnable(false, 0.1f);
+        ConfigBackground.Enabled = false;
+        Node.Add<Game_Tutorial>();
+        if (SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect)
+            SceneObjects.goPanel_Debug.Get<SM_GameDebug>()?.Init();
+    }
 }

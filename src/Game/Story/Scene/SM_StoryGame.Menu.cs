@@ -1,0 +1,211 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The side menu, and the ways in which a text runs on by itself.</summary>
+public sealed partial class SM_StoryGame
+{
+    private const float ConfigCloseWidth = 105f;
+    private const float ConfigOpenWidth = 1000f;
+    private const float SlideSeconds = 0.2f;
+
+    public Node rtfConfig = null!;                  // set by the scene file
+
+    private bool bHintShowHideFlg;
+    private string strPauseAutoText = "";
+
+    public enum enumTextTapMode
+    {
+        none = 0,
+        auto = 1,
+        fast = 2,
+
+        /// <summary>Where auto and fast wait while something interrupts them; like none for the player.</summary>
+        skip = 3,
+    }
+
+    public bool FlgConfigOpen { get; private set; }
+
+    public enumTextTapMode SelectTextTapMode { get; set; }
+
+    private Image ConfigBackground => rtfConfig.Get<Image>()!;
+
+    private Group ConfigGroup => rtfConfig.GetOrAdd<Group>();
+
+    private TalkUIController TalkBox => MainController._TalkUI;
+
+    private bool IsTalkShown => SceneObject.CanvasUI?.Find("TalkUI") is { Active: true };
+
+    /// <summary>All buttons of the menu, each under its own name.</summary>
+    [FromContent]
+    public void ButtonConfig_Click(string name)
+    {
+        Action? action = name switch
+        {
+            _ when Is("btn_Config") => ToggleMenu,
+            _ when Is("btn_end") => AskToLeave,
+            _ when Is("btn_skip_to_end") => MainController.SkipToEnd,
+            _ when Is("btn_auto") => () => ChooseMode(enumTextTapMode.auto),
+            _ when Is("btn_fast") => () => ChooseMode(enumTextTapMode.fast),
+            _ when Is("btn_log") => () => TalkBox.ButtonTextLog_Click(fromInfoMenu: false, playSound: true),
+            _ when Is("btn_fullscreen") => ShowWholePicture,
+            _ => null,
+        };
+        action?.Invoke();
+
+        bool Is(string button) => name.StartsWith(button, StringComparison.Ordinal);
+    }
+
+    /// <summary>Sets how the text runs on. The mode that runs already is switched off.</summary>
+    public void TextEventPanelSetting(enumTextTapMode mode)
+    {
+        SelectTextTapMode = mode == SelectTextTapMode ? enumTextTapMode.none : mode;
+        if (SelectTextTapMode is enumTextTapMode.auto or enumTextTapMode.fast)
+            TalkBox.chkAutoTalk();
+        string mark = SelectTextTapMode == enumTextTapMode.none ? "" : $"btn_{SelectTextTapMode}";
+        foreach (Node child in SceneObject.CanvasUI?.Find("TalkUI/TextEventPanel")?.Children ?? [])
+            child.Active = mark != "" && child.Name.StartsWith(mark, StringComparison.Ordinal);
+    }
+
+    public void cancelAutoMode(bool keep)
+    {
+        if (keep || SelectTextTapMode is not (enumTextTapMode.auto or enumTextTapMode.fast))
+            return;
+        TextEventPanelSetting(enumTextTapMode.skip);
+        Device.Current.KeepAwake(false);
+        TalkBox.stopAutoTalk();
+        TalkBox.ChangeSpeedText(PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value));
+    }
+
+    /// <summary>Remembers the running mode for when a menu has closed again.</summary>
+    public void setPauseAutoMode()
+    {
+        if (SelectTextTapMode is enumTextTapMode.auto or enumTextTapMode.fast)
+            strPauseAutoText = SelectTextTapMode.ToString();
+    }
+
+    /// <summary>The player has chosen anew, so nothing is to come back.</summary>
+    public void forgetPausedMode() => strPauseAutoText = "";
+
+    public void replayAutoMode()
+    {
+        if (Enum.TryParse(strPauseAutoText, out enumTextTapMode mode) && mode != SelectTextTapMode)
+            TextEventPanelSetting(mode);
+        strPauseAutoText = "";
+    }
+
+    public void opneConfigMenu(float seconds) => Slide(ConfigOpenWidth, seconds, Ease.InSine, isOpen: true);
+
+    public void closeConfigMenu(float seconds) => Slide(ConfigCloseWidth, seconds, Ease.OutSine, isOpen: false);
+
+    [FromContent]
+    public void ButtonHint_Click()
+    {
+        setPauseAutoMode();
+        cancelAutoMode(keep: false);
+        CharacterStandingController.characterActiveHide(false);
+        InGamePopupController.ShowHint(false);
+    }
+
+    /// <summary>The player leaves in the middle of the stage, which is noted for him.</summary>
+    public void LeaveStage()
+    {
+        string stage = GlobalGameSetting.Current_Stage;
+        GlobalGameSetting.Current_Stage = "";
+        SoundController.Play_BGM("no*0.5");
+        if (stage.StartsWith("gamecsv_archive", StringComparison.Ordinal))
+        {
+            MoveTo(SceneName.MiniGame);
+            return;
+        }
+        StageDataManager.Instance?.Set_InterruptionStageNo(stage);
+        MoveTo(PPManager.GetInt(PPKey.int_Tutorial_StorySelect) > 9 ? SceneName.StorySelect : SceneName.Title);
+    }
+
+    private void ToggleMenu()
+    {
+        ConfigGroup.Interactable = false;
+        IDisposable block = Taps.Block();
+        Tween.Call(Node, 0.1f, () =>
+        {
+            AudioExtentions.Play(FlgConfigOpen ? "ui/close" : "ui/open");
+            if (FlgConfigOpen)
+            {
+                closeConfigMenu(SlideSeconds);
+                return;
+            }
+            ConfigBackground.Enabled = true;
+            cancelAutoMode(keep: false);
+            opneConfigMenu(SlideSeconds);
+        }).Unscaled().OnKill(block.Dispose);
+    }
+
+    private void Slide(float width, float seconds, Ease ease, bool isOpen)
+    {
+        IDisposable block = Taps.Block();
+        rtfConfig.SizeTo(rtfConfig.SizeDelta with { X = width }, seconds, ease).OnDone(() =>
+        {
+            FlgConfigOpen = isOpen;
+            ConfigGroup.Interactable = true;
+            ConfigBackground.Enabled = isOpen;
+            rtfConfig.Find("btn_Config/Image")?.Rotation = isOpen ? 180f : 0f;
+        }).OnKill(block.Dispose);
+    }
+
+    private void ChooseMode(enumTextTapMode mode)
+    {
+        if (!IsTalkShown)
+            return;
+        if (mode == enumTextTapMode.auto)
+            GlobalData.bAutoMode = true;
+        PlayButton();
+        forgetPausedMode();
+        closeConfigMenu(SlideSeconds);
+        TextEventPanelSetting(mode);
+    }
+
+    private void AskToLeave()
+    {
+        AudioExtentions.Play("ui/button");
+        CharacterStandingController.characterActiveHide(false);
+        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"), "btn_no", "btn_yes",
+            (PopupCallback button) =>
+            {
+                if (button == PopupCallback.Button1)
+                    LeaveStage();
+                if (button != PopupCallback.ButtonClose)
+                    return;
+                CharacterStandingController.characterActiveHide(true);
+                GC_PopupController.PopupClose(isAll: true);
+            });
+        popup.BackKey = PopupBackKey.PressesCloseButton;
+    }
+
+    private static void PlayButton() => AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
+
+    /// <summary>Takes everything away that lies over the picture, until the next tap.</summary>
+    private void ShowWholePicture()
+    {
+        Node overlay = Template.Of("StoryUI/OverRay_FullScreenUI").Create(SceneObjects.goOverlay);
+        Node? ways = BackgroundController.FindInBackground("NavigationMenu");
+        Node? hint = SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton");
+        GameMainController.GameUIMode before = MainController.CurrentGameUIMode;
+        PlayButton();
+        bHintShowHideFlg |= hint is { Active: true };
+        overlay.Get<Button>()!.Clicked += () =>
+        {
+            PlayButton();
+            overlay.Destroy();
+            MainController.ChangeUIMode(before);
+            TalkBox.setLastText();
+            ways?.Active = true;
+            if (bHintShowHideFlg)
+                hint?.Active = true;
+            bHintShowHideFlg = false;
+        };
+        ways?.Active = false;
+        MainController.ChangeUIMode(GameMainController.GameUIMode.ConfigMenuHide);
+    }
+}
