@@ -7,6 +7,13 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
 {
     public Node? Show(InGamePopupType type, float fadeSeconds = 0.25f, bool playSound = true) => null;
 
+    public void ShowHint(bool isQuestion)
+    {
+    }
+
+    /// <summary>Closes the window on top; false when none is open.</summary>
+    public bool CloseByBackKey() => false;
+
     public Node? Get(InGamePopupType type) => null;
 
     public void Active(InGamePopupType type, bool isShown)

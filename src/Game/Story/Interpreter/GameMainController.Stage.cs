@@ -93,7 +93,7 @@ public sealed partial class GameMainController
         GameBackgroundController places = SceneManager.BackgroundController;
         if (_backgroundName != "")
         {
-            if (!places.ListMovableBackground.TryGetValue(_backgroundName, out GameBackgroundData? place))
+            if (!places.ListMovableBackground.TryGetValue(_backgroundName, out GameBackgroundData place))
                 place = new GameBackgroundData { Index = -1, BackgroundID = _backgroundName, AtStage = StageIndex };
             places.Load_Background(place);
             SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);

@@ -83,14 +83,10 @@ public sealed class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
             SceneManager.EffectController.FadeUI_OutBlack(0f);
         }
-        if (stage.GameData.Count == 0)
-        {
-            ShowMissing();
-            yield break;
-        }
         GameMainController player = SceneManager.MainController;
-        player.InitStage(stage);
-        SceneManager.CreateGameStartAnimation(sheet, () => player.Prepare_StartGame(SceneManager.SaveController.GetFlag("Current_Background")),
+        if (!player.InitStage(stage))
+            yield break;
+        SceneManager.CreateGameStartAnimation(sheet, () => player.Prepare_StartGame(SceneManager.SaveController.GetFlag(StoryFlag.Background)),
             () => Wait(BeforeFirstRow, stage.Start_Mode == "SearchMode" ? player.StartGameSearchingMode : player.StartGame));
     }
 
@@ -119,12 +115,4 @@ public sealed class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 
     private static GameDataDictionary ReadBlocks(string tag, string sheet, Dictionary<string, CharaNameData> people) =>
         GameDataDictionary.ProcessGameData(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true).Skip(1), people);
-
-    /// <summary>The script could not be brought: the player leaves as by the menu.</summary>
-    private void ShowMissing()
-    {
-        TapEnable();
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("Info_ReloadInternet"), "btn_ok",
-            (PopupCallback _) => SceneManager.LeaveStage()).BackKey = PopupBackKey.PressesCloseButton;
-    }
 }

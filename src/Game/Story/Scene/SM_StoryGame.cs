@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -65,7 +64,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
             return true;                                // something is on its way, and ends by itself
         if ((goChapStart.Exists() ? goChapStart : goChapEnd.Exists() ? goChapEnd : null) is not { } card)
             return InGamePopupController.CloseByBackKey() || BackgroundController.CloseByBackKey();
-        card.Find("Tap/UI Button")?.Get<Button>()?.Press();
+        card.Find("Tap/UI Button")?.Get<Button>()?.Click();
         return true;
     }
 

@@ -13,7 +13,7 @@ public sealed class SceneObjects : Component
     public Node goOverlay = null!;
     public Node goPanel_Debug = null!;
     public ProgressBar goHealthBar = null!;
-    public Cover fmAll = null!;
-    public Cover fmFront = null!;
-    public Cover fmUnder = null!;
+    public FadeMng fmAll = null!;
+    public FadeMng fmFront = null!;
+    public FadeMng fmUnder = null!;
 }

@@ -28,6 +28,11 @@ public sealed class StageDataManager : Component
     {
     }
 
+    /// <summary>The player has left this stage in the middle.</summary>
+    public void Set_InterruptionStageNo(string stage)
+    {
+    }
+
     public void Set_EndStageNo(string stage)
     {
     }

@@ -31,6 +31,10 @@ public sealed class AudioManager : ExtendedBehaviour
     /// <summary>An effect that goes on until the story ends it; empty for none.</summary>
     public string strLoopSE { get; set; } = "";
 
+    public void StopSE(string name, float seconds)
+    {
+    }
+
     public void StopSE(float seconds)
     {
     }

@@ -44,6 +44,9 @@ public sealed class GameBackgroundController : ExtendedBehaviour<SM_StoryGame>
     {
     }
 
+    /// <summary>Closes the close look on top; false when there is none.</summary>
+    public bool CloseByBackKey() => false;
+
     public Node? FindInBackground(string path) => null;
 
     public void ActiveBackgroundCharacter(bool isShown)

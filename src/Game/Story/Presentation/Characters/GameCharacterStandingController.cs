@@ -30,6 +30,11 @@ public sealed class GameCharacterStandingController : ExtendedBehaviour<SM_Story
         yield break;
     }
 
+    /// <summary>Fades the close-up character in or out.</summary>
+    public void characterActiveHide(bool isShown)
+    {
+    }
+
     public void onNeko()
     {
     }

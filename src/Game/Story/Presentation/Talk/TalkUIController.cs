@@ -19,6 +19,28 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
     }
 
+    /// <summary>Shows the whole line at once.</summary>
+    public void setLastText()
+    {
+    }
+
+    /// <summary>Runs on by itself, as the text mode of the scene says.</summary>
+    public void chkAutoTalk()
+    {
+    }
+
+    public void stopAutoTalk()
+    {
+    }
+
+    public void ChangeSpeedText(float speed)
+    {
+    }
+
+    public void ButtonTextLog_Click(bool fromInfoMenu, bool playSound)
+    {
+    }
+
     public void ResetText()
     {
     }

@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>What the cards at the begin and the end of a chapter share: lettering over a picture, a tap, and a way through black.</summary>
+public abstract class TitleCard : ExtendedBehaviour<SM_StoryGame>
+{
+    protected const float FadeSeconds = 3f;
+    private const string Letterings = "story_chapter";
+
+    // Set by the template
+    public Node goTapBtn = null!;
+    public Image spBG = null!;
+    public Image spTitle = null!;
+    public Button btnStart = null!;
+    public Image spFadeObj = null!;
+
+    private static readonly string[] Chapters = ["", "neko", "gambler", "osoto", "couple", "konomi", "osoto", "atori", "neko", "hisane"];
+    private static readonly string[] Specials = ["", "manager", "menou", "neko", "ruri", "atori", "kiriko", "osoto", "nekoatori", "ruri", "atori"];
+
+    /// <summary>Whether a tap leads on.</summary>
+    public void tapActive(bool isActive)
+    {
+        goTapBtn.Active = isActive;
+        btnStart.Interactable = isActive;
+    }
+
+    /// <summary>Out of black, or into it.</summary>
+    public void fadeInOut(bool isFadeIn, float seconds, Action? then = null)
+    {
+        spFadeObj.Node.Active = true;
+        spFadeObj.Color = Color.Black;
+        spFadeObj.Alpha = isFadeIn ? 1f : 0f;
+        spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, Ease.Linear).OnDone(then);
+    }
+
+    protected void SetTitle(int number, bool isSpecial)
+    {
+        string kind = isSpecial ? "story_special" : Letterings;
+        spTitle.Sprite = Picture($"{kind}{number.ToString("00", CultureInfo.InvariantCulture)}_start_txt_jp");
+        string[] names = isSpecial ? Specials : Chapters;
+        string name = isSpecial && number == 99 ? "99" : names.ElementAtOrDefault(number) ?? "";
+        spBG.Sprite = Picture($"story_chapter_bg_{name}");
+    }
+
+    protected void Open(string sound)
+    {
+        CamEfMng.instance?.VignetteOn(CamEfMng.enumTgLay.UI, false, 0f, 0.3f, 2f, 0.2f, Color.Clear, shake: true);
+        tapActive(false);
+        Tween.Call(Node, 0.5f, () => AudioExtentions.Play(sound)).Unscaled();
+    }
+
+    protected static void EndVignette() => CamEfMng.instance?.VignetteOff(CamEfMng.enumTgLay.UI, false, 0.5f, 0f, 1f);
+
+    private static Sprite Picture(string name) => Assets.Sprite($"chapter/{name}");
+}
+
+/// <summary>The card before the first stage of a chapter.</summary>
+public sealed class chapter_start : TitleCard
+{
+    private const float IntroSeconds = 2.3f;
+
+    /// <summary>The card is to be seen.</summary>
+    public Action? OnFadeOut;
+
+    /// <summary>The player has tapped, and it is dark again.</summary>
+    public Action? OnFadeIn;
+
+    public void changeChapterTitleBg(int number, bool isSpecial) => SetTitle(number, isSpecial);
+
+    [FromContent]
+    public void Btn_startChapter()
+    {
+        if (!goTapBtn.Active)
+            return;
+        tapActive(false);
+        AudioExtentions.Play("ui/stagestarttap");
+        AudioManager.AudioManagerInstance?.StopSE("ui/stagestart", FadeSeconds);
+        fadeInOut(false, FadeSeconds, () =>
+        {
+            EndVignette();
+            OnFadeIn?.Invoke();
+        });
+    }
+
+    protected override void OnStart()
+    {
+        Open("ui/stagestart");
+        fadeInOut(true, FadeSeconds, () =>
+        {
+            tapActive(true);
+            OnFadeOut?.Invoke();
+        });
+        spTitle.Alpha = 0f;
+        spTitle.Node.Scale = new Vector2(1.2f);
+        Tween.Call(Node, 1.5f, title_AnimStart).Unscaled();
+    }
+
+    private void title_AnimStart()
+    {
+        spTitle.FadeTo(1f, IntroSeconds, Ease.InOutCubic);
+        spTitle.Node.ScaleTo(Vector2.One, IntroSeconds, Ease.InOutCubic);
+    }
+}
+
+/// <summary>The card after the last stage of a chapter.</summary>
+public sealed class chapter_clear : TitleCard
+{
+    public Action? OnScreenClicked;
+
+    public void changeChapterTitleBg(int number, bool isSpecial, string stage) => SetTitle(number, isSpecial);
+
+    [FromContent]
+    public void Btn_ChapterClear()
+    {
+        if (!goTapBtn.Active)
+            return;
+        tapActive(false);
+        AudioExtentions.Play("ui/start");
+        AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", FadeSeconds);
+        fadeInOut(false, FadeSeconds, () =>
+        {
+            EndVignette();
+            OnScreenClicked?.Invoke();
+        });
+    }
+
+    protected override void OnStart()
+    {
+        Open("ui/stageclear");
+        fadeInOut(true, FadeSeconds, () => tapActive(true));
+    }
+}
