@@ -3,7 +3,6 @@ namespace Game.Ui;
 /// <summary>Keeps its node clear of the screen's sides, on very wide screens by more.</summary>
 public sealed class ScreenMargin : Component
 {
-    private const float WideRatio = 2f;
     private const float OnWide = 100f;
     private const float OnOthers = 40f;
 
@@ -13,7 +12,7 @@ public sealed class ScreenMargin : Component
 
     private void KeepClear()
     {
-        float margin = Screen.Size.X / Screen.Size.Y >= WideRatio ? OnWide : OnOthers;
+        float margin = FlexibleUIController.isChangePanelSizeDelta ? OnWide : OnOthers;
         Node.OffsetMin = Node.OffsetMin with { X = margin };
         Node.OffsetMax = Node.OffsetMax with { X = -margin };
     }

@@ -9,7 +9,7 @@ public sealed class Particle_Scaler : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnEnabled()
     {
-        if (!Screen.IsTablet)
+        if (FlexibleUI.TargetUIMode == UIMode.Phone)
             Node.Scale *= fScale;
     }
 }
