@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Framework;
 using Game.Ui;
 
@@ -20,6 +21,46 @@ public sealed class NoticeTests : InterfaceTest
         Pass(2.5f);
         Assert.Empty(Bars());
         Assert.True(Taps.Enabled);
+    }
+
+    [Fact]
+    public void AButtonOfTheContentOpensItsTextAndClosesIt()
+    {
+        var manager = new Node("SceneManager") { Tag = GlobalData.Tag_SceneManager }.AddToScene();
+        manager.Add<SceneOfNotices>(own => own.SceneObject = manager.Add<SceneMainObject>()).Set_UIText(new() { ["rules"] = "本名留在碼頭。" });
+        Node button = Template.Of("ui/Button").Create(Canvas);
+        button.Add<UIButtonShowPopup>(own => (own.Body_UIText_Key, own.IsCloseAll) = ("rules", true));
+        Pass(0.1f);
+        Tap(button);
+        Pass(0.5f);
+        Assert.Equal("本名留在碼頭。", Shown);
+        Tap(Popups.GetShowPopupObjct()!.Get<PopUp_Common>()!.GetUIButton(PopupBtnIndex.BtnClose).Node);
+        Pass(1f);
+        Assert.False(Popups.isPopupShowing);
+    }
+
+    [Fact]
+    public void APanelGoesByItsBackButtonOnce()
+    {
+        var panel = new Node("Panel") { Parent = Canvas, SizeDelta = new Vector2(800f) };
+        Group group = panel.Add<Group>();
+        Template.Of("ui/Button").Create(panel).Name = "btn_back";
+        _ = new Node("LineTop") { Parent = panel };
+        _ = new Node("LineButtom") { Parent = panel };
+        var controller = Canvas.Add<PanelPopupUIController>(own => own.cgPanel_PopupUI = group);
+        int backs = 0;
+        controller.PopupUIButton_Enable(true, () =>
+        {
+            backs++;
+            controller.PopupUIButton_Enable(false);
+        });
+        Tap(panel);                                     // too early: it is still coming
+        Pass(0.5f);
+        for (int i = 0; i < 5; i++)
+            Tap(panel);
+        Assert.True(panel.Active);
+        Pass(0.5f);
+        Assert.Equal((1, false), (backs, panel.Active));
     }
 
     [Theory]

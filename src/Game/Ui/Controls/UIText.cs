@@ -12,6 +12,9 @@ public sealed partial class UIText : Text
     private const float TextLineSpacingSize = 0.02375f;
     private const float SmallestShare = 1f / 1.5f;
 
+    /// <summary>Of the letter's width: the pictures have a clear edge.</summary>
+    private const float EmojiSize = 1.3f;
+
     private readonly List<(int Letter, Sprite Sprite)> _emojis = [];
 
     /// <summary>As it was given, with its markers.</summary>
@@ -68,7 +71,7 @@ public sealed partial class UIText : Text
             if (letter >= ShownLetters)
                 break;
             Rect place = LetterPlace(letter);
-            var half = new Vector2(place.Width / 2f);
+            var half = new Vector2(place.Width * EmojiSize / 2f);
             list.Add(sprite, sprite.PixelsIn(new Rect(place.Center - half, place.Center + half)), Node.ToWorld, Color.White.Premultiplied(Alpha * scope.Alpha), scope);
         }
     }
