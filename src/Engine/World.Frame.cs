@@ -23,6 +23,8 @@ public sealed partial class World
 
     public Renderer Renderer { get; } = new();
 
+    public Mixer Mixer { get; } = new();
+
     /// <summary>
     /// One frame, in the order that all of the game relies on: what workers and the outside have sent, input, start, update, routines,
     /// tweens, late update, layout, the draw list, routines that wait for the frame's end, destruction. A scene change comes before it all.
@@ -32,6 +34,7 @@ public sealed partial class World
         ChangeScene();
         Clock.Advance(seconds);
         Work.Step();
+        Mixer.Step(Clock.UnscaledDelta);
         while (_posted.TryDequeue(out Action? action))
             Guard(action, "A worker's result");
         Input.Step();
@@ -52,7 +55,11 @@ public sealed partial class World
     public void Post(Action action) => _posted.Enqueue(action);
 
     /// <summary>The window was minimised or restored.</summary>
-    public void Pause(bool isPaused) => Tell(component => component.TellPause(isPaused));
+    public void Pause(bool isPaused)
+    {
+        Mixer.Pause(isPaused);
+        Tell(component => component.TellPause(isPaused));
+    }
 
     public void Focus(bool hasFocus) => Tell(component => component.TellFocus(hasFocus));
 

@@ -45,6 +45,7 @@ public sealed partial class World : IDisposable
         Quit();
         DestroyNow(Scene);
         DestroyNow(Kept);
+        Mixer.Dispose();
         foreach (object? value in _slots)
             (value as IDisposable)?.Dispose();
         _current = null;

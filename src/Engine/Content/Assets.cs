@@ -20,6 +20,15 @@ public static class Assets
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
     public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 
+    /// <summary>A missing sound is reported and answered by silence that is over at once.</summary>
+    public static Clip Clip(string name)
+    {
+        if (Library.Current.Clip(name) is { } clip)
+            return clip;
+        Log.Content($"{nameof(Assets)}.{nameof(Clip)}", $"there is no sound \"{name}\"");
+        return Engine.Clip.Missing(name);
+    }
+
     /// <summary>The text of a file; empty when there is none, which is reported.</summary>
     public static string Text(string name) => Encoding.UTF8.GetString(Bytes(name));
 

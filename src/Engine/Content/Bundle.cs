@@ -22,6 +22,7 @@ public sealed class Bundle : IDisposable
     private readonly Dictionary<string, Entry> _entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Clip> _clips = new(StringComparer.OrdinalIgnoreCase);
     private readonly Library _library;
 
     internal Bundle(Library library, string path)
@@ -65,6 +66,13 @@ public sealed class Bundle : IDisposable
     public byte[]? Bytes(string name) => _entries.TryGetValue(name, out Entry entry) ? Read(name, entry) : null;
 
     public Sprite? Sprite(string name) => _sprites.GetValueOrDefault(name);
+
+    public Clip? Clip(string name)
+    {
+        if (!_clips.TryGetValue(name, out Clip? clip) && Bytes(name + Engine.Clip.Ending) is { } info)
+            _clips.Add(name, clip = new Clip(name, ClipInfo.Load(info), () => Bytes(name + Engine.Clip.SamplesEnding)));
+        return clip;
+    }
 
     public Template? Template(string name) => ReadTemplate(name + Engine.Template.Ending);
 

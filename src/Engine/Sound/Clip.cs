@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// <summary>
+/// A sound of the content. How long it is, and how loud at every moment, is known at once; its samples are decoded by a worker when somebody
+/// hears it. A short one is then kept, a long one passes through while it plays.
+/// </summary>
+public sealed class Clip
+{
+    /// <summary>The entry of the content with a clip's <see cref="ClipInfo"/>.</summary>
+    public const string Ending = ".sound";
+
+    /// <summary>The entry with its samples.</summary>
+    public const string SamplesEnding = ".ogg";
+
+    private const float LongestKept = 2f;
+
+    private readonly ClipInfo _info;
+    private readonly Func<byte[]?> _read;
+    private KeptSamples? _kept;
+
+    /// <param name="read">Gets the Ogg file, on any thread.</param>
+    public Clip(string name, ClipInfo info, Func<byte[]?> read)
+    {
+        Name = name;
+        _info = info;
+        _read = read;
+        Seconds = (float)info.Frames / info.Rate;
+    }
+
+    public string Name { get; }
+
+    public float Seconds { get; }
+
+    internal bool IsMissing { get; private init; }
+
+    internal int Frames => _info.Frames;
+
+    internal int Rate => _info.Rate;
+
+    /// <summary>The mean amplitude around this moment, from 0 to 1.</summary>
+    public float LoudnessAt(float seconds)
+    {
+        int place = (int)(seconds * ClipInfo.LoudnessRate);
+        if (place < 0 || place >= _info.Loudness.Length)
+            return 0f;
+        float root = _info.Loudness[place] / 255f;
+        return root * root;
+    }
+
+    /// <summary>Decodes it now, so that the first time it plays is as prompt as the second.</summary>
+    public void Prepare()
+    {
+        if (Seconds <= LongestKept)
+            _kept ??= new KeptSamples(this);
+    }
+
+    /// <summary>Stands in for a sound that the content lacks.</summary>
+    internal static Clip Missing(string name) => new(name, new ClipInfo(Mixer.Rate, 1, []), () => null) { IsMissing = true };
+
+    /// <summary>Its samples for one who plays it from this frame on.</summary>
+    internal Samples Open(long frame)
+    {
+        Prepare();
+        return _kept ?? (Samples)new StreamedSamples(this, frame);
+    }
+
+    /// <summary>Null when the bundle has been closed in the meantime.</summary>
+    internal byte[]? Read() => _read();
+}

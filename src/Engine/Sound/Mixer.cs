@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// <summary>
+/// Brings all that plays together. The sound device takes it from its own thread, with <see cref="Fill"/>. While none does, the world's clock
+/// takes the device's place: everything lasts as long as it would be heard, and nothing is decoded.
+/// </summary>
+public sealed class Mixer : IDisposable
+{
+    /// <summary>Frames in a second, two samples each.</summary>
+    public const int Rate = 48_000;
+
+    private const int Block = 1024;
+    private const float LongestSilence = 0.5f;      // a device that asks for nothing for so long is lost
+
+    private readonly float[] _ears = new float[2 * Block];
+    private readonly float[] _volumes = [1f, 1f, 1f];
+    private Playing[] _playing = [];                // never changed, only replaced: the device's thread reads it, too
+    private int _isBusy;
+    private int _fills;
+    private int _seenFills;
+    private float _silence = LongestSilence;
+    private float _owed;
+    private volatile bool _isPaused;
+    private float _level = 1f;
+
+    /// <summary>What all sounds are multiplied by on their way out.</summary>
+    public float Gain { get; set; } = 1f;
+
+    /// <summary>A device takes the sound.</summary>
+    public bool IsHeard => _silence < LongestSilence;
+
+    internal ReadOnlySpan<Playing> All => _playing;
+
+    /// <summary>Left and right in turn, for the sound device. It never waits and allocates nothing.</summary>
+    public void Fill(Span<float> ears)
+    {
+        ears.Clear();
+        Interlocked.Increment(ref _fills);
+        if (_isPaused && _level == 0f || Interlocked.Exchange(ref _isBusy, 1) != 0)
+            return;
+        for (; ears.Length > 0; ears = ears[Math.Min(ears.Length, 2 * Block)..])
+            Mix(ears[..Math.Min(ears.Length, 2 * Block)]);
+        Volatile.Write(ref _isBusy, 0);
+    }
+
+    public void Dispose()
+    {
+        foreach (Playing playing in _playing)
+            playing.Close();
+        _playing = [];
+    }
+
+    internal float GetVolume(SoundKind kind) => _volumes[(int)kind];
+
+    internal void SetVolume(SoundKind kind, float volume) => _volumes[(int)kind] = volume;
+
+    internal void Add(Playing playing)
+    {
+        if (IsHeard)
+            playing.Open();
+        Volatile.Write(ref _playing, [.. _playing, playing]);
+    }
+
+    internal void Pause(bool isPaused) => _isPaused = isPaused;
+
+    /// <summary>One frame of the game.</summary>
+    internal void Step(float seconds)
+    {
+        int fills = Volatile.Read(ref _fills);
+        _silence = fills == _seenFills ? MathF.Min(_silence + seconds, LongestSilence) : 0f;
+        _seenFills = fills;
+        bool isAnyGone = false;
+        foreach (Playing playing in _playing)
+        {
+            isAnyGone |= playing.IsGone;
+            if (IsHeard)
+                playing.Open();
+        }
+        if (isAnyGone)
+            DropGone();
+        if (!IsHeard && !_isPaused)
+            PassSilently(seconds);
+    }
+
+    private void PassSilently(float seconds)
+    {
+        if (Interlocked.Exchange(ref _isBusy, 1) != 0)
+            return;
+        _owed += seconds * Rate;
+        int frames = (int)_owed;
+        _owed -= frames;
+        foreach (Playing playing in _playing)
+            playing.Advance(frames, 1f, [], []);
+        Volatile.Write(ref _isBusy, 0);
+    }
+
+    private void DropGone()
+    {
+        foreach (Playing playing in _playing)
+        {
+            if (playing.IsGone)
+                playing.Close();
+        }
+        Volatile.Write(ref _playing, [.. _playing.Where(playing => !playing.IsGone)]);
+    }
+
+    private void Mix(Span<float> sum)
+    {
+        foreach (Playing playing in Volatile.Read(ref _playing))
+            playing.Advance(sum.Length / 2, _volumes[(int)playing.Kind], sum, _ears);
+        float level = _isPaused ? 0f : 1f;
+        float rise = (level - _level) / sum.Length;
+        for (int i = 0; i < sum.Length; i++)
+            sum[i] = Bend(sum[i] * Gain * (_level += rise));
+        _level = level;
+    }
+
+    /// <summary>Where many sounds meet the peaks are rounded off, not cut.</summary>
+    private static float Bend(float sample)
+    {
+        const float Straight = 0.8f;
+        float over = MathF.Abs(sample) - Straight;
+        return over <= 0f ? sample : MathF.CopySign(Straight + (1f - Straight) * MathF.Tanh(over / (1f - Straight)), sample);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Engine;
+
+/// <summary>The one music at a time: a new one takes the place of the old one.</summary>
+public static class Music
+{
+    private static readonly PerWorld<Playing?> Here = new();
+    private static readonly PerWorld<Playing?> Next = new();
+
+    /// <summary>What plays now; null when nothing does.</summary>
+    public static Playing? Current
+    {
+        get
+        {
+            if (Here.Value is { IsOver: true })
+                (Here.Value, Next.Value) = (Next.Value, null);
+            return Here.Value is { IsOver: false } current ? current : null;
+        }
+    }
+
+    /// <summary>Equal fades let the two cross; without any the change is immediate.</summary>
+    public static Playing Play(string name, float volume = 1f, int loops = Playing.Forever, float fadeIn = 0f, float fadeOut = 0f) =>
+        Play(Assets.Clip(name), volume, loops, fadeIn, fadeOut);
+
+    public static Playing Play(Clip clip, float volume = 1f, int loops = Playing.Forever, float fadeIn = 0f, float fadeOut = 0f)
+    {
+        Stop(fadeOut);
+        var playing = new Playing(clip, SoundKind.Music) { Volume = volume, Loops = loops };
+        playing.FadeIn(fadeIn);
+        return Here.Value = Sound.Begin(playing);
+    }
+
+    /// <summary>Follows the present music without a gap; at once when there is none.</summary>
+    public static Playing PlayAfter(Clip clip, float volume = 1f, int loops = Playing.Forever)
+    {
+        if (Current is not { } current)
+            return Play(clip, volume, loops);
+        Next.Value?.Stop();
+        return Next.Value = Sound.PlayAfter(current, clip, volume, loops);
+    }
+
+    public static void Stop(float fadeSeconds = 0f)
+    {
+        Current?.Stop(fadeSeconds);
+        Next.Value?.Stop();
+        Here.Value = Next.Value = null;
+    }
+
+    public static void Pause(float fadeSeconds = 0f) => Current?.Pause(fadeSeconds);
+
+    public static void Resume(float fadeSeconds = 0f) => Current?.Resume(fadeSeconds);
+}

@@ -1,0 +1,97 @@
+using NVorbis;
+
+namespace Engine;
+
+/// <summary>
+/// Decoded samples on their way to the ear. The frame n of a clip that repeats for ever stands at n modulo <see cref="Length"/>: for a short
+/// clip that is its own length, for a long one that of a ring which a worker keeps filled.
+/// </summary>
+internal abstract class Samples(Clip clip, int length)
+{
+    private readonly World _world = World.Current;
+
+    protected Clip Clip { get; } = clip;
+
+    /// <summary>In frames.</summary>
+    protected int Length { get; } = length;
+
+    /// <summary>Left and right in turn.</summary>
+    protected float[] Frames { get; set; } = [];
+
+    /// <summary>Says what is heard next; false while it has not been decoded. The thread of the sound device asks.</summary>
+    public abstract bool Reach(long frame, int count);
+
+    /// <summary>Nobody hears it any longer.</summary>
+    public virtual void Close()
+    {
+    }
+
+    /// <summary>Fills <paramref name="ears"/> from a place between two frames on, each <paramref name="step"/> frames further.</summary>
+    public void Read(double place, double step, Span<float> ears)
+    {
+        float[] frames = Frames;
+        int at = (int)((long)place % Length);
+        double part = place - Math.Floor(place);
+        for (int i = 0; i < ears.Length; i += 2)
+        {
+            int next = at + 1 == Length ? 0 : at + 1;
+            if (part == 0d)
+            {
+                ears[i] = frames[2 * at];
+                ears[i + 1] = frames[2 * at + 1];
+            }
+            else
+            {
+                int before = at == 0 ? Length - 1 : at - 1;
+                int afterNext = next + 1 == Length ? 0 : next + 1;
+                ears[i] = Between(frames[2 * before], frames[2 * at], frames[2 * next], frames[2 * afterNext], (float)part);
+                ears[i + 1] = Between(frames[2 * before + 1], frames[2 * at + 1], frames[2 * next + 1], frames[2 * afterNext + 1], (float)part);
+            }
+            part += step;
+            int whole = (int)part;
+            part -= whole;
+            at = (at + whole) % Length;
+        }
+    }
+
+    /// <summary>For a worker: hands the clip's file over. A damaged one is reported; the caller is left with silence.</summary>
+    protected void WithFile(Action<byte[]> decode)
+    {
+        try
+        {
+            if (Clip.Read() is { } file)
+                decode(file);
+        }
+        catch (ObjectDisposedException)
+        {
+            // its bundle has been closed, so nobody is interested any more
+        }
+        catch (Exception exception)
+        {
+            _world.Post(() => Log.Content(Clip.Name, exception.Message));
+        }
+    }
+
+    protected static VorbisReader Open(byte[] file)
+    {
+        var reader = new VorbisReader(new MemoryStream(file)) { ClipSamples = false };
+        return reader.Channels == 2 ? reader : throw new InvalidDataException("a sound has two channels");
+    }
+
+    /// <summary>Decodes until there is no more room, or no more samples: then the rest is silent.</summary>
+    protected static void Decode(VorbisReader reader, Span<float> ears)
+    {
+        while (ears.Length > 0 && reader.ReadSamples(ears) is > 0 and var count)
+            ears = ears[count..];
+        ears.Clear();
+    }
+
+    /// <summary>A curve through two neighbours that bends as those around them say.</summary>
+    private static float Between(float before, float from, float to, float after, float part)
+    {
+        float slope = (to - before) / 2;
+        float endSlope = (after - from) / 2;
+        float rise = from - to;
+        return ((2 * rise + slope + endSlope) * part - 3 * rise - 2 * slope - endSlope) * part * part + slope * part + from;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>Plays the clips of the content, many at once. For the one music there is <see cref="Music"/>.</summary>
+public static class Sound
+{
+    private static Mixer Mixer => World.Current.Mixer;
+
+    /// <summary>All that plays now or waits for its turn, the oldest first.</summary>
+    public static IEnumerable<Playing> All => Mixer.All.ToArray().Where(playing => !playing.IsOver);
+
+    /// <summary>A wrong name is reported and answered by something that is over at once, so whoever waits goes on.</summary>
+    public static Playing Play(string name, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
+        Play(Assets.Clip(name), kind, volume, pitch, loops);
+
+    public static Playing Play(Clip clip, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
+        Begin(new Playing(clip, kind) { Volume = volume, Pitch = pitch, Loops = loops });
+
+    /// <summary>Begins with the very sample after the other one's last. If that is stopped before, this one never begins and is over, too.</summary>
+    public static Playing PlayAfter(Playing before, Clip clip, float volume = 1f, int loops = 1) =>
+        Begin(new Playing(clip, before.Kind, before) { Volume = volume, Loops = loops });
+
+    public static float GetVolume(SoundKind kind) => Mixer.GetVolume(kind);
+
+    /// <summary>How loud all sounds of this kind are, from 0 to 1: the player's setting.</summary>
+    public static void SetVolume(SoundKind kind, float volume) => Mixer.SetVolume(kind, volume);
+
+    public static void StopAll(float fadeSeconds = 0f)
+    {
+        foreach (Playing playing in Mixer.All)
+            playing.Stop(fadeSeconds);
+    }
+
+    public static ValueTween<float> FadeTo(this Playing playing, float volume, float seconds, Ease ease = Ease.Linear) =>
+        Tween.To(null, () => playing.Volume, value => playing.Volume = value, volume, seconds, ease);
+
+    internal static Playing Begin(Playing playing)
+    {
+        if (playing.Clip.IsMissing)
+            playing.Stop();
+        Mixer.Add(playing);
+        return playing;
+    }
+}

@@ -1,0 +1,77 @@
+using NVorbis;
+
+namespace Engine;
+
+/// <summary>A long clip: a thread of its own decodes it into a ring, half a second ahead, and begins again at its end.</summary>
+internal sealed class StreamedSamples : Samples
+{
+    private const int Ring = 32_768;
+    private const int Portion = 4096;
+    private const int Around = 4;               // frames beside a place that are read to find what lies between two of them
+
+    private long _heard;
+    private long _begin;                        // from here to the end frames are decoded
+    private long _end;
+    private volatile bool _isClosed;
+
+    public StreamedSamples(Clip clip, long frame) : base(clip, Ring)
+    {
+        _heard = _begin = _end = frame;
+        new Thread(Run) { IsBackground = true, Name = clip.Name }.Start();
+    }
+
+    public override bool Reach(long frame, int count)
+    {
+        Volatile.Write(ref _heard, frame);
+        return frame >= Volatile.Read(ref _begin) && frame + count + Around <= Volatile.Read(ref _end);
+    }
+
+    public override void Close() => _isClosed = true;
+
+    private void Run()
+    {
+        Frames = new float[2 * Ring];
+        WithFile(Stream);
+        Frames.AsSpan().Clear();                // nobody listens any more, or the file is damaged
+        Volatile.Write(ref _end, long.MaxValue);
+        Volatile.Write(ref _begin, 0);
+    }
+
+    private void Stream(byte[] file)
+    {
+        VorbisReader? reader = null;
+        while (!_isClosed)
+        {
+            long heard = Volatile.Read(ref _heard);
+            if (heard < _begin || heard > _end)
+            {
+                Volatile.Write(ref _begin, long.MaxValue);
+                Volatile.Write(ref _end, heard);
+                Volatile.Write(ref _begin, heard);
+                reader = null;
+            }
+            int inRing = (int)(_end % Ring);
+            int inClip = (int)(_end % Clip.Frames);
+            int count = Math.Min(Portion, Math.Min(Ring - inRing, Clip.Frames - inClip));
+            if (_end + count > heard + Ring - Around)
+            {
+                Thread.Sleep(20);
+                continue;
+            }
+            if (reader is null || inClip == 0)
+                reader = OpenAt(inClip, file);
+            Decode(reader, Frames.AsSpan(2 * inRing, 2 * count));
+            Volatile.Write(ref _end, _end + count);
+        }
+    }
+
+    /// <summary>Decodes all that comes before: the reader's own search is not exact.</summary>
+    private static VorbisReader OpenAt(int frame, byte[] file)
+    {
+        VorbisReader reader = Open(file);
+        Span<float> skipped = new float[2 * Portion];
+        for (; frame > 0; frame -= Math.Min(frame, Portion))
+            Decode(reader, skipped[..(2 * Math.Min(frame, Portion))]);
+        return reader;
+    }
+}

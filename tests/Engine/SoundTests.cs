@@ -1,0 +1,209 @@
+using ContentBuilder;
+
+namespace Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    private const float Frame = 0.02f;
+    private const int PerFrame = 960;               // what a device takes in that time
+
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
+    private readonly float[] _ears = new float[2 * PerFrame];
+    private int _readFiles;
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(0.5f, 1f, 1, 0.5f)]
+    [InlineData(0.5f, 2f, 1, 0.25f)]
+    [InlineData(0.5f, 0.5f, 1, 1f)]
+    [InlineData(0.3f, 1f, 4, 1.2f)]
+    [InlineData(65f, 1f, 1, 65f)]
+    public void WithoutADeviceASoundLastsAsLongAsItWouldBeHeard(float length, float pitch, int loops, float expected)
+    {
+        Playing playing = Sound.Play(Tone(length), pitch: pitch, loops: loops);
+        Assert.Equal(expected, SecondsUntil(() => playing.IsOver), Frame / 2 + 0.001f);
+        Assert.Equal(0, _readFiles);
+        Assert.Empty(Sound.All);
+    }
+
+    [Fact]
+    public void ADeviceHearsEverySampleAtItsVolume()
+    {
+        Sound.SetVolume(SoundKind.Voice, 0.5f);
+        Clip clip = Tone(0.1f);
+        clip.Prepare();
+        Sound.Play(clip, SoundKind.Voice, volume: 0.8f);
+        Sound.Play(clip, SoundKind.Effect, volume: 0.3f);
+        float[] heard = HearUntilOver();
+        Assert.InRange(heard.Length, 2 * 4800, 2 * (4800 + PerFrame));
+        for (int i = 0; i < 4800; i++)
+            Assert.Equal(0.7f * Wave(i), heard[2 * i], 0.02f);
+    }
+
+    /// <summary>A wave that goes through all of it shows every sample that is lost, doubled or late.</summary>
+    [Theory]
+    [InlineData(0.5f, 3)]
+    [InlineData(2.5f, 3)]                            // is decoded while it plays
+    public void RepeatsAndSuccessorsFollowWithoutAGap(float seconds, int loops)
+    {
+        Playing first = Music.Play(Tone(seconds), loops: loops);
+        Playing second = Music.PlayAfter(Tone(seconds), loops: 1);
+        Assert.Same(first, Music.Current);
+        float[] heard = HearUntilOver();
+        Assert.True(second.IsOver);
+        int frames = (int)((loops + 1) * seconds * Mixer.Rate);
+        Assert.InRange(heard.Length, 2 * frames, 2 * (frames + PerFrame));
+        for (int i = 0; i < frames; i++)
+            Assert.Equal(Wave(i), heard[2 * i], 0.05f);
+    }
+
+    [Fact]
+    public void FadesTakeTheirTimeAndNothingClicks()
+    {
+        Playing old = Music.Play(Tone(3f));
+        float[] begin = HearFor(0.5f);
+        Playing next = Music.Play(Tone(3f), fadeIn: 0.4f, fadeOut: 0.2f);
+        Assert.Same(next, Music.Current);
+        float[] crossing = HearFor(0.18f);
+        Assert.False(old.IsOver);
+        float[] after = HearFor(0.3f);
+        Assert.True(old.IsOver);
+        Music.Stop();
+        Assert.True(next.IsOver);
+        float[] end = HearFor(0.1f);
+        float[] all = [.. begin, .. crossing, .. after, .. end];
+        for (int i = 2; i < all.Length; i++)
+            Assert.True(MathF.Abs(all[i] - all[i - 2]) < 0.05f, $"a step at {i / 2}");
+        Assert.Equal(0f, end[^1]);
+    }
+
+    [Fact]
+    public void WhatWaitsForAStoppedSoundIsOverToo()
+    {
+        Music.Play(Tone(3f));
+        Playing next = Music.PlayAfter(Tone(3f));
+        _world.Frame(Frame);
+        Music.Stop(0.1f);
+        _world.Frame(Frame);
+        Assert.True(next.IsOver);
+        Assert.Null(Music.Current);
+        Assert.Equal(0.1f, Frame + SecondsUntil(() => !Sound.All.Any()), Frame);
+    }
+
+    [Fact]
+    public void APausedSoundStandsStillAndPlaysOnFromWhereItWasPut()
+    {
+        Playing playing = Sound.Play(Tone(1f));
+        _world.Frame(Frame);
+        playing.Pause();
+        SecondsUntil(() => playing.IsPaused);
+        PassFrames(20);
+        Assert.Equal(2 * Frame, playing.Position, 0.001f);
+        playing.Position = 0.8f;
+        playing.Resume();
+        Assert.Equal(0.2f, SecondsUntil(() => playing.IsOver), Frame);
+        _world.Pause(true);
+        Playing late = Sound.Play(Tone(0.1f));
+        PassFrames(20);
+        Assert.Equal(0f, late.Position);
+    }
+
+    [Fact]
+    public void ALostDeviceHoldsNobodyUp()
+    {
+        Playing playing = Sound.Play(Tone(2.5f));
+        HearFor(0.5f);
+        Assert.InRange(playing.Position, 0.4f, 0.51f);
+        Assert.InRange(SecondsUntil(() => playing.IsOver), 2f, 2.7f);
+    }
+
+    [Fact]
+    public void AMissingOrDamagedSoundIsReportedAndSilent()
+    {
+        Assert.True(Sound.Play("se/nothing").IsOver);
+        Assert.Single(_world.Log.Errors, error => error.Text.Contains("se/nothing"));
+        Playing damaged = Sound.Play(new Clip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
+        while (!damaged.IsOver)
+            Hear();
+        Assert.Single(_world.Log.Errors, error => error.Text.StartsWith("damaged: "));
+    }
+
+    [Fact]
+    public void TheDeviceAllocatesNothingAndNeitherDoesAFrame()
+    {
+        Playing playing = Music.Play(Tone(2.5f));
+        playing.Pitch = 1.01f;
+        playing.Room = new Reverb();
+        Sound.Play(Tone(0.5f), loops: Playing.Forever).Room = new Echo();
+        HearFor(1f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 20; i++)
+        {
+            _world.Mixer.Fill(_ears);
+            _world.Frame(Frame);
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private void PassFrames(int count)
+    {
+        for (int i = 0; i < count; i++)
+            _world.Frame(Frame);
+    }
+
+    /// <summary>One frame with a device.</summary>
+    private void Hear()
+    {
+        _world.Mixer.Fill(_ears);
+        _world.Frame(Frame);
+    }
+
+    /// <summary>A device is faster here than any decoder. It gets silence meanwhile, which does not count.</summary>
+    private float[] HearFor(float seconds)
+    {
+        var heard = new List<float>();
+        while (heard.Count < seconds * 2 * Mixer.Rate)
+        {
+            Hear();
+            if (_ears.AsSpan().ContainsAnyExcept(0f) || !Sound.All.Any())
+                heard.AddRange(_ears);
+        }
+        return [.. heard];
+    }
+
+    private float[] HearUntilOver()
+    {
+        var heard = new List<float>();
+        do
+        {
+            Hear();
+            if (_ears.AsSpan().ContainsAnyExcept(0f))
+                heard.AddRange(_ears);
+        }
+        while (Sound.All.Any());
+        return [.. heard];
+    }
+
+    private float SecondsUntil(Func<bool> isOver)
+    {
+        double begin = Clock.UnscaledTime;
+        while (!isOver())
+            _world.Frame(Frame);
+        return (float)(Clock.UnscaledTime - begin);
+    }
+
+    /// <summary>A whole number of waves, so that it repeats without a step.</summary>
+    private Clip Tone(float seconds)
+    {
+        int frames = (int)(seconds * Mixer.Rate);
+        return new Clip("tone", new ClipInfo(Mixer.Rate, frames, []), () =>
+        {
+            Interlocked.Increment(ref _readFiles);
+            float[] ear = [.. Enumerable.Range(0, frames).Select(Wave)];
+            return OggWriter.Write([ear, ear], repeats: true);
+        });
+    }
+
+    private static float Wave(int frame) => 0.7f * MathF.Sin(frame * MathF.Tau / 480f);
+}

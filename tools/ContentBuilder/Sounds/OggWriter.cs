@@ -1,0 +1,71 @@
+using OggVorbisEncoder;
+
+namespace ContentBuilder;
+
+/// <summary>Packs samples as Ogg Vorbis, the same samples always as the same bytes.</summary>
+public static class OggWriter
+{
+    private const int Portion = 1024;
+    private const float Quality = 0.5f;         // from 0 to 1, but above this the encoder's files are broken
+    private const int Serial = 1;               // a file holds one stream
+    private const int Lost = 1024;
+    private const int Beyond = 2048;
+
+    /// <param name="ears">Left and right, of the same length.</param>
+    /// <param name="repeats">Its end runs into its begin.</param>
+    public static byte[] Write(float[][] ears, bool repeats)
+    {
+        float[][] channels = [.. ears.Select(ear => Widen(ear, repeats))];
+        VorbisInfo info = VorbisInfo.InitVariableBitRate(channels.Length, Mixer.Rate, Quality);
+        var stream = new OggStream(Serial);
+        using var file = new MemoryStream();
+        stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        WritePages(stream, file, isLast: true);
+
+        ProcessingState state = ProcessingState.Create(info);
+        for (int i = 0; i < channels[0].Length; i += Portion)
+        {
+            state.WriteData(channels, Math.Min(Portion, channels[0].Length - i), i);
+            WritePackets(state, stream, file);
+        }
+        state.WriteEndOfStream();
+        WritePackets(state, stream, file);
+        WritePages(stream, file, isLast: true);
+        return file.ToArray();
+    }
+
+    /// <summary>The encoder loses the first frames and is not at its best at the end, so there is more on both sides.</summary>
+    private static float[] Widen(float[] ear, bool repeats)
+    {
+        float[] wide = new float[Lost + ear.Length + Beyond];
+        for (int i = 0; i < wide.Length; i++)
+        {
+            int from = i - Lost;
+            if (from >= 0 && from < ear.Length)
+                wide[i] = ear[from];
+            else if (repeats)
+                wide[i] = ear[(from + Lost * ear.Length) % ear.Length];
+        }
+        return wide;
+    }
+
+    private static void WritePackets(ProcessingState state, OggStream stream, MemoryStream file)
+    {
+        while (!stream.Finished && state.PacketOut(out OggPacket packet))
+        {
+            stream.PacketIn(packet);
+            WritePages(stream, file, isLast: false);
+        }
+    }
+
+    private static void WritePages(OggStream stream, MemoryStream file, bool isLast)
+    {
+        while (stream.PageOut(out OggPage page, isLast))
+        {
+            file.Write(page.Header);
+            file.Write(page.Body);
+        }
+    }
+}
