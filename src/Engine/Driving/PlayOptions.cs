@@ -55,6 +55,7 @@ public sealed record PlayOptions
                 "--show" => options with { Show = Value() },
                 "--size" => options.WithSize(Value()),
                 "--set" => options.WithSetting(settings, Value()),
+                "--help" => throw new FormatException(Help),
                 _ => throw new FormatException($"There is no {name}.\n\n{Help}"),
             };
         }
