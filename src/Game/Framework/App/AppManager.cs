@@ -10,7 +10,12 @@ public sealed class AppManager : ExtendedBehaviour
     private static readonly Only<AppManager> One = new();
     private static readonly PerWorld<bool> IsReady = new();
 
+    private static readonly PerWorld<bool> RunsFast = new();
+
     public static AppManager? instance => One.Instance;
+
+    /// <summary>The player holds a finger on the dialogue box, and the story runs.</summary>
+    public static bool bFastFlg { get => RunsFast.Value; set => RunsFast.Value = value; }
 
     public static bool AppManagerInitOK => IsReady.Value;
 

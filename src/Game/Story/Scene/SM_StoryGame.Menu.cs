@@ -47,7 +47,7 @@ public sealed partial class SM_StoryGame
             _ when Is("btn_end") => AskToLeave,
             _ when Is("btn_auto") => () => ChooseMode(enumTextTapMode.auto),
             _ when Is("btn_fast") => () => ChooseMode(enumTextTapMode.fast),
-            _ when Is("btn_log") => () => TalkBox.ButtonTextLog_Click(fromInfoMenu: false, playSound: true),
+            _ when Is("btn_log") => () => TextLogController.ButtonTextLog_Click(fromInfoMenu: false, playSound: true),
             _ when Is("btn_fullscreen") => ShowWholePicture,
             _ => null,
         };
@@ -74,7 +74,7 @@ public sealed partial class SM_StoryGame
         TextEventPanelSetting(enumTextTapMode.skip);
         Device.Current.KeepAwake(false);
         TalkBox.stopAutoTalk();
-        TalkBox.ChangeSpeedText(PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value));
+        TalkUIController.ChangeSpeedText(PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value));
     }
 
     /// <summary>Remembers the running mode for when a menu has closed again.</summary>

@@ -17,6 +17,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     public GameTalkMenuController TalkMenuController = null!;
     public EndGameController EndGameController_ = null!;
     public SceneObjects SceneObjects = null!;
+    public GameTextLogController TextLogController = null!;
     public StageClassController StageCustomizeController = null!;
     public SearchUIController SearchUIController_ = null!;
     public StoryPopupController InGamePopupController = null!;

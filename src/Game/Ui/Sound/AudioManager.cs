@@ -31,6 +31,11 @@ public sealed class AudioManager : ExtendedBehaviour
     /// <summary>An effect that goes on until the story ends it; empty for none.</summary>
     public string strLoopSE { get; set; } = "";
 
+    /// <summary>Length of the voice that plays; 0 for none.</summary>
+    public float returnUntilEndVoice() => 0f;
+
+    public float returnPlayingVoiceLength(string name) => 0f;
+
     public void StopSE(string name, float seconds)
     {
     }

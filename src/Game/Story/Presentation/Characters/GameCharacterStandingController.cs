@@ -8,6 +8,14 @@ public sealed class GameCharacterStandingController : ExtendedBehaviour<SM_Story
 {
     public Node Panel_SubCharacter = null!;         // set by the scene file
 
+    /// <summary>People walk or turn.</summary>
+    public bool bMoving { get; private set; }
+
+    /// <summary>People fade in or out.</summary>
+    public bool bCharaFadeInOut { get; private set; }
+
+    public float fMoveDuration { get; private set; }
+
     public void showChara(GameCSVData row)
     {
     }

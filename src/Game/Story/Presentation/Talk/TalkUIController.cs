@@ -1,51 +1,147 @@
+using System.Collections;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The dialogue box.</summary>
+/// <summary>
+/// The dialogue box. A tap shows the rest of the line, the next one asks for the next row; in the auto and fast modes the box goes on by itself.
+/// </summary>
 public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>The line is fully shown and the player wants the next one, or a text mode does.</summary>
+    private const float FadeSeconds = 0.5f;
+    private const float ShortestPause = 0.7f;
+
+    // Set by the template
+    public Text TextSerif = null!;
+    public Text CharacterName = null!;
+    public Node ImagePeriod = null!;
+
+    /// <summary>The line has been read, and the next row may come.</summary>
     public Action? NextTextPlease;
 
     public Action? PreTextPlease;
-
     public Action? SkipPlease;
 
-    /// <summary>The line has been typed to its end.</summary>
+    private Routine? _AutoModeTalk;
+    private Tween? _fade;
+    private string strTargetVoice = "";
+
+    /// <summary>A whole line waits for the player. The mouths are closed then.</summary>
     public bool bStartTalk { get; set; }
+
+    private static AudioManager? Sound => AudioManager.AudioManagerInstance;
+
+    private GameCharacterStandingController People => SceneManager.CharacterStandingController;
+
+    private Group Box => Node.GetOrAdd<Group>();
 
     public void ShowText(GameCSVData row)
     {
+        setTalkUiWithFade(true);
+        TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
+        CharacterName.Node.Parent!.Active = row.Index_Name != "";
+        CharacterName.Value = row.Index_Name;
+        strTargetVoice = row.Index_Voice;
     }
 
-    /// <summary>Shows the whole line at once.</summary>
-    public void setLastText()
+    public void ResetText() => TextSerif.Value = "";
+
+    /// <summary>The last order counts: a box that is wanted again does not vanish by the fade before.</summary>
+    public void setTalkUiWithFade(bool isShown)
     {
+        _fade?.Kill();
+        if (isShown)
+        {
+            if (!Node.Active)
+                Box.Alpha = 0f;
+            Node.Active = true;
+            if (Box.Alpha < 1f)
+                _fade = MyExDOTween.DOFadeObj(Node, 1f, FadeSeconds);
+            return;
+        }
+        if (!Node.Active)
+            return;
+        TapDisable();
+        _fade = MyExDOTween.DOFadeObj(Node, 0f, FadeSeconds, () => Node.Active = false).OnKill(() =>
+        {
+            if (SceneManager.Exists() && !SceneManager.EffectController.bEnableLock)
+                TapEnable();
+        });
     }
 
-    /// <summary>Runs on by itself, as the text mode of the scene says.</summary>
+    public void setLastText() => TypeTextComponentUtility.setLastText(TextSerif);
+
+    public static void ChangeSpeedText(float seconds) => TypeTextComponentUtility.ChangeTypeTextSpeed(seconds);
+
+    /// <summary>A tap on the box. In auto mode it only ends that mode.</summary>
+    [FromContent]
+    public void OverviewClickedOnInspector()
+    {
+        if (SceneManager.SelectTextTapMode != SM_StoryGame.enumTextTapMode.auto)
+        {
+            OverviewClicked();
+            return;
+        }
+        stopAutoTalk();
+        GlobalData.bAutoMode = false;
+        SceneManager.forgetPausedMode();
+        SceneManager.TextEventPanelSetting(SM_StoryGame.enumTextTapMode.none);
+    }
+
+    /// <summary>Ends the typing, or asks for the next row. While people move it does nothing.</summary>
+    public void OverviewClicked()
+    {
+        if (People.bMoving || People.bCharaFadeInOut)
+            return;
+        bStartTalk = false;
+        ImagePeriod.Active = false;
+        if (TypeTextComponentUtility.IsSkippable(TextSerif))
+            TypeTextComponentUtility.SkipTypeText(TextSerif);
+        else
+            NextTextPlease?.Invoke();
+    }
+
+    /// <summary>The line is whole.</summary>
     public void chkAutoTalk()
     {
+        bStartTalk = true;
+        ImagePeriod.Active = true;
+        switch (SceneManager.SelectTextTapMode)
+        {
+            case SM_StoryGame.enumTextTapMode.auto:
+                Device.Current.KeepAwake(true);
+                stopAutoTalk();
+                _AutoModeTalk = Run(GoOnAfter(Sound?.returnUntilEndVoice() ?? 0f));
+                break;
+            case SM_StoryGame.enumTextTapMode.fast:
+                OverviewClicked();
+                break;
+        }
     }
 
     public void stopAutoTalk()
     {
+        _AutoModeTalk?.Stop();
+        _AutoModeTalk = null;
     }
 
-    public void ChangeSpeedText(float speed)
+    public float chkMoveDuration() => People.bMoving ? People.fMoveDuration + (Sound?.returnPlayingVoiceLength(strTargetVoice) ?? 0f) : 0f;
+
+    protected override void OnStart()
     {
+        if (!GlobalData.bAutoMode)
+            return;
+        SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.auto;
+        Node.Find("TextEventPanel/btn_auto")?.Active = true;
     }
 
-    public void ButtonTextLog_Click(bool fromInfoMenu, bool playSound)
-    {
-    }
+    protected override void OnDisabled() => Device.Current.KeepAwake(false);
 
-    public void ResetText()
+    private IEnumerator GoOnAfter(float voiceSeconds)
     {
-    }
-
-    public void setTalkUiWithFade(bool isShown)
-    {
+        yield return Engine.Wait.Seconds((voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration());
+        _AutoModeTalk = null;
+        OverviewClicked();
     }
 }

@@ -1,0 +1,68 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>A finger that stays on the dialogue box makes the story run, until it lifts or something else wants the taps.</summary>
+public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IPointerUp
+{
+    private const float PressTime = 0.5f;
+    private const float StepSeconds = 0.5f / 14f;
+
+    private float? _pressed;
+    private float _sinceStep;
+    private bool _isFirst = true;
+
+    private TalkUIController Box => Node.GetAbove<TalkUIController>()!;
+
+    public void OnPointerDown(Pointer pointer) => _pressed = 0f;
+
+    public void OnPointerUp(Pointer pointer) => Release();
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!Taps.Enabled)
+        {
+            Release();
+            return;
+        }
+        if (_pressed is { } seconds && (_pressed = seconds + delta) >= PressTime)
+            BeginRunning();
+        if (AppManager.bFastFlg && !SceneManager.MainController.bFastStepLock && !SceneManager.CharacterStandingController.bMoving && !SceneManager.EffectController.bFastLock)
+            RunOn(delta);
+    }
+
+    protected override void OnDisabled()
+    {
+        Release();
+        _isFirst = false;
+    }
+
+    private void BeginRunning()
+    {
+        _pressed = null;
+        AppManager.bFastFlg = true;
+        SceneManager.cancelAutoMode(keep: false);
+        ShowMark(true);
+    }
+
+    private void RunOn(float delta)
+    {
+        _sinceStep += delta;
+        if (!_isFirst && _sinceStep <= StepSeconds)
+            return;
+        _isFirst = false;
+        _sinceStep = 0f;
+        Box.OverviewClicked();
+    }
+
+    private void Release()
+    {
+        _pressed = null;
+        if (!AppManager.bFastFlg)
+            return;
+        AppManager.bFastFlg = false;
+        ShowMark(false);
+    }
+
+    private void ShowMark(bool isShown) => Box.Node.Find("TextEventPanel/btn_fast")?.Active = isShown;
+}

@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>
+/// Shows a text letter by letter, in the player's own speed. "[speed=0.2]" changes the speed from there on. Marks like &lt;b> cost no time, and a
+/// group like "[abcdef]" comes as one.
+/// </summary>
+public sealed class TypeTextComponent : Component
+{
+    private const float UsualDelay = 0.05f;
+    private const string Speed = "[speed=";
+    private const int GroupLength = 8;
+
+    private readonly List<(int Letter, float Delay)> _speeds = [];
+    private Routine? _typing;
+    private Action? _onComplete;
+
+    public Text Label => Node.Get<Text>()!;
+
+    /// <summary>It is still typing.</summary>
+    public bool IsSkippable => _typing is not null;
+
+    /// <summary>For the next texts, and for the next time.</summary>
+    public static void setChangeSpeed(float seconds) => PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, seconds);
+
+    public void SetOnComplete(Action? callback) => _onComplete = callback;
+
+    public void SetText(string text)
+    {
+        _typing?.Stop();
+        _speeds.Clear();
+        _speeds.Add((0, PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value)));
+        Label.Value = WithoutSpeeds(text);
+        Label.ShownLetters = 0;
+        _typing = Run(Type(Label.Letters));
+    }
+
+    /// <summary>Shows the rest at once.</summary>
+    public void SkipTypeText()
+    {
+        _typing?.Stop();
+        End();
+    }
+
+    public void setLastText() => Label.ShownLetters = int.MaxValue;
+
+    private void End()
+    {
+        _typing = null;
+        setLastText();
+        _onComplete?.Invoke();
+    }
+
+    private string WithoutSpeeds(string text)
+    {
+        if (!text.Contains(Speed, StringComparison.Ordinal))
+            return text;
+        var final = new StringBuilder(text.Length);
+        for (int at = 0; at < text.Length;)
+        {
+            int begin = text.IndexOf(Speed, at, StringComparison.Ordinal);
+            final.Append(text, at, (begin < 0 ? text.Length : begin) - at);
+            if (begin < 0)
+                break;
+            int end = text.IndexOf(']', begin);
+            string delay = text[(begin + Speed.Length)..(end < 0 ? text.Length : end)];
+            Label.Value = final.ToString();             // which tells how many letters come before
+            _speeds.Add((Label.Letters.Length, float.TryParse(delay, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : UsualDelay));
+            at = end < 0 ? text.Length : end + 1;
+        }
+        return final.ToString();
+    }
+
+    private IEnumerator Type(string letters)
+    {
+        int speed = 0;
+        for (int shown = 0; shown < letters.Length;)
+        {
+            while (speed + 1 < _speeds.Count && _speeds[speed + 1].Letter <= shown)
+                speed++;
+            if (letters[shown] == '[' && shown + GroupLength <= letters.Length && letters[shown + GroupLength - 1] == ']')
+            {
+                shown += GroupLength;
+                continue;
+            }
+            Label.ShownLetters = ++shown;
+            yield return Wait.Seconds(_speeds[speed].Delay);
+        }
+        End();
+    }
+}
+
+/// <summary>Types into any label.</summary>
+public static class TypeTextComponentUtility
+{
+    public static void TypeText(Text label, string text, Action? onComplete = null)
+    {
+        TypeTextComponent typing = label.Node.GetOrAdd<TypeTextComponent>();
+        typing.SetOnComplete(onComplete);
+        typing.SetText(text);
+    }
+
+    public static bool IsSkippable(Text label) => label.Node.Get<TypeTextComponent>() is { IsSkippable: true };
+
+    public static void SkipTypeText(Text label) => label.Node.GetOrAdd<TypeTextComponent>().SkipTypeText();
+
+    public static void setLastText(Text label) => label.Node.GetOrAdd<TypeTextComponent>().setLastText();
+
+    public static void ChangeTypeTextSpeed(float seconds) => TypeTextComponent.setChangeSpeed(seconds);
+}

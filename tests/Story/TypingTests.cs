@@ -1,0 +1,54 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+public sealed class TypingTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
+    private readonly Text _label;
+
+    public TypingTests()
+    {
+        PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
+        _label = new Node("Label").AddToScene().Add<Text>();
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData("ab[speed=0.2]cd", "abcd", 0.12f, 3)]
+    [InlineData("ab[speed=0.2]cd", "abcd", 0.4f, 4)]
+    [InlineData("ab[speed=x]cd", "abcd", 0.12f, 3)]
+    [InlineData("ab[speed=0.2", "ab", 0.12f, 2)]
+    [InlineData("a<b>b</b>cd", "abcd", 0.07f, 2)]
+    [InlineData("[hidden]ab", "[hidden]ab", 0.01f, 9)]
+    public void LettersComeOneByOne(string text, string letters, float seconds, int shown)
+    {
+        TypeTextComponentUtility.TypeText(_label, text);
+        Pass(seconds);
+        Assert.Equal(letters, _label.Letters);
+        Assert.Equal(shown, Math.Min(_label.ShownLetters, letters.Length));
+    }
+
+    [Fact]
+    public void TheRestComesAtOnceWhenAskedFor()
+    {
+        int completions = 0;
+        TypeTextComponentUtility.TypeText(_label, "abcd", () => completions++);
+        Pass(0.06f);
+        Assert.True(TypeTextComponentUtility.IsSkippable(_label));
+        TypeTextComponentUtility.SkipTypeText(_label);
+        Pass(1f);
+        Assert.Equal((1, false), (completions, TypeTextComponentUtility.IsSkippable(_label)));
+        TypeTextComponentUtility.TypeText(_label, "ab", () => completions++);
+        Pass(1f);
+        Assert.Equal(2, completions);
+    }
+
+    private void Pass(float seconds)
+    {
+        for (int i = 0; i < MathF.Round(seconds * 100f); i++)
+            _world.Frame(0.01f);
+    }
+}
