@@ -86,7 +86,8 @@ public sealed class TapStormTests : InterfaceTest
         AppScene.HeaderMng!.SetHeaderEnable(true);
         string folder = Path.Combine(WholeContent.Root, "content", "templates");
         string[] templates = [.. Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).Order(StringComparer.Ordinal).Except(["header/HeaderMng"])];       // stands there already
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).Where(name => name != "header/HeaderMng" && !name.StartsWith("StoryUI/", StringComparison.Ordinal))            // one stands there already, the others need their scene
+            .Order(StringComparer.Ordinal)];
         foreach (string name in templates)
         {
             Node made = Template.Of(name).Create(Canvas);
