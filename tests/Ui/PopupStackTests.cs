@@ -61,6 +61,22 @@ public sealed class PopupStackTests : InterfaceTest
         Assert.Equal(left, Shown);
     }
 
+    [Theory]
+    [InlineData(PopupType.S, "b", "")]
+    [InlineData(PopupType.S, "b", "c")]
+    [InlineData(PopupType.L, "b", "c")]
+    public void AllButtonsStandInsideTheWindow(PopupType type, string second, string third)
+    {
+        PopUp_Common popup = Popups.ShowPopupText(type, "", "一", "a", second, third, "d", (PopupCallback _) => { });
+        Pass(0.5f);
+        Rect window = popup.Node.Rect.Transform(popup.Node.ToWorld);
+        Node[] buttons = [.. popup.GetTransform_ButtonField.Children.Where(button => button.Active)];
+        Assert.Equal(third == "" ? 3 : 4, buttons.Length);
+        Assert.All(buttons, button => Assert.Equal(1f, Part(button.Rect.Transform(button.ToWorld), window), 0.01f));
+
+        static float Part(Rect inner, Rect outer) => inner.Intersect(outer).Width / inner.Width;
+    }
+
     [Fact]
     public void TheBackKeyClosesTheWindowInFrontAndOnlyOne()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Framework;
 
 namespace Game.Ui;
@@ -52,8 +53,8 @@ public abstract partial class PopUpManager
     {
         GetUIButton(index).GreyedOut(!interactable, true, true, Grey);
         SetBtn_Enable(index, text != "");
-        if (text != "")
-            Label(index).Value = GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
+        if (text != "" && ButtonNode(index).Find("Text") is { } label)         // arrows have none
+            label.Get<Text>()!.Value = GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
         SetBtn_ImageChange(index, imageName, sound);
         BackgroundCloseButton_EnableCheck();
     }
@@ -96,7 +97,11 @@ public abstract partial class PopUpManager
         GetUIButton(index).GreyedOut(false, true, true, Grey);
     }
 
-    public void SetBtn_Enable(PopupBtnIndex index, bool show) => ButtonNode(index).Active = show;
+    public void SetBtn_Enable(PopupBtnIndex index, bool show)
+    {
+        ButtonNode(index).Active = show;
+        FitButtons();
+    }
 
     /// <summary>The sound of a press; empty for none.</summary>
     public void SetBtn_Sound(PopupBtnIndex index, string? sound) => _buttonSounds[(int)index] = sound ?? "";
@@ -122,6 +127,14 @@ public abstract partial class PopUpManager
     {
         foreach ((string path, _) in Buttons)
             Node.Find(path)?.Get<UIButton>()?.GreyedOut(!interactable, true, true, Grey);
+    }
+
+    /// <summary>A small window can have many buttons: then they are smaller.</summary>
+    private void FitButtons()
+    {
+        Node row = GetTransform_ButtonField;
+        if (row.Get<HorizontalLayout>() is { } layout)
+            row.Scale = new Vector2(MathF.Min(1f, row.Size.X / layout.PreferredWidth));
     }
 
     private Node ButtonNode(PopupBtnIndex index) => Part(Buttons[(int)index].Path);
