@@ -29,6 +29,17 @@ public sealed class StoryRuleTests
         Assert.Equal(candidates, string.Join(' ', PresentedTalk.Candidates(tag)));
 
     [Theory]
+    [InlineData("wick", "s8")]                          // the last that fits
+    [InlineData("pole", "tt-goose-pole")]
+    [InlineData("rope", "tt-goose-rope")]
+    public void SomeThingsHaveATalkOfTheirOwn(string shown, string talk)
+    {
+        var goose = new GameTalkMenuData { CharacterID = "goose" };
+        goose.ListTeiji.AddRange(["wick@lamp:yes@s7", "wick@rope:no@s8", "wick@lamp:false@s9", "pole@rope:true@s7"]);
+        Assert.Equal(talk, PresentedTalk.Choose(goose, shown, Flags.Contains));
+    }
+
+    [Theory]
     [InlineData("s5@lamp", "zoom, place, talk")]
     [InlineData("s5@lamp,rope:no,door:talk", "zoom, place, talk")]
     [InlineData("s5@rope", "")]

@@ -78,7 +78,7 @@ public sealed partial class GameMainController
             _ButtonMenu.Active = true;
             if (_CurrentTalkMenuData is { } again)
                 ShowTalkMenu(again);
-        }, shown => StartTalkWithTag(ReactionOf(person, shown)));
+        }, shown => StartTalkWithTag(PresentedTalk.Choose(person, shown, SceneManager.SaveController.GetBoolFlag)));
     }
 
     private bool HasChoice(GameCSVData row) => row.DictionaryQuestion?.Values.Any(answer => answer.IsOffered(SceneManager.SaveController)) == true;
@@ -106,23 +106,5 @@ public sealed partial class GameMainController
         _CurrentTalkMenuData = null;
         _CurrentTalkMenuMode = TalkMenuMode.None;
         BlockingKeyboard = false;
-    }
-
-    /// <summary>What a person says to a thing: "thing@flag:true@block" names a talk that holds while the flag is so; the last one that fits counts.</summary>
-    private string ReactionOf(GameTalkMenuData person, string shown)
-    {
-        string talk = PresentedTalk.Tag(person.CharacterID, shown);
-        foreach (string entry in person.ListTeiji)
-        {
-            if (entry.Split('@') is not [var thing, var condition, var block, ..] || !condition.Contains(':'))
-            {
-                Fault($"\"{entry}\" says nothing about a thing that is shown.");
-                continue;
-            }
-            (string flag, bool value) = GameAutoSaveController.SplitCondition(condition, defaultValue: false);
-            if (thing == shown && SceneManager.SaveController.GetBoolFlag(flag) == value)
-                talk = block;
-        }
-        return talk;
     }
 }

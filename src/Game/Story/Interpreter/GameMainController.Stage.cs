@@ -126,7 +126,7 @@ public sealed partial class GameMainController
         SceneManager.EffectController.FadeUI_OutBlack(0f);
         SceneManager.StillController.BlackPanel.Active = false;
         TapEnable();
-        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, GlobalText.Get_Common("Info_NoStory"), GlobalText.Text_btn_ok,
+        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("Info_NoStory"), "btn_ok",
             (PopupCallback _) => SceneManager.LeaveStage(), PopupCloseMode.AutoAll);
         popup.BackKey = PopupBackKey.PressesCloseButton;
     }

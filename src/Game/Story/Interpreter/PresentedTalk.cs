@@ -9,7 +9,23 @@ public static class PresentedTalk
     private const string Beginning = "tt-";
     private const string Item = "iteminfo_";
 
-    public static string Tag(string person, string shown) => $"{Beginning}{person}-{shown}";
+    /// <summary>Single things can have talks of their own while a flag is so: "thing@flag:true@block". The last one that fits counts.</summary>
+    public static string Choose(GameTalkMenuData person, string shown, Func<string, bool> flag)
+    {
+        string talk = $"{Beginning}{person.CharacterID}-{shown}";
+        foreach (string entry in person.ListTeiji)
+        {
+            if (entry.Split('@') is not [var thing, var condition, var block, ..] || !condition.Contains(':'))
+            {
+                Log.Content($"Talk menu of {person.CharacterID}", $"\"{entry}\" is no talk about a thing that is shown.");
+                continue;
+            }
+            (string name, bool value) = GameAutoSaveController.SplitCondition(condition, defaultValue: false);
+            if (thing == shown && flag(name) == value)
+                talk = block;
+        }
+        return talk;
+    }
 
     /// <summary>Under which tags a talk is looked for, the best first. For all other talks that is their own tag alone.</summary>
     public static string[] Candidates(string tag)

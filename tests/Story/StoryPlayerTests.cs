@@ -1,0 +1,212 @@
+using Game.Framework;
+using Game.Story;
+using static Game.Story.GameMainController;
+
+namespace Tests;
+
+/// <summary>Small scripts, played as a player does: by asking for the next line.</summary>
+public sealed class StoryPlayerTests : InterfaceTest
+{
+    private readonly SM_StoryGame _scene;
+
+    public StoryPlayerTests() => _scene = StoryScene.Create();
+
+    private GameMainController Story => _scene.MainController;
+
+    private GameAutoSaveController Flags => _scene.SaveController;
+
+    private string Line => Story.GetCurrentRowData.Index_Serif;
+
+    [Fact]
+    public void ABlockLeadsToTheNextAndTheLastBackToTheSearch()
+    {
+        Start(Row("one", "s1"), Row("one"), Row("two", "e1", next: "s2"), Row("three", "s2-e"));
+        Assert.Equal((GameMode.TalkMode, GameUIMode.TalkUI, "one"), (Story.CurrentGameMode, Story.CurrentGameUIMode, Line));
+        Next();
+        Next();
+        Assert.Equal("two", Line);
+        Next();
+        Assert.Equal(("three", "s2", "true"), (Line, Flags.GetFlag("Current_CSVTag"), Flags.GetFlag("s2")));
+        Next();
+        Assert.Equal((GameMode.SearchMode, GameUIMode.SearchUI), (Story.CurrentGameMode, Story.CurrentGameUIMode));
+        Assert.Equal(["three", "two", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
+    }
+
+    [Fact]
+    public void ALineComesAfterTheActionsOfItsRowAndNobodyGetsTheNextBeforeIt()
+    {
+        Start(Row("one", "s1"), Row("two", actions: "wait#0.4@tap_set#lamp:lit@wait#0.4@tap_anothertag_set#copy:lamp"), Row("three"));
+        Next();
+        Next();
+        Story.SkipTalk();
+        Assert.Equal("two", Line);
+        Assert.Single(Story.LogText);
+        Pass(0.5f);
+        Assert.Equal(("lit", ""), (Flags.GetFlag("lamp"), Flags.GetFlag("copy")));
+        Pass(0.5f);
+        Assert.Equal(("lit", 2), (Flags.GetFlag("copy"), Story.LogText.Count));
+        Next();
+        Assert.Equal("three", Line);
+    }
+
+    [Fact]
+    public void ABlockCostsHealthOnceAndTheLastOfItLeadsToTheBlockForThat()
+    {
+        Start(
+            Row("one", "s1", damage: "0.6"), Row("two", effect: "miss", damage: "no number"), Row("three", effect: "miss"), Row("four", "e1"),
+            Row("five", "s2"), Row("six", "e2", effect: "miss"),
+            Row("lost", "teiji_gameover-e"));
+        World.Log.Clear();
+        Next(4);
+        Assert.Equal(GameMode.SearchMode, Story.CurrentGameMode);
+        Assert.Contains("line 2", Assert.Single(World.Log.Errors).Text, StringComparison.Ordinal);
+        World.Log.Clear();
+        Story.StartTalkWithTag("s2");
+        Next(2);
+        Assert.Equal("lost", Line);
+        Next();
+        Assert.Equal(GameMode.SearchMode, Story.CurrentGameMode);       // free to go on
+    }
+
+    [Fact]
+    public void AQuestionHoldsTheStoryUntilItsAnswer()
+    {
+        Start(Row("one", "s1", next: "qA-qB@lamp", question: "yes-no"), Row("no", "qB", next: "q1-q2", question: "a-b-c"), Row("yes", "qA", next: "qB-qC", question: "x-y"));
+        Next();
+        Assert.True(Story.BlockingKeyboard);
+        Next();
+        Assert.Equal("one", Line);
+        Answer("qA");
+        Assert.Equal(("yes", "yes", false), (Line, Flags.GetFlag("QuestionTag_qA"), Story._QuestionMenuUI.Active));
+        Next();
+        Answer("qB");
+        Next();                                         // nobody could answer this one
+        Assert.Equal((GameMode.SearchMode, false), (Story.CurrentGameMode, Story.BlockingKeyboard));
+        Assert.Single(World.Log.Errors);
+        World.Log.Clear();
+    }
+
+    [Fact]
+    public void ATalkThatBeginsByItselfTakesThePlaceOfTheNextBlock()
+    {
+        Start(listAutoTalk: "s5@lamp", Row("one", "s1-e", next: "s2"), Row("two", "s2-e", next: "s3"), Row("three", "s3-e"), Row("by itself", "s5-e"));
+        string ended = "";
+        Next();
+        Assert.Equal("two", Line);
+        Flags.SetFlag("lamp");
+        Story.ShowTalk("s2", tag => ended = tag);
+        Next();
+        Assert.Equal(("by itself", ""), (Line, ended));
+        Next();
+        Assert.Equal(("s5-e", GameMode.SearchMode), (ended, Story.CurrentGameMode));
+        Story.ShowTalk("s2");
+        Next();
+        Assert.Equal("three", Line);                    // it comes once
+    }
+
+    [Fact]
+    public void AThingPlaysOneTalkOfItsList()
+    {
+        Start(Row("one", "s1-e"), Row("hand", "sK-e"), Row("first", "sB-e"), Row("again", "sC-e"));
+        List<string> talks = ["wait:0.5", "", "sK@wick", "sB", "sC"];
+        Assert.Equal(["first", "again", "again"], [Play(), Play(), Play()]);
+        _scene.ItemsController.SelectingItem = new GameItemData { ItemID = "wick" };
+        Assert.Equal("hand", Play());
+        Story.ShowTalk(["sB@pole"]);
+        Assert.Equal("hand", Line);
+        Assert.Empty(_scene.SceneObjects.goOverlay.Children.ToArray());
+
+        string Play()
+        {
+            string before = Line;
+            Story.ShowTalk(talks);
+            Pass(0.4f);
+            Assert.Equal(before, Line);
+            Pass(0.2f);
+            return Line;
+        }
+    }
+
+    [Fact]
+    public void ATopicLeadsBackToItsMenu()
+    {
+        Start(Row("one", "s1-e"), Row("about the lamp", "talk1-e", question: "The lamp"));
+        Next();
+        var goose = new GameTalkMenuData { CharacterID = "goose" };
+        goose.Add("talk1", new TalkMenuDictionary { TalkIndex = "talk1" });
+        Story.ShowTalkMenu(goose);
+        Assert.Equal(("The lamp", false, true), (goose["talk1"].Text, goose["talk1"].isChecked, Story.BlockingKeyboard));
+        _scene.TalkMenuController.OnTalkItemClicked!(goose["talk1"]);
+        Assert.Equal(("about the lamp", false), (Line, Story.BlockingKeyboard));
+        Next();
+        Assert.True(Story.BlockingKeyboard && goose["talk1"].isChecked);
+        _scene.TalkMenuController.OnClose!();
+        Assert.True(Story.isMenuNoneMode && !Story.BlockingKeyboard);
+    }
+
+    [Fact]
+    public void ABlockThatIsMissingNamesItself()
+    {
+        Start(Row("one", "s1-e", next: "s9"));
+        Next();
+        Assert.Contains("s9", Line, StringComparison.Ordinal);
+        Assert.Contains("s9", Assert.Single(World.Log.Errors).Text, StringComparison.Ordinal);
+        Next();
+        Assert.Equal((GameMode.SearchMode, false), (Story.CurrentGameMode, Story.BlockingKeyboard));
+        World.Log.Clear();
+    }
+
+    [Fact]
+    public void AStageWithoutAScriptIsLeft()
+    {
+        Assert.False(Story.InitStage(Stage("", Row("one", "s2-e"))));
+        Pass(0.5f);
+        Assert.NotNull(Shown);
+        Assert.True(Taps.Enabled);
+        World.Log.Clear();
+    }
+
+    private static GameCSVData Row(string line, string tag = "", string next = "", string actions = "", string question = "", string effect = "", string damage = "") => new()
+    {
+        Index_Serif = line,
+        Index_SearchTag = tag,
+        Index_NextTag = next,
+        Index_CustomTag = actions,
+        Index_Question = question,
+        Index_displayEffect = effect,
+        Index_Damage = damage,
+    };
+
+    private static GameStageData Stage(string listAutoTalk, params GameCSVData[] rows)
+    {
+        if (listAutoTalk != "")
+            rows[0].Index_CustomTag = $$"""{"listautotalk": ["{{listAutoTalk}}"], "customtag": ""}""";
+        return new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9");
+    }
+
+    private void Start(params GameCSVData[] rows) => Start("", rows);
+
+    private void Start(string listAutoTalk, params GameCSVData[] rows)
+    {
+        Assert.True(Story.InitStage(Stage(listAutoTalk, rows)));
+        Story.Prepare_StartGame("");
+        Story.StartGame();
+        Pass(1.5f);
+    }
+
+    private void Next(int times = 1)
+    {
+        for (int i = 0; i < times; i++)
+        {
+            Story._TalkUI.NextTextPlease!();
+            Pass(0.1f);
+        }
+    }
+
+    private void Answer(string tag)
+    {
+        GameQuestionData answer = Story.GetCurrentRowData.DictionaryQuestion![tag];
+        Story._QuestionMenuUI.Get<GameQuestionController>()!.OnAnswerClicked!(answer);
+        Pass(0.1f);
+    }
+}
