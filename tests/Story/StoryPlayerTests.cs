@@ -9,7 +9,12 @@ public sealed class StoryPlayerTests : InterfaceTest
 {
     private readonly SM_StoryGame _scene;
 
-    public StoryPlayerTests() => _scene = StoryScene.Create();
+    public StoryPlayerTests()
+    {
+        Scenes.Open("StoryGame");
+        Pass(0.1f);
+        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+    }
 
     private GameMainController Story => _scene.MainController;
 
@@ -133,7 +138,7 @@ public sealed class StoryPlayerTests : InterfaceTest
         Start(Row("one", "s1-e"), Row("about the lamp", "talk1-e", question: "The lamp"));
         Next();
         var goose = new GameTalkMenuData { CharacterID = "goose" };
-        goose.Add("talk1", new TalkMenuDictionary { TalkIndex = "talk1" });
+        goose.Add("talk1", new TalkMenuDictionary("talk1", new Dictionary<string, bool>()));
         Story.ShowTalkMenu(goose);
         Assert.Equal(("The lamp", false, true), (goose["talk1"].Text, goose["talk1"].isChecked, Story.BlockingKeyboard));
         _scene.TalkMenuController.OnTalkItemClicked!(goose["talk1"]);

@@ -277,6 +277,7 @@ public sealed partial class GameMainController
     private void StopAutoMode()
     {
         SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.none;
+        SceneManager.forgetPausedMode();
         GlobalData.bAutoMode = false;
     }
 

@@ -1,0 +1,39 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class GameMainController
+{
+    /// <summary>For writers: a window with all ends of the stage, each a tap away.</summary>
+    public void SkipToEnd()
+    {
+        bool hasOpenEnd = StageIndex.StartsWith("ed", StringComparison.OrdinalIgnoreCase) || StageIndex.StartsWith("Profile", StringComparison.Ordinal);
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "Skip To Ending", Template.Of("StoryUI/Endings"), "btn_close",
+            (PopupCallback _) => { }, PopupCloseMode.AutoAll);
+        Node body = window.TemplateObject!;
+        body.Find("Text")!.Get<Text>()!.Value = hasOpenEnd ? "go go go" : "please choose one!!!";
+        foreach ((string label, List<GameCSVData> rows) in hasOpenEnd ? OpenEnds() : NamedEnds())
+        {
+            Node button = Template.Of("ui/Button").Create(body.Find("List/Content"));
+            button.Find("Text")!.Get<Text>()!.Value = label;
+            button.Get<Button>()!.Clicked += () => EndWith(rows);
+        }
+    }
+
+    private IEnumerable<(string Label, List<GameCSVData> Rows)> OpenEnds() =>
+        Dict_GameCSVData.Values.Where(rows => rows[^1].NextTagType == enumTextNextType.None).Select(rows => ("OK", rows));
+
+    private IEnumerable<(string Label, List<GameCSVData> Rows)> NamedEnds() =>
+        Dict_GameCSVData.Values
+            .Where(rows => rows[^1].NextTagType is enumTextNextType.StageEnd or enumTextNextType.GameOver)
+            .DistinctBy(rows => rows[^1].Index_NextTag)
+            .Select(rows => (rows[^1].Index_NextTag, rows));
+
+    private void EndWith(List<GameCSVData> rows)
+    {
+        GC_PopupController.PopupClose(isAll: true);
+        LoadTalkingCSVData(rows);
+        _CurrentCSVRow = rows.Count - 1;
+        EndGame(EndGameType.Normal);
+    }
+}
