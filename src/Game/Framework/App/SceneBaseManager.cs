@@ -12,13 +12,13 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 {
     private const float RetrySeconds = 1f;
 
-    /// <summary>The scene's cameras, canvases and panels; set by the scene file.</summary>
-    public SceneMainObject SceneObject = null!;
-
     private readonly Dictionary<string, string> _uiTexts = new(StringComparer.Ordinal);
     private Dictionary<string, string>? _DicText_GuideUI;
     private bool _isCheckChangeDey = true;
     private Routine? _resumeCheck;
+
+    /// <summary>The scene's cameras, canvases and panels: those beside this manager, unless the scene file names others.</summary>
+    public SceneMainObject SceneObject { get => field ??= Get<SceneMainObject>()!; set; } = null!;
 
     /// <summary>Suspends the day check after a resume, as while an animation must not be cut short.</summary>
     public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }

@@ -12,14 +12,6 @@ internal sealed class SoundHandle
     public bool IsOver => true;
 }
 
-internal class Room;
-
-internal sealed class Echo : Room;
-
-internal sealed class Reverb : Room;
-
-internal sealed class Clip;
-
 internal static class SoundsToCome
 {
     public static void StopVoice(this AudioManager sounds, float seconds) => _ = (sounds, seconds);
