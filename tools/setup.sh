@@ -49,29 +49,27 @@ stamped() {
 
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
-    if changed_since program "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
+    if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
-        stamped program build_projects src/Desktop tools/ContentBuilder
+        stamped game build_program
     fi
     build_content
 }
 
-# build_all: the game, its tools and tests.
-build_all() {
-    echo "Building"
-    stamped program build_projects Game.slnx
-    build_content
+build_program() {
+    quietly dotnet publish "$root/src/Desktop" -c Release --use-current-runtime --no-self-contained -o "$root/build/game"
+    quietly dotnet build "$root/tools/ContentBuilder" -c Release
 }
 
 build_content() {
-    if changed_since content "$root"/{content,build/stamps/program}; then
-        (cd "$root" && stamped content dotnet build/bin/ContentBuilder/release/ContentBuilder.dll)         # its mistakes are told as content/...
+    local builder=build/bin/ContentBuilder/release
+    if changed_since content "$root"/{content,$builder}; then
+        (cd "$root" && stamped content dotnet $builder/ContentBuilder.dll)          # its mistakes are told as content/...
     fi
 }
 
-build_projects() {
-    local project output
-    for project in "$@"; do
-        output=$(dotnet build "$root/$project" -c Release -v quiet -nologo 2>&1) || { echo "$output" >&2; exit 1; }
-    done
+# quietly dotnet ...: tells nothing unless it fails.
+quietly() {
+    local output
+    output=$("$@" -v quiet -nologo 2>&1) || { echo "$output" >&2; exit 1; }
 }
