@@ -15,9 +15,9 @@ public sealed class FlexibleUITests
         Screen.Resize(width, height);
         var canvas = new Node("CanvasUI");
         canvas.Add<Canvas>();
-        canvas.Add<FlexibleUICanvas>();
         var panel = new Node("Panel_UI") { Parent = canvas };
         panel.Stretch();
+        canvas.Add<FlexibleUICanvas>(own => own.Panels = [panel]);
         var button = new Node("Button") { Parent = canvas, AnchoredPosition = new Vector2(200f, 0f) };
         var element = button.Add<FlexibleUIObject>(own => own.MaxLocalPos = new Vector2(200f, 0f));
         canvas.Add<FlexibleUIController>(own => own.FlexibleUIObjectLists = [element]);

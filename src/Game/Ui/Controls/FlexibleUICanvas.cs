@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Keeps the panels of its canvas clear of the sides of very wide screens, where a phone has its camera and its round corners.</summary>
+/// <summary>
+/// Keeps panels with buttons clear of the sides of very wide screens, where a phone has its camera and its round corners. What covers the whole
+/// screen belongs into other panels.
+/// </summary>
 public sealed class FlexibleUICanvas : Component
 {
     private static readonly Vector2 Inset = new(100f, 0f);
+
+    public Node[] Panels = [];
 
     protected override void OnCreated()
     {
         if (!FlexibleUIController.isChangePanelSizeDelta)
             return;
-        foreach (Node panel in Node.Children)
-        {
-            if (panel.AnchorMin == Vector2.Zero && panel.AnchorMax == Vector2.One)
-                (panel.OffsetMin, panel.OffsetMax) = (Inset, -Inset);
-        }
+        foreach (Node panel in Panels)
+            (panel.OffsetMin, panel.OffsetMax) = (Inset, -Inset);
     }
 }
