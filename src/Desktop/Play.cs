@@ -18,6 +18,7 @@ internal static class Play
     {
         world.Log.Written += entry => Console.Error.WriteLine(entry);
         using var servers = new LocalServers();
+        using var sound = new SoundDevice(world);
         using var window = new GameWindow(world, play.Width, play.Height, Title, isMeasured: play.Drive != "");
         servers.Connect();
         Player? player = play.Drive == "" ? null : new Player(play.Drive, Console.Out, window);

@@ -27,6 +27,10 @@ public sealed class Clip
         Seconds = (float)info.Frames / info.Rate;
     }
 
+    /// <summary>A sound that comes from no bundle.</summary>
+    /// <param name="frames">Left and right in turn.</param>
+    public Clip(string name, int rate, float[] frames) : this(name, ClipInfo.Of(rate, frames), static () => null) => _kept = new KeptSamples(this, frames);
+
     public string Name { get; }
 
     public float Seconds { get; }

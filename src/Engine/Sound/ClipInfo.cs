@@ -7,6 +7,22 @@ public sealed record ClipInfo(int Rate, int Frames, byte[] Loudness)
 {
     public const int LoudnessRate = 50;
 
+    /// <summary>Listens to samples, left and right in turn.</summary>
+    public static ClipInfo Of(int rate, ReadOnlySpan<float> frames)
+    {
+        int part = 2 * rate / LoudnessRate;
+        byte[] loudness = new byte[(frames.Length + part - 1) / part];
+        for (int i = 0; i < loudness.Length; i++)
+        {
+            ReadOnlySpan<float> heard = frames.Slice(i * part, Math.Min(part, frames.Length - i * part));
+            float sum = 0f;
+            foreach (float sample in heard)
+                sum += MathF.Abs(sample);
+            loudness[i] = (byte)MathF.Round(255f * MathF.Sqrt(MathF.Min(1f, sum / heard.Length)));
+        }
+        return new ClipInfo(rate, frames.Length / 2, loudness);
+    }
+
     public static ClipInfo Load(byte[] saved) =>
         new(BitConverter.ToInt32(saved, 0), BitConverter.ToInt32(saved, 4), saved[8..]);
 

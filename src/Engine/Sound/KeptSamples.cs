@@ -9,6 +9,12 @@ internal sealed class KeptSamples : Samples
 
     public KeptSamples(Clip clip) : base(clip, clip.Frames) => Task.Run(Load);
 
+    public KeptSamples(Clip clip, float[] frames) : base(clip, clip.Frames)
+    {
+        Frames = frames;
+        _isReady = true;
+    }
+
     public override bool Reach(long frame, int count) => _isReady;
 
     private void Load()

@@ -48,10 +48,13 @@ public sealed partial class Playing : IWait
 
     public bool IsPaused => _fade.End == FadeEnd.Pause;
 
+    /// <summary>Another sound ends first.</summary>
+    public bool IsWaiting => _before is not null;
+
     public bool IsOver => _isDone || _isCut;
 
     /// <summary>How loud the clip is at the moment that is heard, from 0 to 1, whatever the volume: a mouth moves by it.</summary>
-    public float Loudness => IsOver || IsPaused || _before is not null ? 0f : Clip.LoudnessAt(Position);
+    public float Loudness => IsOver || IsPaused || IsWaiting ? 0f : Clip.LoudnessAt(Position);
 
     public void Stop(float fadeSeconds = 0f)
     {

@@ -9,6 +9,8 @@ namespace Game.Title;
 public sealed class SM_Title : SceneBaseManager
 {
     private const double StepLimitSeconds = 30;
+    private const float SecondsBeforeMusic = 2f;
+    private const float MusicVolume = 0.1f;
 
     /// <summary>From this step of the first lesson on the player knows the way to the lobby.</summary>
     private const int LastLessonBeforeHome = 9;
@@ -27,6 +29,8 @@ public sealed class SM_Title : SceneBaseManager
     public void ScreenTap_AfterChecked() =>
         MoveTo(PPManager.GetInt(PPKey.int_Tutorial_StorySelect) > LastLessonBeforeHome ? SceneName.Home : SceneName.StorySelect);
 
+    public override void ActionAfterCSVLoadisComplete() => Run(PlayBGM_TitleLogo());
+
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
     protected override void OnStart()
@@ -35,6 +39,13 @@ public sealed class SM_Title : SceneBaseManager
         AppScene.HeaderMng?.SetHeaderEnable(false);
         TextVersion.Value = $"Ver:{AppInfo.Version}";
         ViewUserInformation();
+    }
+
+    /// <summary>A moment of quiet, then the river waltz.</summary>
+    private static IEnumerator PlayBGM_TitleLogo()
+    {
+        yield return Engine.Wait.Seconds(SecondsBeforeMusic);
+        AudioManager.AudioManagerInstance?.PlayBGM("title", MusicVolume);
     }
 
     private static void HideViews() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);

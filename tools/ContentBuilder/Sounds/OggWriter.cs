@@ -46,7 +46,7 @@ public static class OggWriter
             if (from >= 0 && from < ear.Length)
                 wide[i] = ear[from];
             else if (repeats)
-                wide[i] = ear[(from + Lost * ear.Length) % ear.Length];
+                wide[i] = ear[(from % ear.Length + ear.Length) % ear.Length];
         }
         return wide;
     }

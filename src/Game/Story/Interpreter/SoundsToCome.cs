@@ -2,22 +2,9 @@ using Game.Ui;
 
 namespace Game.Story;
 
-// Stands in for the parts of the sound manager that are not there yet, and goes when they come.
-internal sealed class SoundHandle
-{
-    public float Pitch { get; set; }
-
-    public Room? Room { get; set; }
-
-    public bool IsOver => true;
-}
-
+// Stands in for commands of the story's sounds that are not there yet, and goes when they come.
 internal static class SoundsToCome
 {
-    public static void StopVoice(this AudioManager sounds, float seconds) => _ = (sounds, seconds);
-
-    public static void _StopAll(this AudioManager sounds) => _ = sounds;
-
     public static void Play_BGM(this GameSoundController sounds, string command, Action<SoundHandle?> started)
     {
         sounds.Play_BGM(command);

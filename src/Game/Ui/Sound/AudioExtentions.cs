@@ -1,19 +1,134 @@
+using System.Collections;
+using Game.Framework;
+
 namespace Game.Ui;
 
+/// <summary>
+/// Plays sounds by a path, a folder and a name ("se/get", "bgm/title"): the folder says what kind of sound it is and in which bundle it lies.
+/// The names of <see cref="AudioName"/> need neither.
+/// </summary>
 public static class AudioExtentions
 {
-    private static readonly PerWorld<string> MusicBundle = new(() => "");
+    private const int PlaysOnce = 0;
 
-    /// <summary>The bundle of the music that plays; empty when none does.</summary>
+    private static readonly PerWorld<string> MusicBundle = new(() => "");
+    private static readonly PerWorld<string> NextBundle = new(() => "");
+
+    /// <summary>The bundle of the music that plays; empty when none does. It stays open when the scene's others are closed.</summary>
     public static string ABTag_PlayBGM { get => MusicBundle.Value; set => MusicBundle.Value = value; }
 
-    public static void Play(string path)
-    {
-    }
-}
+    /// <summary>A bundle for the next sound that is taken from one.</summary>
+    private static string stCustomAbTag { get => NextBundle.Value; set => NextBundle.Value = value; }
 
-public static class AudioName
-{
-    /// <summary>The effects that are built in.</summary>
-    public static readonly IReadOnlyList<string> ListResourceSE = ["ok", "cancel", "button", "open", "close", "tab", "start"];
+    /// <param name="onSuccess">Told once what plays: none when nothing does, also when the music asked for plays already.</param>
+    /// <param name="autoStop">A voice ends the one before.</param>
+    public static void Play(string path, Action<SoundHandle?>? onSuccess = null, bool autoStop = true)
+    {
+        if (AudioManager.AudioManagerInstance is not { } manager)
+        {
+            onSuccess?.Invoke(null);
+            return;
+        }
+        AudioManager.enumSoundType kind = KindOf(path);
+        if (AudioName.ListResourceSE.Contains(path))
+            onSuccess?.Invoke(manager.PlaySE(path, manager.fMasterSEVolume));
+        else if (GlobalGameSetting.LoadingRegion == ResourcesRegion.SystemSetting)
+            onSuccess?.Invoke(PlaySoundFromSystem(manager, kind, path, autoStop));
+        else
+            Background.Run(PlaySoundFromDropbox(manager, kind, path, autoStop, onSuccess));
+    }
+
+    /// <summary>The same for a sound that lies in another bundle than its path says.</summary>
+    public static void Play(string bundleTag, string path, Action<SoundHandle?>? onSuccess = null, bool autoStop = true)
+    {
+        stCustomAbTag = bundleTag;
+        Play(path, onSuccess, autoStop);
+    }
+
+    /// <summary>A path of music stops whatever music plays, one of a voice whatever voice.</summary>
+    public static void Stop(string path, float waitTime)
+    {
+        if (path == "" || AudioManager.AudioManagerInstance is not { } manager)
+            return;
+        switch (KindOf(path))
+        {
+            case AudioManager.enumSoundType.BGM:
+                manager.StopBGM(waitTime);
+                break;
+            case AudioManager.enumSoundType.VOICE:
+                manager.StopVoice(waitTime);
+                break;
+            default:
+                manager._Stop(path, waitTime);
+                break;
+        }
+    }
+
+    /// <param name="loop">0 ends it after this time, -1 never; any other number is how often it is heard.</param>
+    public static void SetLoop(SoundHandle handle, int loop)
+    {
+        handle.Loops = loop == PlaysOnce ? 1 : loop;
+        if (loop > 0)
+            handle.Item.Loops = loop;
+    }
+
+    /// <summary>A share of what the player has set for its category; also the next time that it is played.</summary>
+    public static void SetVolume(SoundHandle? handle, float volume)
+    {
+        if (handle is null)
+            return;
+        handle.VolumeItem = volume;
+        handle.Item.Volume = handle.Volume;
+    }
+
+    public static float ReturnLength(SoundHandle handle) => handle.ClipLength;
+
+    private static AudioManager.enumSoundType KindOf(string path) =>
+        path.StartsWith("bgm", StringComparison.Ordinal) ? AudioManager.enumSoundType.BGM
+        : path.StartsWith("voice", StringComparison.Ordinal) ? AudioManager.enumSoundType.VOICE
+        : AudioManager.enumSoundType.SE;
+
+    private static SoundHandle? PlaySoundFromSystem(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop)
+    {
+        if (!path.Contains('/'))
+            return null;
+        string bundle = BundleOf(kind, path);
+        manager.SetSoundData(AssetBundleLoader.Load<Engine.Clip>(bundle, $"sound/{path}"), path, kind, loop: kind == AudioManager.enumSoundType.BGM);
+        if (kind == AudioManager.enumSoundType.BGM)
+            ABTag_PlayBGM = bundle;
+        return PlayRegistered(manager, kind, path, autoStop);
+    }
+
+    /// <summary>While sounds are made they lie as loose files in the developer's folder.</summary>
+    private static IEnumerator PlaySoundFromDropbox(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop, Action<SoundHandle?>? onSuccess)
+    {
+        string file = Path.Combine(GlobalGameSetting.ResourcesInLocalDropboxPath, "sound", path);
+        Task<Engine.Clip?> reading = Work.Run(() => WavFile.Read(path, file.EndsWith(".wav", StringComparison.Ordinal) ? file : $"{file}.wav"));
+        yield return reading;
+        if (reading.Result is null)
+            Log.Note($"There is no sound {file}.");
+        manager.SetSoundData(reading.Result, path, kind, loop: kind == AudioManager.enumSoundType.BGM);
+        onSuccess?.Invoke(reading.Result is null ? null : PlayRegistered(manager, kind, path, autoStop));
+    }
+
+    private static string BundleOf(AudioManager.enumSoundType kind, string path)
+    {
+        string name = Path.GetFileNameWithoutExtension(path);
+        string usual = kind switch
+        {
+            AudioManager.enumSoundType.BGM => $"bgm_{name.ToLowerInvariant()}",
+            AudioManager.enumSoundType.VOICE => GlobalGameSetting.ParseVoiceABTag(name),
+            _ => path[..path.IndexOf('/')],
+        };
+        string bundle = stCustomAbTag == "" ? usual : stCustomAbTag;
+        stCustomAbTag = "";
+        return bundle;
+    }
+
+    private static SoundHandle? PlayRegistered(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop) => kind switch
+    {
+        AudioManager.enumSoundType.BGM => manager.PlayBGM(path, manager.fMasterBGMVolume, autoSetData: false),
+        AudioManager.enumSoundType.VOICE => manager.PlayVoice(path, autoStop, autoSetData: false),
+        _ => manager.PlaySE(path, autoSetData: false),
+    };
 }

@@ -2,59 +2,144 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>The game's sounds: music, effects and voices.</summary>
-public sealed class AudioManager : ExtendedBehaviour
+/// <summary>
+/// The game's sounds: music, effects and voices, each by its name. What a name sounds like is registered before it is played; this
+/// registry is emptied with every scene, while the music goes on.
+/// </summary>
+public sealed partial class AudioManager : ExtendedBehaviour
 {
     private static readonly Only<AudioManager> One = new();
 
+    public float fMasterSEVolume = 0.4f;
+    public float fMasterBGMVolume = 0.2f;
+    public float fMasterVoiceVolume = 1f;
+
+    private readonly Dictionary<string, SoundClass> dicSoundList = new(StringComparer.Ordinal);
+    private readonly List<string> _ListAudiosLoadFromAssetbundle = [];
+
+    public enum enumSoundType
+    {
+        NoType = 0,
+        BGM = 1,
+        SE = 2,
+        VOICE = 3,
+    }
+
     public static AudioManager? AudioManagerInstance => One.Instance;
 
-    /// <summary>The music that plays; empty for none.</summary>
-    public string PlayBGMName { get; set; } = "";
+    public SoundCategory BGMCategory { get; private set; } = null!;
 
-    public void setBGMVolume(float value)
-    {
-    }
+    public SoundCategory SECategory { get; private set; } = null!;
 
-    public void setSEVolume(float value)
-    {
-    }
+    public SoundCategory VOICECategory { get; private set; } = null!;
 
-    public void setVOICEVolume(float value)
-    {
-    }
+    /// <summary>A music that begins when the story's change of mode has ended.</summary>
+    public string PlayBGMNameEffectAfter { get; set; } = "";
 
-    public void PlaySE(string name, float volume = 0.4f)
-    {
-    }
-
-    /// <summary>An effect that goes on until the story ends it; empty for none.</summary>
+    /// <summary>The path of the effect that the story repeats.</summary>
     public string strLoopSE { get; set; } = "";
 
-    /// <summary>Length of the voice that plays; 0 for none.</summary>
-    public float returnUntilEndVoice() => 0f;
-
-    public float returnPlayingVoiceLength(string name) => 0f;
-
-    public void StopSE(string name, float seconds)
+    /// <summary>
+    /// Says what a name sounds like and finds its clip. A name that is known with this volume stays as it is, also when it loops and
+    /// is now asked for without.
+    /// </summary>
+    public void SetSoundData(string name, enumSoundType type, float defaultVolume, bool loop)
     {
+        if (dicSoundList.TryGetValue(name, out SoundClass? known))
+        {
+            if (known.DefaultVolume == defaultVolume && (known.bLoop || !loop))
+                return;
+            RemoveItem(name);
+            dicSoundList.Remove(name);
+        }
+        if (AudioClipLoadRetrun(name, type) is { } clip)
+            dicSoundList.Add(name, new SoundClass(clip, type, loop, defaultVolume));
     }
 
-    public void StopSE(float seconds)
+    /// <summary>The same for a clip that somebody else has found, at the usual volume of its kind. The first one wins.</summary>
+    public void SetSoundData(Engine.Clip? clip, string name, enumSoundType type, bool loop)
     {
+        if (clip is null || dicSoundList.ContainsKey(name))
+            return;
+        float volume = type switch
+        {
+            enumSoundType.BGM => fMasterBGMVolume,
+            enumSoundType.SE => fMasterSEVolume,
+            _ => fMasterVoiceVolume,
+        };
+        dicSoundList.Add(name, new SoundClass(clip, type, loop, volume));
+        _ListAudiosLoadFromAssetbundle.Add(name);
     }
 
-    public void _StopAll()
-    {
-    }
+    public void _SetData_BGM(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.BGM, defaultVolume, loop);
 
-    public void StopBGM(float seconds)
-    {
-    }
+    public void _SetData_SE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.SE, defaultVolume, loop);
 
+    public void _SetData_VOICE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.VOICE, defaultVolume, loop);
+
+    public void removeList(string name) => dicSoundList.Remove(name);
+
+    /// <summary>The scene ends. What plays goes on.</summary>
     public void UnloadAllAudio()
     {
+        dicSoundList.Clear();
+        foreach (string name in _ListAudiosLoadFromAssetbundle)
+            RemoveItem(name);
+        _ListAudiosLoadFromAssetbundle.Clear();
     }
 
-    protected override void OnCreated() => One.Claim(this);
+    public void setBGMVolume(float value) => BGMCategory.Volume = value;
+
+    public void setSEVolume(float value) => SECategory.Volume = value;
+
+    public void setVOICEVolume(float value) => VOICECategory.Volume = value;
+
+    public SoundCategory? getCategory(string name) => dicSoundList.GetValueOrDefault(name)?.enSoundType switch
+    {
+        enumSoundType.BGM => BGMCategory,
+        enumSoundType.SE => SECategory,
+        enumSoundType.VOICE => VOICECategory,
+        _ => null,
+    };
+
+    /// <summary>Seconds; 0 for a name that is not registered.</summary>
+    public float ReturnSoundLength(string name) => dicSoundList.GetValueOrDefault(name)?.Clip.Seconds ?? 0f;
+
+    /// <summary>Seconds of a voice that need not be registered.</summary>
+    public float returnPlayingVoiceLength(string name) => name == "" ? 0f : AudioClipLoadRetrun(name, enumSoundType.VOICE)?.Seconds ?? 0f;
+
+    protected override void OnCreated()
+    {
+        if (!One.Claim(this))
+            return;
+        BGMCategory = new SoundCategory(SoundKind.Music, fMasterBGMVolume);
+        SECategory = new SoundCategory(SoundKind.Effect, fMasterSEVolume);
+        VOICECategory = new SoundCategory(SoundKind.Voice, fMasterVoiceVolume);
+    }
+
+    /// <summary>Looks among what is built in, then in the bundle for sounds of this kind.</summary>
+    private Engine.Clip? AudioClipLoadRetrun(string name, enumSoundType type)
+    {
+        (string path, string bundle) = type switch
+        {
+            enumSoundType.VOICE => ($"voice/{name}", GlobalGameSetting.ParseVoiceABTag(name)),
+            enumSoundType.SE => ($"Audio_se/{name}", "se"),
+            enumSoundType.BGM => ($"Audio_bgm/{name}", $"bgm_{name.ToLowerInvariant()}"),
+            _ => (name, ""),
+        };
+        if (AssetBundleLoader.Resource<Engine.Clip>(path) is { } builtIn)
+            return builtIn;
+        Engine.Clip? clip = AssetBundleLoader.Load<Engine.Clip>(bundle, path);
+        if (clip is not null)
+            _ListAudiosLoadFromAssetbundle.Add(name);
+        return clip;
+    }
+
+    private void RemoveItem(string name)
+    {
+        foreach (SoundCategory category in (ReadOnlySpan<SoundCategory>)[BGMCategory, SECategory, VOICECategory])
+            category.Remove(name);
+    }
+
+    private sealed record SoundClass(Engine.Clip Clip, enumSoundType enSoundType, bool bLoop, float DefaultVolume);
 }

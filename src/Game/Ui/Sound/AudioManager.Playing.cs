@@ -1,0 +1,208 @@
+using System.Collections;
+
+namespace Game.Ui;
+
+public sealed partial class AudioManager
+{
+    private const float UsualFadeSeconds = 0.1f;
+
+    private readonly List<SoundHandle> _handles = [];
+
+    /// <summary>How a music takes the place of another.</summary>
+    public enum enumFadeType
+    {
+        None = 0,
+
+        /// <summary>One fades out while the other fades in.</summary>
+        Cross = 1,
+
+        /// <summary>The same, with a time for each.</summary>
+        Custum = 2,
+    }
+
+    /// <summary>The music that was asked for last; empty after <see cref="StopBGM"/>.</summary>
+    public string PlayBGMName { get; set; } = "";
+
+    /// <summary>The music that follows the present one.</summary>
+    public string PlayBGMNameAfter { get; private set; } = "";
+
+    public string PlaySEName { get; private set; } = "";
+
+    public string PlayVOICEName { get; private set; } = "";
+
+    public SoundHandle? aoNowPlayingObj { get; private set; }
+
+    public SoundHandle? aoNowPlayingVoiceObj { get; private set; }
+
+    /// <summary>All that is heard now: what is paused is not in it.</summary>
+    public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
+
+    /// <summary>Plays a music in the place of the present one. None when it is the present one.</summary>
+    public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
+        float fadeOutTime = 1f, bool autoSetData = true)
+    {
+        if (PlayBGMName == name)
+            return null;
+        if (autoSetData)
+            SetSoundData(name, enumSoundType.BGM, volume, loop);
+        PlayBGMName = name;
+        if (Item(name, BGMCategory) is not { } item)
+            return null;
+        (float fadeIn, float fadeOut) = fadeType switch
+        {
+            enumFadeType.Cross => (fadeTime, fadeTime),
+            enumFadeType.Custum => (fadeTime, fadeOutTime),
+            _ => (0f, 0f),
+        };
+        return aoNowPlayingObj = Keep(new SoundHandle(item, BGMCategory, Music.Play(item.Clip, item.Volume, item.Loops, fadeIn, fadeOut)));
+    }
+
+    /// <summary>A music that repeats as soon as the present one has ended.</summary>
+    public void PlayAfter(string name, float volume)
+    {
+        PlayBGMNameAfter = name;
+        if ((dicSoundList.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
+            return;
+        var item = new SoundItem(name, clip) { Loops = Playing.Forever };
+        Keep(new SoundHandle(item, BGMCategory, Music.PlayAfter(clip, volume)));
+    }
+
+    /// <summary>The first once, then the second again and again.</summary>
+    public void playAandBLoop(string nameA, string nameB, float volumeA, float volumeB)
+    {
+        PlayBGM(nameA, volumeA, loop: false);
+        PlayAfter(nameB, volumeB);
+    }
+
+    public SoundHandle? PlaySE(string name, float volume = 0.4f, bool loop = false, bool autoSetData = true)
+    {
+        PlaySEName = name;
+        if (autoSetData)
+            SetSoundData(name, enumSoundType.SE, volume, loop);
+        return _PlaySE(name);
+    }
+
+    public SoundHandle? PlayVoice(string name, bool onlyOneVoice, bool autoSetData)
+    {
+        if (onlyOneVoice)
+            StopVoice(0f);
+        PlayVOICEName = name;
+        if (autoSetData)
+            SetSoundData(name, enumSoundType.VOICE, 1f, loop: false);
+        return _PlayVOICE(name);
+    }
+
+    /// <summary>An effect that is registered; else nothing plays.</summary>
+    public SoundHandle? _PlaySE(string name) => Play(name, SECategory);
+
+    /// <summary>A voice that is registered. Without one nobody would answer the player who waits for it, so taps are allowed again.</summary>
+    public SoundHandle? _PlayVOICE(string name)
+    {
+        if (!dicSoundList.ContainsKey(name))
+        {
+            TapEnable();
+            return null;
+        }
+        PlayVOICEName = name;
+        return aoNowPlayingVoiceObj = Play(name, VOICECategory);
+    }
+
+    /// <summary>A voice whose volume changes in five steps while it speaks.</summary>
+    public void volumeFadePlay(string name, float startVolume, float endVolume, float duration)
+    {
+        SetSoundData(name, enumSoundType.VOICE, startVolume, loop: false);
+        Run(volumeFadeVoice(name, endVolume, duration));
+    }
+
+    /// <summary>The music, and what was to follow it.</summary>
+    public void StopBGM(float waitTime)
+    {
+        AudioExtentions.ABTag_PlayBGM = "";
+        Music.Stop(waitTime);
+        PlayBGMName = "";
+        PlayBGMNameAfter = "";
+    }
+
+    public void StopVoice(float waitTime)
+    {
+        _Stop(PlayVOICEName, waitTime);
+        PlayVOICEName = "";
+    }
+
+    public void StopSE(string name, float waitTime) => _Stop(name, waitTime);
+
+    public void StopSE(float waitTime) => _Stop(PlaySEName, waitTime);
+
+    public void _Stop(string name, float time)
+    {
+        foreach (SoundHandle handle in _handles)
+        {
+            if (handle.AudioID == name)
+                handle.Stop(time);
+        }
+    }
+
+    public void _StopAll(float fadeOutTime = UsualFadeSeconds) => Sound.StopAll(fadeOutTime);
+
+    public void _PauseBGM(float fadeTime) => Music.Pause(fadeTime);
+
+    public void _UnPauseBGM(float fadeTime) => Music.Resume(fadeTime);
+
+    /// <summary>For all that play under this name.</summary>
+    public void setSEVolumeItem(string name, float value)
+    {
+        foreach (SoundHandle handle in _handles)
+        {
+            if (handle.AudioID == name)
+                handle.Volume = value;
+        }
+    }
+
+    /// <summary>Seconds of the present voice's clip.</summary>
+    public float returnUntilEndVoice() => aoNowPlayingVoiceObj?.ClipLength ?? 0f;
+
+    public bool returnPlayingVoice(string name) => aoNowPlayingVoiceObj is { IsPlaying: true } voice && voice.AudioID == name;
+
+    private SoundHandle? Play(string name, SoundCategory category) => Item(name, category) is { } item
+        ? Keep(new SoundHandle(item, category, Sound.Play(item.Clip, category.Kind, item.Volume, loops: item.Loops)))
+        : null;
+
+    /// <summary>How a registered name sounds in this category; as it did the first time, unless it was removed since.</summary>
+    private SoundItem? Item(string name, SoundCategory category)
+    {
+        if (!dicSoundList.TryGetValue(name, out SoundClass? sound))
+            return null;
+        if (category.Find(name) is { } known)
+            return known;
+        bool loops = sound.bLoop && category != VOICECategory;
+        var item = new SoundItem(name, sound.Clip) { Volume = sound.DefaultVolume, Loops = loops ? Playing.Forever : 1 };
+        category.Add(item);
+        return item;
+    }
+
+    private SoundHandle Keep(SoundHandle handle)
+    {
+        _handles.RemoveAll(static known => known.IsOver);
+        _handles.Add(handle);
+        return handle;
+    }
+
+    private IEnumerator volumeFadeVoice(string name, float endVolume, float duration)
+    {
+        const int Steps = 5;
+        _PlayVOICE(name);
+        foreach (SoundHandle handle in PlayingSounds.Where(handle => handle.AudioID == name).ToList())
+        {
+            float step = (endVolume - handle.VolumeItem) / Steps;
+            if (step >= 0f && endVolume < 1f)           // a voice rises only to its full volume
+                continue;
+            for (int i = 0; i < Steps && (step >= 0f || handle.VolumeItem > endVolume); i++)
+            {
+                yield return Engine.Wait.Seconds(duration / Steps);
+                handle.VolumeItem = MathF.Round(handle.VolumeItem + step, 2);
+            }
+            if (step >= 0f || handle.VolumeItem > endVolume)
+                handle.VolumeItem = endVolume;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Game.Ui;
+
+/// <summary>One sound that was started. A routine can wait for its end.</summary>
+public sealed class SoundHandle(SoundItem item, SoundCategory category, Playing playing) : IWait
+{
+    /// <summary>The name under which it was played.</summary>
+    public string AudioID => Item.Name;
+
+    public SoundItem Item { get; } = item;
+
+    public SoundCategory Category { get; } = category;
+
+    /// <summary>Seconds of the whole clip.</summary>
+    public float ClipLength => playing.Clip.Seconds;
+
+    public bool IsPlaying => !playing.IsOver && !playing.IsPaused && !playing.IsWaiting;
+
+    public bool IsOver => playing.IsOver;
+
+    /// <summary>Its own part of the volume.</summary>
+    public float VolumeItem { get => playing.Volume; set => playing.Volume = value; }
+
+    /// <summary>With the player's setting for its category.</summary>
+    public float Volume
+    {
+        get => VolumeItem * Category.Volume;
+        set => VolumeItem = Category.Volume > 0f ? value / Category.Volume : value;
+    }
+
+    /// <summary>How often it is still to be heard.</summary>
+    public int Loops { get => playing.Loops; set => playing.Loops = value; }
+
+    public float Pitch { get => playing.Pitch; set => playing.Pitch = value; }
+
+    /// <summary>The place that it seems to be in.</summary>
+    public Room? Room { get => playing.Room; set => playing.Room = value; }
+
+    public void Stop(float fadeSeconds = 0f) => playing.Stop(fadeSeconds);
+
+    public void Pause(float fadeSeconds = 0f) => playing.Pause(fadeSeconds);
+
+    public void Resume(float fadeSeconds = 0f) => playing.Resume(fadeSeconds);
+}

@@ -1,0 +1,57 @@
+using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+
+namespace Game.Ui;
+
+/// <summary>Sounds as a developer's tools write them: 16 bits a sample, for one ear or two.</summary>
+internal static class WavFile
+{
+    private const int Head = 12;
+    private const int PartHead = 8;
+
+    /// <summary>None when there is no such file, or another kind of sound in it.</summary>
+    public static Engine.Clip? Read(string name, string file)
+    {
+        try
+        {
+            return Read(name, File.ReadAllBytes(file));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ArgumentOutOfRangeException)
+        {
+            return null;
+        }
+    }
+
+    private static Engine.Clip? Read(string name, ReadOnlySpan<byte> file)
+    {
+        int ears = 0;
+        int rate = 0;
+        for (int at = Head; at + PartHead <= file.Length;)
+        {
+            ReadOnlySpan<byte> kind = file.Slice(at, 4);
+            int length = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
+            ReadOnlySpan<byte> part = file.Slice(at + PartHead, Math.Min(length, file.Length - at - PartHead));
+            if (kind.SequenceEqual("fmt "u8))
+            {
+                ears = BinaryPrimitives.ReadInt16LittleEndian(part[2..]);
+                rate = BinaryPrimitives.ReadInt32LittleEndian(part[4..]);
+                if (ears is not (1 or 2) || BinaryPrimitives.ReadInt16LittleEndian(part[14..]) != 16)
+                    return null;
+            }
+            else if (kind.SequenceEqual("data"u8) && ears > 0)
+            {
+                return new Engine.Clip(name, rate, Frames(MemoryMarshal.Cast<byte, short>(part), ears));
+            }
+            at += PartHead + length + length % 2;
+        }
+        return null;
+    }
+
+    private static float[] Frames(ReadOnlySpan<short> samples, int ears)
+    {
+        float[] frames = new float[samples.Length / ears * 2];
+        for (int i = 0; i < frames.Length; i++)
+            frames[i] = samples[ears == 2 ? i : i / 2] / 32768f;
+        return frames;
+    }
+}

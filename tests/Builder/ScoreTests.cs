@@ -1,0 +1,93 @@
+using System.Diagnostics;
+
+namespace Tests;
+
+public sealed class ScoreTests : IDisposable
+{
+    private const int FirstPart = 256;
+    private const string Tag = "instrument tag bell\n";
+
+    private readonly SmallContent _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Theory]
+    [InlineData(2, "no instrument \"drum\"", "score level=-20\ndrum A4")]
+    [InlineData(2, "\"H4\" is no note", Tag + "tag A4 H4")]
+    [InlineData(3, "has 2 beats and not 3", "score bar=3\n" + Tag + "tag A4 B4 C5 | A4 B4 | A4:3")]
+    [InlineData(5, "one instrument ends before", "score bar=2\n" + Tag + "instrument wood bell\ntag A4:2 | B4:2\nwood A4:2")]
+    [InlineData(1, "no \"loud\" here, but: tempo", "score loud=3")]
+    [InlineData(1, "is no number", "score level=soft")]
+    [InlineData(1, "has peaks of", "score level=-3\n" + Tag + "tag A4")]
+    [InlineData(1, "holds no notes", "# nothing")]
+    public void AMistakeIsToldWithItsLine(int line, string reason, string score)
+    {
+        string problem = Assert.Single(_content.With("scores/wrong.score", score).Build().Problems);
+        Assert.StartsWith($"scores/wrong.score({line}): ", problem, StringComparison.Ordinal);
+        Assert.Contains(reason, problem, StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("reed cents=0")]
+    [InlineData("string ring=1.8 dull=0.4 finger=900")]
+    [InlineData("string ring=1.8 dull=0.1 finger=4000")]
+    [InlineData("bell")]
+    [InlineData("voice")]
+    public void AnInstrumentIsInTune(string instrument)
+    {
+        float[] heard = Hear($"instrument it {instrument}\nit G3:1", seconds: 0.6f);
+        Assert.Equal(195.998f, PitchOf(heard, 150f, 250f), 0.5f);
+    }
+
+    /// <summary>A hum that swells and fades softly, and goes on over the end: nothing in it bends as sharply as a click.</summary>
+    [Fact]
+    public void ALoopHasNoSeam()
+    {
+        float[] heard = Hear("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:0.35 333.3:0.35", seconds: 2.5f, loops: Playing.Forever);
+        float[] bends = [.. Enumerable.Range(1, heard.Length - 2).Select(i => MathF.Abs(heard[i - 1] - 2f * heard[i] + heard[i + 1]))];
+        Assert.True(bends.Max() < 3f * bends.Order().ElementAt(bends.Length * 9 / 10), "it clicks");
+    }
+
+    [Fact]
+    public void OneFileGivesASoundForEachAndForEachLineThatPlays()
+    {
+        _content.With("scores/talk.score", "each neko=340 atori=230\n" + Tag + "part a\ntag +0:0.2\npart b\ntag +0:0.4\nplay a as=1\nplay a b as=2");
+        using World world = _content.Open();
+        Assert.Equal(0.2f, Assets.Clip("talk_neko_1").Seconds, 1f);
+        Assert.True(Assets.Clip("talk_atori_2").Seconds > Assets.Clip("talk_atori_1").Seconds);
+    }
+
+    /// <summary>The left ear, as the sound device gets it.</summary>
+    private float[] Hear(string score, float seconds, int loops = 1)
+    {
+        _content.With("scores/it.score", score);
+        using World world = _content.Open();
+        Sound.Play("it", loops: loops);
+        float[] ears = new float[2 * (int)(seconds * Mixer.Rate)];
+        var clock = Stopwatch.StartNew();
+        while (ears.AsSpan(0, FirstPart).IndexOfAnyExcept(0f) < 0)          // a worker decodes it
+        {
+            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(20), "nothing is heard");
+            world.Frame(0.01f);
+            world.Mixer.Fill(ears.AsSpan(0, FirstPart));
+        }
+        world.Mixer.Fill(ears.AsSpan(FirstPart));
+        return [.. ears.Where((_, i) => i % 2 == 0)];
+    }
+
+    /// <summary>The step by which the sound is most like itself.</summary>
+    private static float PitchOf(float[] heard, float lowest, float highest)
+    {
+        const int Begin = Mixer.Rate / 10;
+        float Likeness(int step)
+        {
+            float sum = 0f;
+            for (int i = Begin; i < Begin + Mixer.Rate / 5; i++)
+                sum += heard[i] * heard[i + step];
+            return sum;
+        }
+        int best = Enumerable.Range((int)(Mixer.Rate / highest), (int)(Mixer.Rate / lowest - Mixer.Rate / highest)).MaxBy(Likeness);
+        (float before, float at, float after) = (Likeness(best - 1), Likeness(best), Likeness(best + 1));
+        return Mixer.Rate / (best + (before - after) / (2f * (before - 2f * at + after)));
+    }
+}

@@ -1,0 +1,121 @@
+using Game.Framework;
+using Game.Ui;
+using static Game.Ui.AudioManager;
+
+namespace Tests;
+
+public sealed class AudioManagerTests : IDisposable
+{
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
+    private readonly AudioManager _sounds = new Node("AudioManager").AddToScene().Add<AudioManager>();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void TheMusicThatPlaysIsNotBegunAgain()
+    {
+        Register("a", enumSoundType.BGM, seconds: 10f);
+        SoundHandle? first = _sounds.PlayBGM("a", 0.2f);
+        Pass(1f);
+        Assert.Null(_sounds.PlayBGM("a", 0.2f));
+        Assert.True(first!.IsPlaying);
+        _sounds.StopBGM(0.5f);
+        Assert.True(first.IsPlaying);
+        Pass(0.6f);
+        Assert.True(first.IsOver);
+        Assert.True(_sounds.PlayBGM("a", 0.2f)!.IsPlaying);
+    }
+
+    /// <summary>Seconds until the old music has gone.</summary>
+    [Theory]
+    [InlineData(enumFadeType.None, 0f)]
+    [InlineData(enumFadeType.Cross, 1f)]
+    [InlineData(enumFadeType.Custum, 3f)]
+    public void AMusicTakesThePlaceOfAnother(enumFadeType fade, float seconds)
+    {
+        Register("a", enumSoundType.BGM, seconds: 10f);
+        Register("b", enumSoundType.BGM, seconds: 10f);
+        SoundHandle old = _sounds.PlayBGM("a", 0.2f)!;
+        Pass(0.1f);
+        SoundHandle next = _sounds.PlayBGM("b", 0.2f, fadeType: fade, fadeTime: 1f, fadeOutTime: 3f)!;
+        Pass(seconds - 0.1f);
+        Assert.Equal(seconds == 0f, old.IsOver);
+        Pass(0.2f);
+        Assert.True(old.IsOver);
+        Assert.True(next.IsPlaying);
+    }
+
+    [Fact]
+    public void OnePlaysOnceAndTheOtherFollowsForEver()
+    {
+        Register("a", enumSoundType.BGM, seconds: 1f, loop: false);
+        Register("b", enumSoundType.BGM, seconds: 1f);
+        _sounds.playAandBLoop("a", "b", 0.2f, 0.5f);
+        Pass(0.5f);
+        Assert.Equal("a", Assert.Single(Heard()));
+        Pass(5f);
+        Assert.Equal("b", Assert.Single(Heard()));
+        _sounds.StopBGM(0f);
+        Assert.Empty(Heard());
+        Assert.Equal("", _sounds.PlayBGMName + _sounds.PlayBGMNameAfter);
+    }
+
+    [Fact]
+    public void AVoiceEndsTheOneBeforeAndOneThatIsMissingLetsThePlayerGoOn()
+    {
+        new Node("MainEventSystem").AddToScene().Add<MainEventSystem>();
+        Register("a", enumSoundType.VOICE, seconds: 2f);
+        Register("b", enumSoundType.VOICE, seconds: 1f);
+        _sounds.PlayVoice("a", onlyOneVoice: true, autoSetData: false);
+        _sounds.PlayVoice("b", onlyOneVoice: true, autoSetData: false);
+        Assert.Equal("b", Assert.Single(Heard()));
+        Assert.Equal(1f, _sounds.returnUntilEndVoice());
+        Assert.True(_sounds.returnPlayingVoice("b"));
+        Pass(1.1f);
+        Assert.False(_sounds.returnPlayingVoice("b"));
+
+        ExtendedBehaviour.TapDisable();
+        Assert.Null(_sounds._PlayVOICE("nobody"));
+        Assert.True(Taps.Enabled);
+    }
+
+    [Fact]
+    public void ASoundTakesAShareOfWhatThePlayerHasSet()
+    {
+        Register("a", enumSoundType.SE, seconds: 2f);
+        _sounds.setSEVolume(0.7f);
+        SoundHandle sound = _sounds._PlaySE("a")!;
+        Assert.Equal(0.4f * 0.7f, sound.Volume, 0.001f);
+        AudioExtentions.SetVolume(sound, 0.5f);
+        Assert.Equal(0.35f, sound.Volume, 0.001f);
+        _sounds.setSEVolume(0f);
+        _sounds.setSEVolume(1f);
+        Assert.Equal(0.5f, sound.Volume, 0.001f);
+    }
+
+    [Fact]
+    public void AVoiceFadesInFiveSteps()
+    {
+        Register("a", enumSoundType.VOICE, seconds: 5f);
+        _sounds.volumeFadePlay("a", 1f, 0.2f, 1f);
+        SoundHandle voice = _sounds.aoNowPlayingVoiceObj!;
+        var heard = new List<float>();
+        for (int i = 0; i < 6; i++)
+        {
+            heard.Add(MathF.Round(voice.VolumeItem, 3));
+            Pass(0.2f);
+        }
+        Assert.Equal([1f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f], heard);
+    }
+
+    private void Register(string name, enumSoundType type, float seconds, bool loop = true) =>
+        _sounds.SetSoundData(new Engine.Clip(name, Mixer.Rate, new float[(int)(2 * seconds * Mixer.Rate)]), name, type, loop && type == enumSoundType.BGM);
+
+    private IEnumerable<string> Heard() => _sounds.PlayingSounds.Select(sound => sound.AudioID);
+
+    private void Pass(float seconds)
+    {
+        for (float passed = 0f; passed < seconds; passed += 0.02f)
+            _world.Frame(0.02f);
+    }
+}

@@ -1,0 +1,56 @@
+namespace ContentBuilder;
+
+/// <summary>Lets some heights of sound pass and weakens the others.</summary>
+internal sealed class Filter
+{
+    private readonly float _b0;
+    private readonly float _b1;
+    private readonly float _b2;
+    private readonly float _a1;
+    private readonly float _a2;
+    private float _x1;
+    private float _x2;
+    private float _y1;
+    private float _y2;
+
+    private Filter(float b0, float b1, float b2, float a0, float a1, float a2) =>
+        (_b0, _b1, _b2, _a1, _a2) = (b0 / a0, b1 / a0, b2 / a0, a1 / a0, a2 / a0);
+
+    public static Filter LowPass(float hz)
+    {
+        (float cos, float alpha) = Angle(hz, 0.707f);
+        return new Filter((1f - cos) / 2f, 1f - cos, (1f - cos) / 2f, 1f + alpha, -2f * cos, 1f - alpha);
+    }
+
+    public static Filter HighPass(float hz)
+    {
+        (float cos, float alpha) = Angle(hz, 0.707f);
+        return new Filter((1f + cos) / 2f, -1f - cos, (1f + cos) / 2f, 1f + alpha, -2f * cos, 1f - alpha);
+    }
+
+    /// <param name="sharpness">The higher, the fewer neighbours pass.</param>
+    public static Filter BandPass(float hz, float sharpness)
+    {
+        (float cos, float alpha) = Angle(hz, sharpness);
+        return new Filter(alpha, 0f, -alpha, 1f + alpha, -2f * cos, 1f - alpha);
+    }
+
+    public void Run(float[] samples)
+    {
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = Next(samples[i]);
+    }
+
+    public float Next(float x)
+    {
+        float y = _b0 * x + _b1 * _x1 + _b2 * _x2 - _a1 * _y1 - _a2 * _y2;
+        (_x2, _x1, _y2, _y1) = (_x1, x, _y1, y);
+        return y;
+    }
+
+    private static (float Cos, float Alpha) Angle(float hz, float sharpness)
+    {
+        float angle = MathF.Tau * MathF.Min(hz, 0.45f * Mixer.Rate) / Mixer.Rate;
+        return (MathF.Cos(angle), MathF.Sin(angle) / (2f * sharpness));
+    }
+}

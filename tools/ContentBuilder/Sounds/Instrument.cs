@@ -1,0 +1,75 @@
+namespace ContentBuilder;
+
+/// <summary>
+/// Makes one note at a time. What it is made of is said in the score; the same note is always the same samples. At volume 1 all instruments
+/// are equally loud.
+/// </summary>
+internal abstract class Instrument(ScoreLine line)
+{
+    /// <summary>Without one, an instrument that rings is not damped.</summary>
+    private readonly float _release = line.Number("release", 0f);
+    private readonly float _attack = line.Number("attack", 0.002f);
+    private readonly float _gate = line.Number("gate", 1f);
+    private readonly float _volume = line.Number("volume", 1f);
+    private readonly float _pan = line.Number("pan", 0f);
+    private readonly float _low = line.Number("low", 0f);
+    private readonly float _high = line.Number("high", 0f);
+
+    private static readonly Dictionary<string, Func<ScoreLine, Instrument>> Kinds = new()
+    {
+        ["reed"] = line => new Reed(line),
+        ["string"] = line => new PluckedString(line),
+        ["bell"] = line => new Bell(line),
+        ["noise"] = line => new Noise(line),
+        ["voice"] = line => new Voice(line),
+    };
+
+    /// <summary>Between the notes of a chord.</summary>
+    public float StrumSeconds { get; } = line.Number("strum", 0f);
+
+    public static Instrument Read(string kind, ScoreLine line) => Kinds.TryGetValue(kind, out Func<ScoreLine, Instrument>? make)
+        ? make(line)
+        : throw line.Fail($"there is no \"{kind}\", but: {string.Join(", ", Kinds.Keys)}");
+
+    /// <summary>The note for the left and the right ear, from its begin until it cannot be heard any more.</summary>
+    public (float[] Left, float[] Right) Play(in Note note)
+    {
+        float held = note.Seconds * _gate;
+        float seconds = RingSeconds is { } ring && (_release == 0f || ring < held + _release) ? ring : held + _release;
+        float[] left = new float[(int)(seconds * Mixer.Rate)];
+        float[] right = new float[left.Length];
+        var chance = new Random(HashCode(note));
+        Sound(note, held, chance, left, right);
+        Shape(left, note, held);
+        Shape(right, note, held);
+        float volume = _volume * note.Strength / MathF.Max(Loudness.Of(left), Loudness.Of(right));
+        Loudness.Multiply(left, volume * MathF.Min(1f, 1f - _pan));
+        Loudness.Multiply(right, volume * MathF.Min(1f, 1f + _pan));
+        return (left, right);
+    }
+
+    /// <summary>Until a note is quiet by itself; without it, it lasts as long as it is held.</summary>
+    protected virtual float? RingSeconds => null;
+
+    protected abstract void Sound(in Note note, float held, Random chance, float[] left, float[] right);
+
+    /// <summary>Equal notes at different moments differ a little where chance plays a part.</summary>
+    private static int HashCode(in Note note) => (int)(note.Begin * 1000f) * 31 + (int)(note.Hz * 10f);
+
+    private void Shape(float[] ear, in Note note, float held)
+    {
+        if (_low > 0f)
+            Filter.LowPass(_low * MathF.Sqrt(note.Strength)).Run(ear);          // who plays softly sounds darker
+        if (_high > 0f)
+            Filter.HighPass(_high).Run(ear);
+        int attack = (int)(_attack * Mixer.Rate);
+        int end = _release > 0f ? (int)(held * Mixer.Rate) : ear.Length;
+        for (int i = 0; i < ear.Length; i++)
+        {
+            if (i < attack)
+                ear[i] *= 0.5f - 0.5f * MathF.Cos(MathF.PI * i / attack);
+            if (i > end)
+                ear[i] *= 0.5f + 0.5f * MathF.Cos(MathF.PI * (i - end) / (ear.Length - end));
+        }
+    }
+}

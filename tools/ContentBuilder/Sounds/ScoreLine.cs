@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace ContentBuilder;
+
+/// <summary>A line of a score: words, and settings written as key=value.</summary>
+internal sealed class ScoreLine
+{
+    private readonly Source _source;
+    private readonly int _number;
+    private readonly Dictionary<string, string> _settings = [];
+    private readonly List<string> _known = [];
+
+    private ScoreLine(Source source, int number, string text)
+    {
+        _source = source;
+        _number = number;
+        foreach (string word in text.Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (word[0] == '#')
+                break;
+            int equals = word.IndexOf('=');
+            if (equals < 0)
+                Words.Add(word);
+            else if (!_settings.TryAdd(word[..equals], word[(equals + 1)..]))
+                throw Fail($"\"{word[..equals]}\" is said twice");
+        }
+    }
+
+    public List<string> Words { get; } = [];
+
+    /// <summary>All that say something. What follows a "#" by itself is for people.</summary>
+    public static IEnumerable<ScoreLine> Read(Source source)
+    {
+        string[] lines = source.Text().Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            var line = new ScoreLine(source, i + 1, lines[i]);
+            if (line.Words.Count + line._settings.Count > 0)
+                yield return line;
+        }
+    }
+
+    public ContentException Fail(string reason) => _source.Fail(_number, reason);
+
+    public string Text(string key, string usual = "")
+    {
+        _known.Add(key);
+        return _settings.GetValueOrDefault(key, usual);
+    }
+
+    public float Number(string key, float usual) => Text(key) is { Length: > 0 } text ? Number(text) : usual;
+
+    public float[] Numbers(string key, params float[] usual) => Text(key) is { Length: > 0 } text ? [.. text.Split(',').Select(part => Number(part))] : usual;
+
+    public float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        ? number
+        : throw Fail($"\"{text}\" is no number");
+
+    public IEnumerable<(string Key, float Value)> AllSettings()
+    {
+        _known.AddRange(_settings.Keys);
+        return _settings.Select(setting => (setting.Key, Number(setting.Value)));
+    }
+
+    /// <summary>Every setting has been asked for; one that is left is a mistake.</summary>
+    public void CheckSettings()
+    {
+        if (_settings.Keys.FirstOrDefault(key => !_known.Contains(key)) is { } wrong)
+            throw Fail($"there is no \"{wrong}\" here, but: {string.Join(", ", _known)}");
+    }
+}

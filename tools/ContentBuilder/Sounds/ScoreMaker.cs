@@ -1,0 +1,57 @@
+namespace ContentBuilder;
+
+/// <summary>Scores become sounds, after somebody who hears well has listened: numbers in place of ears.</summary>
+public sealed class ScoreMaker : IMaker
+{
+    private const float HighestPeak = -3f;
+    private const float MostOffset = 0.002f;
+
+    public int Version => 1;
+
+    public bool Takes(Source source) => source.Ending == ".score";
+
+    public void Make(Source source, Output output)
+    {
+        foreach (Score score in ScoreReader.Read(source))
+        {
+            float[][] ears = Synthesiser.Play(score);
+            if (Fault(score, ears) is { } fault)
+                throw source.Fail(1, $"{score.Name} {fault}");
+            output.Add(score.Name + Clip.Ending, ClipInfo.Of(Mixer.Rate, Join(ears)).Save());
+            output.Add(score.Name + Clip.SamplesEnding, OggWriter.Write(ears, score.Loops));
+        }
+    }
+
+    /// <summary>What somebody would complain about.</summary>
+    private static string? Fault(Score score, float[][] ears)
+    {
+        float peak = Loudness.Decibels(ears.Max(ear => ear.Max(MathF.Abs)));
+        if (float.IsNaN(peak) || ears.Any(ear => ear.Any(sample => !float.IsFinite(sample))))
+            return "is no sound: one of its settings lets it grow for ever";
+        if (peak > HighestPeak)
+            return $"has peaks of {peak:F1} dB, above {HighestPeak}: give it a lower level or a softer begin";
+        if (ears.Max(ear => MathF.Abs(ear.Average())) is var offset && offset > MostOffset)
+            return $"does not swing round zero but round {offset:F4}";
+        if (score.Loops && ears.Any(HasSeam))
+            return "clicks where its end meets its begin";
+        return null;
+    }
+
+    /// <summary>Whether the step from the last sample to the first is out of the ordinary.</summary>
+    private static bool HasSeam(float[] ear)
+    {
+        float largest = 0f;
+        int around = Math.Min(ear.Length, Mixer.Rate / 10);
+        for (int i = 1; i < around; i++)
+            largest = MathF.Max(largest, MathF.Max(MathF.Abs(ear[i] - ear[i - 1]), MathF.Abs(ear[^i] - ear[^(i + 1)])));
+        return MathF.Abs(ear[0] - ear[^1]) > 1.5f * largest;
+    }
+
+    private static float[] Join(float[][] ears)
+    {
+        float[] joined = new float[2 * ears[0].Length];
+        for (int i = 0; i < joined.Length; i++)
+            joined[i] = ears[i % 2][i / 2];
+        return joined;
+    }
+}

@@ -1,0 +1,64 @@
+namespace ContentBuilder;
+
+/// <summary>Plays a score: all of its notes in one place, as loud as it asks for.</summary>
+internal static class Synthesiser
+{
+    private const float Quiet = 0.001f;           // of the loudest
+
+    /// <summary>Left and right.</summary>
+    public static float[][] Play(Score score)
+    {
+        int length = (int)MathF.Ceiling(score.Seconds * Mixer.Rate);
+        var played = score.Notes.AsParallel().AsOrdered().Select(note => (note.Begin, Ears: note.Instrument.Play(note))).ToArray();
+        int end = score.Loops ? length : Math.Max(length, played.Max(note => (int)(note.Begin * Mixer.Rate) + note.Ears.Left.Length));
+        float[] ears = new float[2 * (end + (score.Loops || score.RoomShare == 0f ? 0 : (int)(score.RoomSeconds * Mixer.Rate)))];
+        foreach (var (begin, (left, right)) in played)
+        {
+            int at = (int)(begin * Mixer.Rate);
+            for (int i = 0; i < left.Length; i++)
+            {
+                int place = 2 * ((at + i) % (ears.Length / 2));     // what still rings at the end of a loop is heard at its begin
+                ears[place] += left[i];
+                ears[place + 1] += right[i];
+            }
+        }
+        AddRoom(score, ears);
+        float[][] split = Split(score.Loops ? ears : Cut(ears));
+        float loudness = split.Max(score.Loops ? Loudness.OfAll : Loudness.Of);
+        foreach (float[] ear in split)
+            Loudness.Multiply(ear, MathF.Pow(10f, score.Level / 20f) / loudness);
+        return split;
+    }
+
+    private static void AddRoom(Score score, float[] ears)
+    {
+        if (score.RoomShare == 0f)
+            return;
+        var room = new Reverb(score.RoomSeconds, score.RoomShare);
+        for (float passed = 0f; score.Loops && passed < score.RoomSeconds; passed += score.Seconds)
+            room.Answer((float[])ears.Clone());                     // at its begin the room still answers the times before
+        room.Answer(ears);
+    }
+
+    /// <summary>Ends where nothing can be heard any more, and softly.</summary>
+    private static float[] Cut(float[] ears)
+    {
+        const int Fade = Mixer.Rate / 100;
+        int end = ears.Length;
+        float quiet = Quiet * ears.Max(MathF.Abs);
+        while (end > 2 && MathF.Abs(ears[end - 1]) < quiet && MathF.Abs(ears[end - 2]) < quiet)
+            end -= 2;
+        float[] cut = ears[..end];
+        for (int i = 0; i < Math.Min(2 * Fade, end); i++)
+            cut[end - 1 - i] *= i / 2 / (float)Fade;
+        return cut;
+    }
+
+    private static float[][] Split(float[] ears)
+    {
+        float[][] split = [new float[ears.Length / 2], new float[ears.Length / 2]];
+        for (int i = 0; i < ears.Length; i++)
+            split[i % 2][i / 2] = ears[i];
+        return split;
+    }
+}
