@@ -201,6 +201,18 @@ public sealed class StoryPlayerTests : InterfaceTest
     }
 
     [Fact]
+    public void WritersChooseAnEnd()
+    {
+        Start(Row("one", "s1-e", next: "s2"), Row("two", "s2-e", next: "csv9_10"), Row("three", "s3-e", next: "csv9_10"), Row("four", "s4", next: "gameover"));
+        _scene.ButtonConfig_Click("btn_skip_to_end");
+        Pass(0.5f);
+        Button[] ends = [.. Popups.GetObject_CanvasPopup.GetAllBelow<ScrollView>().SelectMany(list => list.Node.GetAllBelow<Button>())];
+        Assert.Equal(["csv9_10", "gameover"], ends.Select(end => end.Node.Find("Text")!.Get<Text>()!.Value));
+        Tap(ends[1].Node);
+        Assert.Equal(("four", false), (Line, Taps.Enabled));
+    }
+
+    [Fact]
     public void AStageWithoutAScriptIsLeft()
     {
         Assert.False(Story.InitStage(Stage("", Row("one", "s2-e"))));

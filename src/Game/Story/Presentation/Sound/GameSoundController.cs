@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -13,15 +14,17 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>An effect that waits for the next row.</summary>
     public string strAfterSound = "";
 
-    public void Play_BGM(string command)
+    /// <param name="started">Learns what plays now; nothing comes when nothing new does.</param>
+    public void Play_BGM(string command, Action<SoundHandle?>? started = null)
     {
     }
 
-    public void Play_SE(string command)
+    /// <inheritdoc cref="Play_BGM"/>
+    public void Play_SE(string command, Action<SoundHandle?>? started = null)
     {
     }
 
-    public void Play_Voice(string name)
+    public void Play_Voice(string name, Action<SoundHandle?>? started = null)
     {
     }
 
