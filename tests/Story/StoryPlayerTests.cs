@@ -93,19 +93,35 @@ public sealed class StoryPlayerTests : InterfaceTest
     [Fact]
     public void AQuestionHoldsTheStoryUntilItsAnswer()
     {
-        Start(Row("one", "s1", next: "qA-qB@lamp", question: "yes-no"), Row("no", "qB", next: "q1-q2", question: "a-b-c"), Row("yes", "qA", next: "qB-qC", question: "x-y"));
-        Next();
-        Assert.True(Story.BlockingKeyboard);
-        Next();
-        Assert.Equal("one", Line);
-        Answer("qA");
-        Assert.Equal(("yes", "yes", false), (Line, Flags.GetFlag("QuestionTag_qA"), Story._QuestionMenuUI.Active));
-        Next();
-        Answer("qB");
+        Start(
+            Row("one", "s1", next: "qA@lamp-qB", question: "locked-open"),
+            Row("", "qB", next: "qC-qD", question: "this-that"),        // asks at once
+            Row("two", "qC", next: "q1-q2", question: "a-b-c"));
+        Next(2);
+        Assert.Equal(("one", true), (Line, Story.BlockingKeyboard));
+        Answer("open");
+        Assert.Equal(("", true, "open"), (Line, Story.BlockingKeyboard, Flags.GetFlag("QuestionTag_qB")));
+        Answer("this");
+        Assert.Equal(("two", false, false), (Line, Story.BlockingKeyboard, Story._QuestionMenuUI.Active));
         Next();                                         // nobody could answer this one
         Assert.Equal((GameMode.SearchMode, false), (Story.CurrentGameMode, Story.BlockingKeyboard));
         Assert.Single(World.Log.Errors);
         World.Log.Clear();
+    }
+
+    [Fact]
+    public void AnInterrogationBeginsWithItsFirstBlock()
+    {
+        Start(Row("one", "s1-e", next: "s2", effect: "zinmon2"), Row("two", "s2", damage: "0.2"), Row("three", "e2", effect: "miss"), Row("four", "s3", effect: "miss"), Row("five", "e3"));
+        Next();
+        Assert.Equal(("two", 2, true, true), (Line, Story.LogText.Count, Story.bZinmonPart, Story._HintBtn.Active));
+        Next(2);                                        // the opening has taken the health of this block
+        Story.StartTalkWithTag("s3");
+        Next();
+        Assert.Equal("five", Line);
+        Assert.True(Story.SetHealthPointDiff(10m, bTween: false));      // once is enough
+        Next();
+        Assert.False(Story.SetHealthPointDiff(0.8m, bTween: false));
     }
 
     [Fact]
@@ -259,10 +275,10 @@ public sealed class StoryPlayerTests : InterfaceTest
         }
     }
 
-    private void Answer(string tag)
+    private void Answer(string text)
     {
-        GameQuestionData answer = Story.GetCurrentRowData.DictionaryQuestion![tag];
-        Story._QuestionMenuUI.Get<GameQuestionController>()!.OnAnswerClicked!(answer);
-        Pass(0.1f);
+        Pass(0.6f);
+        Tap(Story._QuestionMenuUI.GetAllBelow<Text>().Single(answer => answer.Value == text).Node);
+        Pass(1f);
     }
 }

@@ -85,7 +85,8 @@ public sealed partial class GameMainController
             case enumTextNextType.SpineAnimation:
                 _TalkUI.Node.Active = false;
                 ChangeUIMode(GameUIMode.FullScreenUI);
-                SceneManager.StillController.InitSpine(row.Index_NextTag.TrimStart("spine#"));
+                if (!SceneManager.StillController.InitSpine(row.Index_NextTag.TrimStart("spine#")).Exists())
+                    ReturnToSearch();
                 return true;
             case enumTextNextType.ActiceSoubi:
                 ReturnToSearch();
@@ -291,6 +292,8 @@ public sealed partial class GameMainController
     {
         ChangeUIMode(GameUIMode.FullScreenUI);
         StartCutScene(name);
+        if (!goSpineStill.Exists())
+            ReturnToSearch();
     }
 
     /// <summary>One end of a block: what it leaves to be cleared up depends on what follows.</summary>

@@ -127,14 +127,15 @@ public sealed partial class GameMainController
 
     private void Enter(GameCSVData first)
     {
-        if (CutSceneOf(first) is not { } cutScene)
+        if (CutSceneOf(first) is { } cutScene)
         {
-            ShowFirstLine();
-            return;
+            SceneManager.RemoveAllOverlay();
+            ChangeUIMode(GameUIMode.FullScreenUI);
+            StartCutScene(cutScene);
+            if (goSpineStill.Exists())
+                return;                                 // else the row has to do without it
         }
-        SceneManager.RemoveAllOverlay();
-        ChangeUIMode(GameUIMode.FullScreenUI);
-        StartCutScene(cutScene);
+        ShowFirstLine();
     }
 
     private void ShowFirstLine()

@@ -164,11 +164,7 @@ public sealed partial class GameMainController
         Node overlay = SceneManager.ShowOverlay(nameof(StartGame));
         try
         {
-            if (CutSceneOf(GetCurrentRowData) is { } cutScene)
-            {
-                SceneManager.StillController.InitSpine(cutScene);
-            }
-            else
+            if (CutSceneOf(GetCurrentRowData) is not { } cutScene || !SceneManager.StillController.InitSpine(cutScene).Exists())
             {
                 LiftBlackPanel();
                 yield return Engine.Wait.Seconds(1f);
