@@ -107,6 +107,6 @@ public sealed class BuilderTests : IDisposable
         Vector2 place = Vector2.Lerp(sprite.PlaceMin, sprite.PlaceMax, share.X);
         place.Y = float.Lerp(sprite.PlaceMin.Y, sprite.PlaceMax.Y, share.Y);
         int pixel = (int)(place.Y * texture.Height) * texture.Width + (int)(place.X * texture.Width);
-        return BitConverter.ToUInt32(texture.Pixels!, pixel * 4);
+        return BitConverter.ToUInt32(texture.Pixels[(pixel * 4)..]);
     }
 }

@@ -86,7 +86,7 @@ public sealed class SkeletonTests : IDisposable
                 if (share is not { X: > 0f and < 1f, Y: > 0f and < 1f })
                     continue;
                 Vector2 place = (corners[0].Place + (corners[2].Place - corners[0].Place) * share) * new Vector2(command.Texture.Width, command.Texture.Height);
-                uint pixel = BitConverter.ToUInt32(command.Texture.Pixels!, ((int)place.Y * command.Texture.Width + (int)place.X) * 4);
+                uint pixel = BitConverter.ToUInt32(command.Texture.Pixels[(((int)place.Y * command.Texture.Width + (int)place.X) * 4)..]);
                 colour = pixel == 0 ? colour : pixel;
             }
         }

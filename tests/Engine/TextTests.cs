@@ -202,7 +202,7 @@ public sealed class TextTests : IDisposable
             Vector2 min = quad[3].Place * page.Width;
             Vector2 max = quad[1].Place * page.Width;
             return [.. Enumerable.Range((int)min.Y, (int)(max.Y - min.Y))
-                .SelectMany(y => page.Pixels!.Skip((y * page.Width + (int)min.X) * 4).Take((int)(max.X - min.X) * 4))];
+                .SelectMany(y => page.Pixels.Slice((y * page.Width + (int)min.X) * 4, (int)(max.X - min.X) * 4).ToArray())];
         }
     }
 

@@ -41,7 +41,7 @@ internal sealed unsafe class GpuTexture : IDisposable
             return null;
         if (texture.Handle is not GpuTexture gpu)
             texture.Handle = gpu = new GpuTexture(texture);
-        else if (gpu._version == texture.Version || texture.Pixels is null)
+        else if (gpu._version == texture.Version || texture.Pixels.IsEmpty)
             return gpu;
         else
             gpu.Update(texture);

@@ -5,8 +5,10 @@ namespace Engine;
 /// <summary>The bundles that are open in one world, and the workers that decode their pictures.</summary>
 internal sealed class Library : IDisposable
 {
-    /// <summary>Half a minute: a picture that was not drawn for so long gives way when another one comes.</summary>
-    private const int FramesUnseen = 1800;
+    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is a second at least.</summary>
+    private const int MostPixels = 24_000_000;
+
+    private const int FramesUnseen = 60;
 
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
 
@@ -111,14 +113,15 @@ internal sealed class Library : IDisposable
         Loading++;
         Task.Run(() =>
         {
-            byte[]? pixels = null;
+            var pixels = new PixelMemory(texture.Width * texture.Height * 4);
             string problem = "";
             try
             {
-                pixels = PackedPixels.Unpack(bundle.Bytes(entry)!, texture.Width, texture.Height);
+                PackedPixels.Unpack(bundle.Bytes(entry)!, texture.Width, pixels.Span);
             }
             catch (Exception exception) when (exception is IOException or InvalidDataException or ObjectDisposedException)
             {
+                pixels.Span.Clear();
                 problem = exception.Message;
             }
             _world.Post(() => Finish(bundle, texture, pixels, problem));
@@ -149,12 +152,12 @@ internal sealed class Library : IDisposable
         return palette;
     }
 
-    private void Finish(Bundle bundle, Texture texture, byte[]? pixels, string problem)
+    private void Finish(Bundle bundle, Texture texture, PixelMemory pixels, string problem)
     {
         Loading--;
-        if (pixels is null && Bundles.Contains(bundle))
+        if (problem != "" && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
-        texture.SetPixels(pixels ?? new byte[texture.Width * texture.Height * 4]);
+        texture.SetPixels(pixels);
         _world.Renderer.Take(texture);
         DropUnseen();
         _loaded.Add(texture);
@@ -162,12 +165,12 @@ internal sealed class Library : IDisposable
 
     private void DropUnseen()
     {
-        for (int i = _loaded.Count - 1; i >= 0; i--)
+        int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
+        while (pixels > MostPixels && _loaded.MinBy(texture => texture.LastSeen) is { } oldest && Clock.Frame - oldest.LastSeen > FramesUnseen)
         {
-            if (Clock.Frame - _loaded[i].LastSeen < FramesUnseen)
-                continue;
-            _loaded[i].Drop();
-            _loaded.RemoveAt(i);
+            pixels -= oldest.Width * oldest.Height;
+            oldest.Drop();
+            _loaded.Remove(oldest);
         }
     }
 }

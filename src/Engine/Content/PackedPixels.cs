@@ -25,13 +25,18 @@ public static class PackedPixels
 
     public static byte[] Unpack(byte[] packed, int width, int height)
     {
+        byte[] pixels = GC.AllocateUninitializedArray<byte>(width * height * BytesPerPixel);
+        Unpack(packed, width, pixels);
+        return pixels;
+    }
+
+    public static void Unpack(byte[] packed, int width, Span<byte> pixels)
+    {
         int row = width * BytesPerPixel;
-        byte[] pixels = GC.AllocateUninitializedArray<byte>(row * height);
         using var deflate = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
         deflate.ReadExactly(pixels);
         for (int start = row; start < pixels.Length; start += row)
-            Add(pixels.AsSpan(start - row, row), pixels.AsSpan(start, row));
-        return pixels;
+            Add(pixels.Slice(start - row, row), pixels.Slice(start, row));
     }
 
     private static void Add(ReadOnlySpan<byte> above, Span<byte> row)

@@ -8,7 +8,16 @@ namespace Engine;
 /// </summary>
 public sealed class Cover : Graphic
 {
-    public Sprite? Mask { get; set; }
+    /// <summary>Decoded as soon as it is set: a cover that is a frame late lets the screen flash.</summary>
+    public Sprite? Mask
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Texture.See();
+        }
+    }
 
     /// <summary>From 0, nothing is covered, to 1, everything is.</summary>
     public float Coverage { get; set; } = 1f;

@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Texture(int width, int height)
 {
+    private byte[]? _own;
+    private PixelMemory? _decoded;
     private Rectangle _changed;
     private bool _isAsked;
 
@@ -15,8 +17,8 @@ public sealed class Texture(int width, int height)
 
     public int Height { get; } = height;
 
-    /// <summary>Null until a worker has decoded the picture, after it was uploaded, and when it was dropped.</summary>
-    public byte[]? Pixels { get; private set; }
+    /// <summary>Empty until a worker has decoded the picture, after it was uploaded, and when it was dropped.</summary>
+    public ReadOnlySpan<byte> Pixels => _decoded is null ? _own : _decoded.Span;
 
     public int Version { get; private set; }
 
@@ -33,7 +35,7 @@ public sealed class Texture(int width, int height)
     public bool See()
     {
         LastSeen = Clock.Frame;
-        if (Pixels is not null || Handle is not null)
+        if (Handle is not null || !Pixels.IsEmpty)
             return true;
         if (!_isAsked)
         {
@@ -43,9 +45,16 @@ public sealed class Texture(int width, int height)
         return false;
     }
 
+    /// <summary>Takes pixels that code has drawn, and may go on drawing.</summary>
     public void SetPixels(byte[] pixels)
     {
-        Pixels = pixels;
+        _own = pixels;
+        MarkChanged(new Rectangle(0, 0, Width, Height));
+    }
+
+    internal void SetPixels(PixelMemory pixels)
+    {
+        _decoded = pixels;
         MarkChanged(new Rectangle(0, 0, Width, Height));
     }
 
@@ -67,14 +76,14 @@ public sealed class Texture(int width, int height)
     /// <summary>The GPU has the pixels. What can be loaded again is not kept twice.</summary>
     public void Uploaded()
     {
-        if (Load is not null)
-            Pixels = null;
+        _decoded?.Dispose();
+        _decoded = null;
     }
 
     internal void Drop()
     {
         _isAsked = false;
-        Pixels = null;
+        Uploaded();
         Handle?.Dispose();
         Handle = null;
     }
