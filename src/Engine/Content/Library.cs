@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class Library : IDisposable
 {
     /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is a second at least.</summary>
-    private const int MostPixels = 24_000_000;
+    private const int MostPixels = 20_000_000;
 
     private const int FramesUnseen = 60;
 

@@ -59,6 +59,8 @@ public sealed class Template
     /// <summary>Has workers decode the pictures of what will soon be opened. To know them it makes a copy, which takes a moment.</summary>
     public void Prepare()
     {
+        if (!World.Current.Renderer.IsSeen)
+            return;
         foreach (Node top in Plan.Make())
             Prepare(top);
     }
