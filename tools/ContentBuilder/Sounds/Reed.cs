@@ -40,10 +40,10 @@ internal sealed class Reed(ScoreLine line) : Instrument(line)
     /// <summary>One swing, with as many overtones as can be heard.</summary>
     private float[] Wave(float hz)
     {
-        float[] wave = new float[TableLength + 1];
+        float[] wave = new float[TableLength + 2];        // it ends as it begins
         for (int partial = 0; partial < _partials.Length && (partial + 1) * hz < HighestHz; partial++)
         {
-            for (int i = 0; i <= TableLength; i++)
+            for (int i = 0; i < wave.Length; i++)
                 wave[i] += _partials[partial] * MathF.Sin(MathF.Tau * ((float)(partial + 1) * i / TableLength + 0.13f * partial * partial));
         }
         return wave;

@@ -1,19 +1,20 @@
 using System.Globalization;
+using System.Text;
 
 namespace ContentBuilder;
 
 /// <summary>A line of a score: words, and settings written as key=value.</summary>
 internal sealed class ScoreLine
 {
-    private readonly Source _source;
-    private readonly int _number;
+    private const int MostDepth = 3;
+
+    private readonly string _place;
     private readonly Dictionary<string, string> _settings = [];
     private readonly List<string> _known = [];
 
-    private ScoreLine(Source source, int number, string text)
+    private ScoreLine(string place, string text)
     {
-        _source = source;
-        _number = number;
+        _place = place;
         foreach (string word in text.Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries))
         {
             if (word[0] == '#')
@@ -28,19 +29,10 @@ internal sealed class ScoreLine
 
     public List<string> Words { get; } = [];
 
-    /// <summary>All that say something. What follows a "#" by itself is for people.</summary>
-    public static IEnumerable<ScoreLine> Read(Source source)
-    {
-        string[] lines = source.Text().Split('\n');
-        for (int i = 0; i < lines.Length; i++)
-        {
-            var line = new ScoreLine(source, i + 1, lines[i]);
-            if (line.Words.Count + line._settings.Count > 0)
-                yield return line;
-        }
-    }
+    /// <summary>All that say something. What follows a "#" by itself is for people; "use FILE" stands for the lines of that file.</summary>
+    public static IEnumerable<ScoreLine> Read(Source source) => Read(source, source.Path, source.Text(), depth: 0);
 
-    public ContentException Fail(string reason) => _source.Fail(_number, reason);
+    public ContentException Fail(string reason) => new($"{_place}: {reason}");
 
     public string Text(string key, string usual = "")
     {
@@ -67,5 +59,24 @@ internal sealed class ScoreLine
     {
         if (_settings.Keys.FirstOrDefault(key => !_known.Contains(key)) is { } wrong)
             throw Fail($"there is no \"{wrong}\" here, but: {string.Join(", ", _known)}");
+    }
+
+    private static IEnumerable<ScoreLine> Read(Source source, string path, string text, int depth)
+    {
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            var line = new ScoreLine($"{path}({i + 1})", lines[i]);
+            if (depth < MostDepth && line.Words is ["use", var other])
+            {
+                byte[] bytes = source.Other(other) ?? throw line.Fail($"there is no file \"{other}\"");
+                foreach (ScoreLine used in Read(source, other, Encoding.UTF8.GetString(bytes), depth + 1))
+                    yield return used;
+            }
+            else if (line.Words.Count + line._settings.Count > 0)
+            {
+                yield return line;
+            }
+        }
     }
 }
