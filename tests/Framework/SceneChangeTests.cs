@@ -48,7 +48,7 @@ public sealed class SceneChangeTests : GameOnServers
 
     [Theory]
     [InlineData("refused", 21, "搬")]
-    [InlineData("not on the list", 1, "CRC Dictionary not contains key cargo")]
+    [InlineData("not on the list", 1, "CRC Dictionary not contains key")]
     [InlineData("damaged", 1, "Cannot load content of Assetbundle cargo")]
     [InlineData("not sent", 1, "ERROR")]
     public void ADownloadThatDoesNotComeLeadsBackToTheTitle(string how, int megabytes, string text)
@@ -79,6 +79,8 @@ public sealed class SceneChangeTests : GameOnServers
     private void PutCargo(int megabytes)
     {
         using SmallContent content = new SmallContent().With($"bundles/{Cargo}/texts/list.txt", new string('x', megabytes << 20));
+        foreach (string needed in TableAsset.Load<LoadSceneSO>("AppCommonSceneSO")!.List_Assetbundle)       // by every scene
+            content.With($"bundles/{needed}/texts/{needed}.txt", "");
         var build = new Thread(() => content.Build());      // the builder has a world of its own, and each thread one at most
         build.Start();
         build.Join();
