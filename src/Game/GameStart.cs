@@ -24,6 +24,7 @@ public static class GameStart
             Screen.Resize(play.Width, play.Height);
             RunSettings.Apply(play.Settings);
             SaveStep.AddTo(Steps.Current);
+            PlaceStep.AddTo(Steps.Current);
             Open(play.Show == "" ? FirstScene : play.Show);
             return world;
         }

@@ -66,7 +66,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         try
         {
             // What else the maker read last time is remembered under the source's own key; only with all of it is the result known.
-            string ownKey = Cache.Key(maker.GetType().Name, maker.Version, source.Path, source.Bytes());
+            string ownKey = Cache.Key(Output.Version, maker.GetType().Name, maker.Version, source.Path, source.Bytes());
             if (_cache.Get(ownKey) is { } known)
             {
                 string[] others = Encoding.UTF8.GetString(known).Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -129,6 +129,8 @@ public sealed class Builder(string content, string built, params Assembly[] part
                     _problems.Enqueue($"{result.Source.Path}(1): \"{name}\" is also made from {names[name].Path}");
             }
         }
+        foreach (var (picture, place) in outputs.SelectMany(output => output.Needs).Where(need => !names.ContainsKey($"picture {need.Picture}")))
+            _problems.Enqueue($"{place}: there is no picture \"{picture}\" in the bundle {bundle}");
         if (!_problems.IsEmpty)
             return 0;
         BundleWriter.Write(path, outputs);

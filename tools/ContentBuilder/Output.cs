@@ -6,9 +6,15 @@ namespace ContentBuilder;
 /// <param name="atlas">The atlas of all pictures that name no other.</param>
 public sealed class Output(string atlas = "")
 {
+    /// <summary>Raised whenever <see cref="Save"/> writes in another way.</summary>
+    internal const int Version = 2;
+
     public List<(string Name, byte[] Bytes)> Entries { get; } = [];
 
     public List<Picture> Pictures { get; } = [];
+
+    /// <summary>Pictures that must be in the same bundle, and where they are named.</summary>
+    public List<(string Picture, string Place)> Needs { get; } = [];
 
     /// <summary>The game reads it with Assets.Bytes(name). Let the name end in what it is ("se/bell.sound"), so that it meets no other kind's.</summary>
     public void Add(string name, byte[] bytes) => Entries.Add((name, bytes));
@@ -38,6 +44,12 @@ public sealed class Output(string atlas = "")
         writer.Write(Pictures.Count);
         foreach (Picture picture in Pictures)
             picture.Save(writer);
+        writer.Write(Needs.Count);
+        foreach (var (picture, place) in Needs)
+        {
+            writer.Write(picture);
+            writer.Write(place);
+        }
         return stream.ToArray();
     }
 
@@ -49,6 +61,8 @@ public sealed class Output(string atlas = "")
             output.Add(reader.ReadString(), reader.ReadBytes(reader.ReadInt32()));
         for (int count = reader.ReadInt32(); count > 0; count--)
             output.Add(Picture.Load(reader));
+        for (int count = reader.ReadInt32(); count > 0; count--)
+            output.Needs.Add((reader.ReadString(), reader.ReadString()));
         return output;
     }
 }

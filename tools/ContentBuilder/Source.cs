@@ -75,18 +75,26 @@ public sealed class Source
     }
 
     /// <summary>The same for a content file that has mistakes of its own, told with its own lines.</summary>
-    public Source Part(string path, XObject namedAt) =>
-        Other(path) is null ? throw Fail(namedAt, $"there is no {path}") : new Source(_root, path);
+    public Source Part(string path, XObject namedAt) => Part(path, LineOf(namedAt));
 
-    public ContentException Fail(int line, string reason) => new($"{Path}({line}): {reason}");
+    public Source Part(string path, int namedAt) => Other(path) is null ? throw Fail(namedAt, $"there is no {path}") : new Source(_root, path);
 
-    public ContentException Fail(XObject at, string reason) => Fail(((IXmlLineInfo)at).LineNumber, reason);
+    public ContentException Fail(int line, string reason) => new($"{Place(line)}: {reason}");
+
+    public ContentException Fail(XObject at, string reason) => Fail(LineOf(at), reason);
+
+    /// <summary>File and line, as every message begins.</summary>
+    public string Place(XObject at) => Place(LineOf(at));
 
     internal byte[]? Peek(string path)
     {
         string full = System.IO.Path.Combine(_root, path);
         return File.Exists(full) ? File.ReadAllBytes(full) : null;
     }
+
+    private string Place(int line) => $"{Path}({line})";
+
+    private static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
 }
 
 /// <summary>A mistake in a content file; the message begins with file and line.</summary>

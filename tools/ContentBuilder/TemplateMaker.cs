@@ -5,7 +5,7 @@ public sealed class TemplateMaker : IMaker
 {
     public int Version => 1;
 
-    public bool Takes(Source source) => source.Ending == ".xml" && !source.Path.StartsWith("skeletons/", StringComparison.Ordinal);
+    public bool Takes(Source source) => source.Ending == ".xml" && !source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && !MapMaker.IsMap(source);
 
     public void Make(Source source, Output output)
     {

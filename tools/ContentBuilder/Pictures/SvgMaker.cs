@@ -5,32 +5,52 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Drawings become sprites. One without a list is one sprite, as large as the drawing. With a list beside it ("kit.sprites" for "kit.svg")
-/// each line of the list makes a sprite of one group.
+/// each line of the list makes a sprite of one group. A list can also stand alone and name a drawing: so a bundle gets pictures of its own
+/// from what others use, too.
 /// </summary>
 public sealed class SvgMaker : IMaker
 {
     /// <summary>How far shadows may reach out of a sprite's box.</summary>
     private const float Around = 64f;
 
+    private const string ListEnding = ".sprites";
+    private const string DrawingMark = "drawing=";
+
     public int Version => 2;
 
-    public bool Takes(Source source) => source.Ending == ".svg" && !source.Path.StartsWith("art/chara/", StringComparison.Ordinal);
+    public bool Takes(Source source) => source.Ending switch
+    {
+        ".svg" => !source.Path.StartsWith("art/chara/", StringComparison.Ordinal),
+        ListEnding => source.Text().StartsWith(DrawingMark, StringComparison.Ordinal),
+        _ => false,
+    };
 
     public void Make(Source source, Output output)
     {
-        var drawing = new SvgFile(source);
-        string listPath = Path.ChangeExtension(source.Path, ".sprites");
-        if (source.Other(listPath) is not { } list)
+        if (source.Ending == ListEnding)
         {
-            using SKBitmap pixels = drawing.Draw(drawing.Box, 1f);
-            output.Add(new Picture(source.Name, pixels, pixels.Info.Rect));
+            string[] lines = source.Text().Split('\n');
+            Make(lines[1..], source.Path, 2, new SvgFile(source.Part(lines[0][DrawingMark.Length..].Trim(), 1)), source.Folder, output);
             return;
         }
-        IEnumerable<SpriteLine> lines = Encoding.UTF8.GetString(list).Split('\n')
-            .Select((text, index) => (Text: text, Place: $"{listPath}({index + 1})"))
+        var drawing = new SvgFile(source);
+        string listPath = Path.ChangeExtension(source.Path, ListEnding);
+        if (source.Other(listPath) is { } list)
+        {
+            Make(Encoding.UTF8.GetString(list).Split('\n'), listPath, 1, drawing, source.Folder, output);
+            return;
+        }
+        using SKBitmap pixels = drawing.Draw(drawing.Box, 1f);
+        output.Add(new Picture(source.Name, pixels, pixels.Info.Rect));
+    }
+
+    private static void Make(string[] list, string listPath, int firstLine, SvgFile drawing, string folder, Output output)
+    {
+        IEnumerable<SpriteLine> lines = list
+            .Select((text, index) => (Text: text, Place: $"{listPath}({index + firstLine})"))
             .Where(line => line.Text.Trim() is not ("" or ['#', ..]))
             .Select(line => new SpriteLine(line.Text, line.Place, drawing));
-        foreach (Picture picture in lines.ToArray().AsParallel().AsOrdered().Select(line => Draw(drawing, line, source.Folder)))
+        foreach (Picture picture in lines.ToArray().AsParallel().AsOrdered().Select(line => Draw(drawing, line, folder)))
             output.Add(picture);
     }
 

@@ -13,4 +13,8 @@ public static class ExtendedObject
 
     /// <summary>The names of all that is around a node and its own, the outermost first.</summary>
     public static string GetPathAllParent(this Node self) => self.Path;
+
+    /// <summary>Adds a component by the name of its class. Content may name one that is not there: nothing is added then.</summary>
+    public static Component? AddByName(this Node self, string className) =>
+        World.Current.Options.Registry.Component(className) is { IsAbstract: false } type ? self.Add((Component)Activator.CreateInstance(type)!) : null;
 }

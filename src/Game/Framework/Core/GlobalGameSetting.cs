@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Game.Framework;
 
@@ -11,6 +12,12 @@ public enum ResourcesRegion
 /// <summary>Where pictures and sounds come from, and what the loading scene hands to the next one.</summary>
 public static partial class GlobalGameSetting
 {
+    /// <summary>The middle of a place, from its upper left corner.</summary>
+    public static readonly Vector2 LocalBackgroundPosition = new(1218f, -750f);
+
+    /// <summary>The middle of a close look, from its upper left corner.</summary>
+    public static readonly Vector2 LocalZoomPosition = new(600f, -336f);
+
     private const string CommonScene = "AppCommonSceneSO";
 
     private static readonly PerWorld<State> Here = new(() => new State());

@@ -1,59 +1,199 @@
+using System.Numerics;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The places of a stage, and the close looks at things in them.</summary>
-public sealed class GameBackgroundController : ExtendedBehaviour<SM_StoryGame>
+/// <summary>The places of a stage. Each is built once, together with all that can be reached from it, and one is shown.</summary>
+public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_StoryGame>
 {
-    public bool isMapLessThanOne;
-    public bool isButtonMapHaveCondition;
-    public string strBtnMapCondition = "";
+    private const float WayFadeSeconds = 0.5f;
+    private const float CharacterFadeSeconds = 0.25f;
+    private const float ThumbnailScale = 0.41f;
 
-    public string ActiveBackgroundName { get; private set; } = "";
+    /// <summary>Moving through the stage no longer starts the sounds of places.</summary>
+    public bool isStopedBGM;
+
+    private readonly Dictionary<string, Node> ListBackground = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Node> ListMapPoints = new(StringComparer.Ordinal);
+    private readonly List<SpriteRendererGroup> ListNavigationObjects = [];
+    private readonly List<SpriteRendererGroup> DictCharacterInBackground = [];
+    private readonly List<Action> _ends = [];
+
+    public Node? CurrentBackground { get; private set; }
+
+    public string ActiveBackgroundName => CurrentBackground?.Name ?? "";
 
     public string ActiveZoomName { get; private set; } = "";
 
-    public Dictionary<string, GameBackgroundData> ListMovableBackground { get; } = new(StringComparer.Ordinal);
+    /// <summary>Where the player can go by the map.</summary>
+    public OrderedDictionary<string, GameBackgroundData> ListMovableBackground { get; } = new(StringComparer.Ordinal);
 
+    public Node _goBackgroundPanel => SceneManager.SceneObjects.goPanel_Background;
+
+    public Node _goZoomPanel => SceneManager.SceneObjects.goPanel_Zoom;
+
+    /// <summary>Builds the places of a stage and shows none. "bg_hall@door:true" can be entered once the door is open.</summary>
     public void InitBackgrounds(List<string> backgrounds, string stage)
     {
+        foreach (string entry in backgrounds)
+        {
+            string[] parts = entry.Split('@');
+            string condition = parts.ElementAtOrDefault(1) ?? "";
+            if (parts[0] == MapButton)
+            {
+                (isButtonMapHaveCondition, strBtnMapCondition) = (true, condition);
+            }
+            else if (AddBackgroundData(parts[0], stage, condition) is { } place)
+            {
+                ListMovableBackground[parts[0]] = place;
+                Unload_Background();
+            }
+        }
+        isMapLessThanOne = ListMovableBackground.Count < 2;
     }
 
-    public void Load_Background(GameBackgroundData background)
+    public GameBackgroundData? AddBackgroundData(string backgroundName, string atStage, string isMovable)
     {
+        if (backgroundName == "")
+            return null;
+        var place = new GameBackgroundData { Index = ListMovableBackground.Count - 1, BackgroundID = backgroundName, AtStage = atStage, isMovable = isMovable };
+        Load_Background(place);
+        return place;
+    }
+
+    /// <summary>Shows a place. The one that is shown already stays as it is.</summary>
+    public void Load_Background(GameBackgroundData data)
+    {
+        if (CurrentBackground is not null && ActiveBackgroundName == data.BackgroundID)
+            return;
+        Unload_Background();
+        if (!ListBackground.TryGetValue(data.BackgroundID, out Node? known))
+        {
+            CacheBackground(data, _isLoadSound: true);
+            return;
+        }
+        CurrentBackground = known;
+        known.Active = true;
+        if (!isStopedBGM)
+            known.Get<TmxRootController>()!.CheckSound();
     }
 
     public void Unload_Background()
     {
+        CurrentBackground?.Active = false;
+        CurrentBackground = null;
     }
 
-    /// <summary>Options joined by "@": a path shows that thing, "off-" and a path hides it.</summary>
-    public void BackgroundOption(string options)
+    public void CacheBackground(GameBackgroundData data, bool _isLoadSound)
     {
+        Node view = Template.Of("BackgroundRoot").Create(_goBackgroundPanel, node => node.Name = data.BackgroundID);
+        ListBackground.Add(data.BackgroundID, view);        // before its neighbours are built, which lead back here
+        var root = view.Get<TmxRootController>()!;
+        ListNavigationObjects.Add(root.goNavigation.Get<SpriteRendererGroup>()!);
+        root.InitSubBackground = neighbours => CacheNeighbours(neighbours, data);
+        root.Init(data);
+        root.OnNavigationClick = (target, effect) => Go(data with { BackgroundID = target }, effect);
+        view.AddByName(data.BackgroundID);
+        CurrentBackground = view;
+        if (_isLoadSound)
+            root.CheckSound();
+        if (!ListMapPoints.ContainsKey(data.BackgroundID))
+            ListMapPoints.Add(data.BackgroundID, MakeThumbnail(data));
     }
 
-    public void Load_ZoomBackground(string name)
+    /// <summary>A person who belongs to the place, not to the talk: he is seen while nobody speaks.</summary>
+    public void SetupBackgroundCharacter(Node character)
     {
+        if (!character.Active)
+            return;
+        SpriteRendererGroup group = character.GetOrAdd<SpriteRendererGroup>();
+        group.AlphaSelf = 0f;
+        DictCharacterInBackground.Add(group);
     }
 
-    public void Load_ZoomBackground(GameBackgroundData background)
-    {
-    }
-
-    public void CloseZoom(bool all)
-    {
-    }
-
-    /// <summary>Closes the close look on top; false when there is none.</summary>
-    public bool CloseByBackKey() => false;
-
-    public Node? FindInBackground(string path) => null;
-
+    /// <summary>Lets the people of the places come or go, and the ways out with them.</summary>
     public void ActiveBackgroundCharacter(bool isShown)
     {
+        foreach (SpriteRendererGroup group in DictCharacterInBackground.Concat(ListNavigationObjects).Where(group => group.Exists()))
+        {
+            Tween.Kill(group);
+            group.DOFade(isShown ? 1f : 0f, CharacterFadeSeconds).Named(group);
+        }
     }
 
+    /// <summary>A thing at a path of layers below the place that is shown, or below the one that the path begins with ("bg_hall/door").</summary>
+    public Node? FindInBackground(string path)
+    {
+        Node? view = CurrentBackground;
+        if (path.StartsWith("bg_", StringComparison.Ordinal))
+        {
+            string[] parts = path.Split('/', 2);
+            view = ListBackground.GetValueOrDefault(parts[0]);
+            path = parts.ElementAtOrDefault(1) ?? "";
+        }
+        return path == "" ? view : view?.Find(path);
+    }
+
+    public T? FindInBackground<T>(string path) where T : class => FindInBackground(path)?.Get<T>();
+
+    /// <summary>Drops what the stage has built. The small copies for the plan stay for the next one in this scene.</summary>
     public void ClearData()
     {
+        ListMovableBackground.Clear();
+        _goBackgroundPanel.RemoveAllChild();
+        _goZoomPanel.RemoveAllChild();
+        ListBackground.Clear();
+        ListNavigationObjects.Clear();
+        DictCharacterInBackground.Clear();
+        CurrentBackground = null;
+    }
+
+    /// <summary>For what must be given back by layers that were never seen, which are not told of their end.</summary>
+    public void EndWithPlaces(Action end) => _ends.Add(end);
+
+    protected override void OnDestroyed() => _ends.ForEach(end => end());
+
+    /// <summary>Each of them builds its own neighbours, so one place brings all that hang together.</summary>
+    private void CacheNeighbours(IReadOnlyList<string> neighbours, GameBackgroundData here)
+    {
+        foreach (string neighbour in neighbours.Where(name => name != ""))
+        {
+            int end = neighbour.LastIndexOf('/');
+            string id = neighbour[(end + 1)..];
+            if (ListBackground.ContainsKey(id))
+                continue;
+            CacheBackground(here with { BackgroundID = id, CustomizePath = end < 0 ? here.CustomizePath : neighbour[..end] }, _isLoadSound: false);
+            ListBackground[id].Active = false;
+        }
+    }
+
+    private void Go(GameBackgroundData place, string effect)
+    {
+        if (effect != "fade")
+        {
+            Load_Background(place);
+            SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
+            return;
+        }
+        FadeMng fade = SceneManager.SceneObjects.fmAll;
+        SceneManager.InGamePopupController.Destroy(InGamePopupType.Map);
+        fade.FadeWrapBlack(WayFadeSeconds, WayFadeSeconds, 0f, () => Load_Background(place), () =>
+        {
+            fade.C_fI.Color = Color.White;
+            SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
+            TapEnable();
+        });
+    }
+
+    /// <summary>Rests, hidden, until the plan copies it.</summary>
+    private Node MakeThumbnail(GameBackgroundData data)
+    {
+        var point = new Node(data.BackgroundID) { Active = false, AnchorMin = new Vector2(0f, 1f), AnchorMax = new Vector2(0f, 1f), Parent = Node };
+        Node view = Template.Of("BackgroundRoot").Create(point, node => node.Name = data.BackgroundID);
+        view.Scale = new Vector2(ThumbnailScale);
+        view.Get<TmxRootController>()!.Init(data with { Type = TmxRootType.Map });
+        view.LocalPosition = Vector2.Zero;
+        return point;
     }
 }

@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -14,17 +13,15 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>An effect that waits for the next row.</summary>
     public string strAfterSound = "";
 
-    /// <param name="started">Learns what plays now; nothing comes when nothing new does.</param>
-    public void Play_BGM(string command, Action<SoundHandle?>? started = null)
+    public void Play_BGM(string command)
     {
     }
 
-    /// <inheritdoc cref="Play_BGM"/>
-    public void Play_SE(string command, Action<SoundHandle?>? started = null)
+    public void Play_SE(string command)
     {
     }
 
-    public void Play_Voice(string name, Action<SoundHandle?>? started = null)
+    public void Play_Voice(string name)
     {
     }
 

@@ -1,0 +1,50 @@
+namespace Game.Story;
+
+/// <summary>Lets a thing in a place come and go, at once or by a fade. The last order wins, and nothing is left of the one before.</summary>
+public sealed class Presence : Component, IDrawScope
+{
+    private Tween? _fade;
+    private float _alpha = 1f;
+
+    /// <summary>Seen, and not about to vanish.</summary>
+    public bool IsThere => Node.Active && !IsLeaving;
+
+    public bool IsLeaving { get; private set; }
+
+    public static Presence Of(Node node) => node.GetOrAdd<Presence>();
+
+    public void Show(float seconds = 0f)
+    {
+        float from = IsLeaving ? _alpha : 0f;
+        Rest();
+        Node.Active = true;
+        if (seconds <= 0f)
+            return;
+        _alpha = from;
+        _fade = Tween.To(Node, () => _alpha, value => _alpha = value, 1f, seconds);
+    }
+
+    public void Hide(float seconds = 0f)
+    {
+        float from = _alpha;
+        Rest();
+        if (seconds <= 0f)
+        {
+            Node.Active = false;
+            return;
+        }
+        _alpha = from;
+        IsLeaving = true;
+        _fade = Tween.To(Node, () => _alpha, value => _alpha = value, 0f, seconds).OnDone(() => Hide());
+    }
+
+    void IDrawScope.Enter(ref DrawScope scope) => scope.Alpha *= _alpha;
+
+    private void Rest()
+    {
+        _fade?.Kill();
+        _fade = null;
+        IsLeaving = false;
+        _alpha = 1f;
+    }
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The picture of a layer. A dial has several, which follow one another.</summary>
+public sealed class TmxImageLayerController : ExtendedBehaviour
+{
+    private const string Common = "story_common";
+    private const string Up = "../";
+
+    /// <summary>Shows an artist what the player will see, and is never seen itself.</summary>
+    private const string Frame = "frame+.png";
+
+    private string _ResourcePath = "";
+    private int _CurrentImageIndex;
+    private List<string> _ListLoopImages = [];
+
+    public string CurrentImageName => _ListLoopImages.ElementAtOrDefault(_CurrentImageIndex) ?? "";
+
+    private TmxUtility _TMXUtility => Get<TmxUtility>()!;
+
+    private TmxLayer _ITmxLayer => _TMXUtility.ITmxLayer;
+
+    private PropertyDict Properties => _ITmxLayer.Properties;
+
+    /// <param name="resourcePath">The folder of the map.</param>
+    public void Init(string resourcePath)
+    {
+        _ResourcePath = resourcePath;
+        WorldSprite picture = Node.GetOrAdd<WorldSprite>();
+        string source = _ITmxLayer.Source;
+        if (source.EndsWith(Frame, StringComparison.Ordinal))
+            return;
+        if (Properties.ContainsKey("p_list_image") && TurnedTo() is { Length: > 0 } turned)
+            source = source.Replace(Path.GetFileNameWithoutExtension(source), turned, StringComparison.Ordinal);
+        string path = Resolve(source);
+        picture.Sprite = Load(path);
+        picture.SortingLayer = _TMXUtility.currentSortingLayerName;
+        picture.Order = int.TryParse(Properties.GetValue("order_in_layer"), CultureInfo.InvariantCulture, out int order) ? order : _TMXUtility.currentSortingOrder;
+        Place(picture.Sprite?.Size ?? Vector2.Zero);
+        if (Properties.TryGetValue("p_list_image", out string? images))
+        {
+            _ListLoopImages = [.. images.Split(',')];
+            _CurrentImageIndex = _ListLoopImages.IndexOf(Path.GetFileNameWithoutExtension(path));
+        }
+        Node.GetOrAdd<NestedFadeGroupSpriteRenderer>();
+        if (Properties.ContainsKey("anim"))
+            Node.Add<TmxImageAnimation>();
+    }
+
+    /// <summary>The same for the plan, which needs no more than the picture.</summary>
+    public void InitForMap(string resourcePath)
+    {
+        _ResourcePath = resourcePath;
+        if (_ITmxLayer.Source.EndsWith(Frame, StringComparison.Ordinal) || Load(Resolve(_ITmxLayer.Source)) is not { } sprite)
+            return;
+        Image image = Node.GetOrAdd<Image>();
+        image.Sprite = sprite;
+        image.FitNative();
+    }
+
+    /// <summary>Passes into another picture. Taps rest meanwhile. An empty name hides the layer.</summary>
+    public void SetImage(string imageName)
+    {
+        Active(imageName != "");
+        if (imageName == "" || Load(_ResourcePath.URLCombine(imageName)) is not { } sprite)
+            return;
+        float seconds = float.TryParse(Properties.GetValue("p_loop_fade"), CultureInfo.InvariantCulture, out float given) ? given : 0f;
+        TapDisable();
+        ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite, seconds).OnKill(TapEnable);
+    }
+
+    public void ChangeToImage(string imageName)
+    {
+        _CurrentImageIndex = _ListLoopImages.IndexOf(imageName);
+        SetImage(imageName);
+    }
+
+    public string NextImageForPasswordPuzzle()
+    {
+        ChangeToImage(_ListLoopImages[(_CurrentImageIndex + 1) % _ListLoopImages.Count]);
+        return CurrentImageName;
+    }
+
+    public void ResetImageToDefault() => ChangeToImage(_ListLoopImages[0]);
+
+    public void Active(bool isActive) => Node.Active = isActive;
+
+    /// <summary>The picture that the player has left a dial on.</summary>
+    private string TurnedTo() => _TMXUtility._SceneManager?.SaveController.GetFlag($"{_TMXUtility.rootObject.Get<TmxRootController>()!.BackgroundData.BackgroundID}_password_puzzle_{Node.Name}") ?? "";
+
+    /// <summary>From the map's folder to the picture's, which all others of this layer share.</summary>
+    private string Resolve(string source)
+    {
+        while (source.StartsWith(Up, StringComparison.Ordinal))
+        {
+            _ResourcePath = _ResourcePath[..Math.Max(0, _ResourcePath.LastIndexOf('/'))];
+            source = source[Up.Length..];
+        }
+        if (source.StartsWith(Common, StringComparison.Ordinal))
+            (_ResourcePath, source) = ($"{_ResourcePath}/{Common}", source[Common.Length..]);
+        return _ResourcePath.URLCombine(source);
+    }
+
+    private static Sprite? Load(string path)
+    {
+        string name = path.RemoveFromEnd(".png");
+        if (GlobalGameSetting.GetImage(TmxRootController.BundleOf(path), name, skipError: true) is { } sprite)
+            return sprite;
+        Log.Content(path, "there is no such picture");
+        return null;
+    }
+
+    /// <summary>In the middle, unless the map says where its upper left corner is.</summary>
+    private void Place(Vector2 size)
+    {
+        Vector2 corner = _ITmxLayer.Offset;
+        Node.LocalPosition = corner != Vector2.Zero ? new Vector2(size.X / 2f + corner.X, -(size.Y / 2f + corner.Y))
+            : _TMXUtility.tmxType == TmxRootType.Background ? GlobalGameSetting.LocalBackgroundPosition
+            : GlobalGameSetting.LocalZoomPosition;
+        if (float.TryParse(Properties.GetValue("scale"), CultureInfo.InvariantCulture, out float scale))
+            Node.Scale = new Vector2(scale);
+        if (float.TryParse(Properties.GetValue("rotate"), CultureInfo.InvariantCulture, out float degrees))
+            Node.Rotation = degrees;
+    }
+}
+
+/// <summary>Lets a picture come and go softly, over and over: a bubble over somebody who has something to say.</summary>
+public sealed class TmxImageAnimation : Component
+{
+    private const float Seconds = 1.25f;
+
+    protected override void OnStart()
+    {
+        if (Get<TmxUtility>()!.ITmxLayer.Properties.GetValue("anim") == "talk_bubble")
+            Get<NestedFadeGroupSpriteRenderer>()!.DOFade(0.5f, 1f, Seconds).Loops(Tween.Forever, LoopKind.BackAndForth);
+    }
+}

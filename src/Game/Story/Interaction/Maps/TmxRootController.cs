@@ -1,0 +1,195 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Makes a view out of a map: a place, a close look at something in it, or the small copy of a place for the plan.</summary>
+public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
+{
+    private const string VolumeMark = "vol:";
+
+    /// <summary>How far the ways out stand below the middle.</summary>
+    private const float WayHeight = -107.84f;
+
+    /// <summary>The way to the front, on a high screen.</summary>
+    private static readonly Vector2 TopOnTablet = new(0f, -672f);
+
+    // Set by the template
+    public Node goNavigation = null!;
+    public string SoundPrefixPath = "se";
+    public string NavigationSE = "idou";
+
+    public string LeftBackground = "";
+    public string RightBackground = "";
+    public string TopBackground = "";
+    public string BottomBackground = "";
+    public string NavigationEffect = "";
+
+    /// <summary>Told where the player wants to go, and by which effect.</summary>
+    public Action<string, string>? OnNavigationClick;
+
+    /// <summary>Told the neighbours of a place while it is built: left, top, right, bottom, each empty when there is none.</summary>
+    public Action<IReadOnlyList<string>>? InitSubBackground;
+
+    public GameBackgroundData BackgroundData { get; private set; }
+
+    /// <summary>The folder of the map, from which its pictures are found.</summary>
+    public string _ResourceDir { get; private set; } = "";
+
+    /// <summary>None outside the story, where there are places, too.</summary>
+    public SM_StoryGame? _SceneManager => SceneManager;
+
+    /// <summary>The bundle in which a map or a picture lies.</summary>
+    public static string BundleOf(string path) => path.Split('/') switch
+    {
+        ["zmbg", ..] => "zmbg",
+        [_, var place, ..] => place,
+        _ => "",
+    };
+
+    /// <summary>Comes once, after the callbacks are set.</summary>
+    public void Init(GameBackgroundData data)
+    {
+        BackgroundData = data;
+        if (data.BackgroundID is "bg_black" or "bg_white")
+        {
+            Template.Of(data.BackgroundID).Create(Node);
+            return;
+        }
+        foreach (string path in data.ListPath)
+        {
+            if (AssetBundleLoader.Load<string>(BundleOf(path), path, skipError: true) is not { Length: > 0 } text)
+                continue;
+            _ResourceDir = path[..path.LastIndexOf('/')];
+            Build(path, text);
+            return;
+        }
+        Log.Note($"There is no map of {data.BackgroundID}.");
+        Template.Of("SampleBG").Create(Node).Find("Text")!.Get<Text>()!.Value = data.BackgroundID;
+    }
+
+    /// <summary>Starts the sound of the place. One that plays already only takes its volume.</summary>
+    public void CheckSound()
+    {
+        string path = BackgroundData.BackgroundSE_Name;
+        if (path == "" || AudioManager.AudioManagerInstance is not { } sounds)
+            return;
+        if (sounds.PlayingSounds.FirstOrDefault(sound => Path.GetFileNameWithoutExtension(sound.AudioID) == Path.GetFileNameWithoutExtension(path)) is { } playing)
+        {
+            AudioExtentions.SetVolume(playing, BackgroundData.BackgroundSE_Vol);
+            return;
+        }
+        AudioExtentions.Play(path, started =>
+        {
+            if (started is null)
+                return;
+            AudioExtentions.SetLoop(started, Playing.Forever);
+            AudioExtentions.SetVolume(started, BackgroundData.BackgroundSE_Vol);
+        });
+    }
+
+    /// <summary>From 0: left, top, right, bottom.</summary>
+    [FromContent]
+    public void NavigationButtonClicked(int index)
+    {
+        AudioExtentions.Play($"{SoundPrefixPath}/{NavigationSE}");
+        Device.Current.Vibrate(Haptic.Selection);
+        OnNavigationClick?.Invoke(index switch
+        {
+            0 => LeftBackground,
+            1 => TopBackground,
+            2 => RightBackground,
+            _ => BottomBackground,
+        }, NavigationEffect);
+    }
+
+    private void Build(string path, string text)
+    {
+        try
+        {
+            TmxMap map = TmxMap.Read(text);
+            if (BackgroundData.Type == TmxRootType.Background)
+                ReadProperties(map.Properties);
+            Node.LocalPosition += new Vector2(-(map.TileWidth / 2), map.TileHeight / 2);
+            int number = 0;
+            Build(map.Layers, Node, ref number);
+        }
+        catch (XmlException exception)
+        {
+            Log.Content(path, exception.Message);
+        }
+    }
+
+    /// <summary>Layers are numbered from back to front; the end of a group takes a number, too.</summary>
+    private void Build(IReadOnlyList<TmxLayer> layers, Node parent, ref int number)
+    {
+        Template pattern = Template.Of("TiledMapObject");
+        foreach (TmxLayer layer in layers)
+        {
+            Node made = pattern.Create(parent, node => node.Name = layer.Name);
+            made.Get<TmxUtility>()!.InitObj(_SceneManager, layer, Node, ++number, BackgroundData.Type);
+            if (layer.Kind == TmxLayerKind.Image)
+            {
+                var picture = made.Add<TmxImageLayerController>();
+                if (BackgroundData.Type == TmxRootType.Map)
+                    picture.InitForMap(_ResourceDir);
+                else
+                    picture.Init(_ResourceDir);
+            }
+            if (layer.Kind != TmxLayerKind.Group)
+                continue;
+            Build(layer.Layers, made, ref number);
+            number++;
+        }
+    }
+
+    private void ReadProperties(PropertyDict properties)
+    {
+        LeftBackground = Open("Left");
+        RightBackground = Open("Right");
+        TopBackground = Open("Top");
+        BottomBackground = Open("Bottom");
+        PlaceWays();
+        NavigationEffect = properties.GetValue("move_anim");
+        if (properties.SoundEffect.Split('/') is [var folder, var name, ..])
+            (SoundPrefixPath, NavigationSE) = (folder, name);
+        InitSubBackground?.Invoke([LeftBackground, TopBackground, RightBackground, BottomBackground]);
+        LeftBackground = AssetBundleLoader.GetfileName(LeftBackground);         // without the folder of a place that lies elsewhere
+        RightBackground = AssetBundleLoader.GetfileName(RightBackground);
+        TopBackground = AssetBundleLoader.GetfileName(TopBackground);
+        BottomBackground = AssetBundleLoader.GetfileName(BottomBackground);
+        string[] sound = properties.GetValue("bgm").Split('@');
+        BackgroundData = BackgroundData with
+        {
+            BackgroundSE_Name = sound[0],
+            BackgroundSE_Vol = sound is [_, { Length: > 4 } volume, ..] && float.TryParse(volume.AsSpan(VolumeMark.Length), CultureInfo.InvariantCulture, out float share) ? share : 1f,
+        };
+
+        string Open(string way)
+        {
+            if (!properties.TryGetValue(way.ToLowerInvariant(), out string? neighbour))
+                return "";
+            Node arrow = goNavigation.Find(way)!;
+            arrow.Active = true;
+            if (way != "Bottom")
+                arrow.GetOrAdd<LoopArrow>();
+            return neighbour;
+        }
+    }
+
+    /// <summary>Those at the sides stand as far out as the hint button.</summary>
+    private void PlaceWays()
+    {
+        if (_SceneManager?.SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton") is { } hint)
+        {
+            float aside = MathF.Abs(hint.LocalPosition.X) * _SceneManager.fMainScale;
+            goNavigation.Find("Left")!.LocalPosition = new Vector2(-aside, WayHeight);
+            goNavigation.Find("Right")!.LocalPosition = new Vector2(aside, WayHeight);
+        }
+        if (FlexibleUIController.isScreenTypeiPad)
+            goNavigation.Find("Top")!.LocalPosition = TopOnTablet;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>What a layer asks for besides its picture: a class of its own, puppets, an effect.</summary>
+public sealed partial class TmxUtility
+{
+    private static readonly Vector2 PuppetInPlace = new(-1218f, 564f);
+
+    private void AddParts()
+    {
+        if (Properties.TryGetValue("add_class", out string? name))
+            Node.AddByName(name);
+        if (Properties.TryGetValue("add_spine", out string? own))
+            AddSpine(own.Split('@'));
+        if (_SceneManager is not null && Properties.TryGetValue("spine", out string? shared))
+            AddSharedSpine(_SceneManager, shared.Split('@'));
+        if (Properties.TryGetValue("effect", out string? effect))
+            Template.Of(effect).Create(Node).LocalPosition = GlobalGameSetting.LocalBackgroundPosition;
+    }
+
+    /// <summary>Bundle and path; then, if it is to stand elsewhere than its template says, sorting layer and order.</summary>
+    private void AddSpine(string[] parts)
+    {
+        if (parts.Length < 2 || AddFrom(parts[0], parts[1]) is not { } made)
+            return;
+        if (tmxType == TmxRootType.Background)
+            made.LocalPosition = PuppetInPlace;
+        if (parts.Length >= 4 && Enum.TryParse(parts[2], out SortingLayer layer) && int.TryParse(parts[3], CultureInfo.InvariantCulture, out int order))
+            Sort(made, layer, order);
+    }
+
+    /// <summary>Name; then, if it is to move, the clip and "loop".</summary>
+    private void AddSharedSpine(SM_StoryGame scene, string[] parts)
+    {
+        string bundle = tmxType == TmxRootType.Zoom ? "zmbg_spine" : "bg_spine";
+        if (AddFrom(bundle, $"{bundle}/{parts[0]}/{parts[0]}") is not { } made)
+            return;
+        made.LocalPosition = tmxType == TmxRootType.Zoom ? GlobalGameSetting.LocalZoomPosition : GlobalGameSetting.LocalBackgroundPosition;
+        Sort(made, currentSortingLayerName, currentSortingOrder);
+        foreach (Puppet puppet in made.GetAllBelow<Puppet>(includeHidden: true))
+        {
+            puppet.Told += (_, told) =>
+            {
+                if (told.Sound != "")
+                    AudioExtentions.Play(told.Sound);
+                if (told.Name.StartsWith("vibra", StringComparison.Ordinal))
+                    scene.VibrationController.PlayVibra(told.Text);
+            };
+            if (parts.Length > 1)
+                puppet.Play(parts[1], loops: parts.ElementAtOrDefault(2) == "loop");
+        }
+    }
+
+    private Node? AddFrom(string bundle, string path)
+    {
+        if (AssetBundleLoader.Load<Template>(bundle, path, skipError: true) is { } template)
+            return template.Create(Node);
+        Log.Content($"{rootObject.Name}, layer {ITmxLayer.Name}", $"the bundle {bundle} has no {path}");
+        return null;
+    }
+
+    private static void Sort(Node made, SortingLayer layer, int order)
+    {
+        foreach (Puppet puppet in made.GetAllBelow<Puppet>(includeHidden: true))
+            (puppet.SortingLayer, puppet.Order) = (layer, order);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>A layer of a map: when it is seen, and what stands on it besides its own picture.</summary>
+public sealed partial class TmxUtility : Component
+{
+    private string[] _watched = [];
+
+    public SM_StoryGame? _SceneManager { get; private set; }
+
+    public TmxLayer ITmxLayer { get; private set; } = null!;
+
+    public TmxRootType tmxType { get; private set; }
+
+    /// <summary>The view that it belongs to; paths of layers begin below it.</summary>
+    public Node rootObject { get; private set; } = null!;
+
+    public int currentSortingOrder { get; private set; }
+
+    public SortingLayer currentSortingLayerName => tmxType switch
+    {
+        TmxRootType.Background => SortingLayer.Background,
+        TmxRootType.Zoom => SortingLayer.MainBack,
+        _ => SortingLayer.Popup,
+    };
+
+    private PropertyDict Properties => ITmxLayer.Properties;
+
+    public void InitObj(SM_StoryGame? scene, TmxLayer layer, Node root, int number, TmxRootType type)
+    {
+        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, layer, root, number, type);
+        Node.Active = layer.IsVisible;
+        Refresh(null);
+        string character = Properties.GetValue("tap_talkmenu_chara") is { Length: > 0 } path ? path : Properties.GetValue("tap_chara");
+        if (character != "" && root.FindChild(character) is { } person)
+            _SceneManager?.BackgroundController.SetupBackgroundCharacter(person);
+        if (Properties.ContainsKey("auto_refresh"))
+            SetupRefresh();
+        AddParts();
+    }
+
+    /// <summary>When its conditions hold. "fade:0.5" takes half a second.</summary>
+    public void show(string? value = null)
+    {
+        if (!MayShow())
+            return;
+        if (string.IsNullOrEmpty(value))
+            Presence.Of(Node).Show();
+        else
+            DoFade(true, value);
+    }
+
+    public void hide(string? value = null)
+    {
+        if (!Holds(Properties.HIDE_WHEN))
+            return;
+        SetFlag("hided_set");
+        if (string.IsNullOrEmpty(value))
+            Presence.Of(Node).Hide();
+        else
+            DoFade(false, value);
+    }
+
+    public void DoFade(bool active, string parameter)
+    {
+        var presence = Presence.Of(Node);
+        if (presence.IsThere == active)
+            return;
+        float seconds = float.TryParse(parameter.Split(':').ElementAtOrDefault(1), CultureInfo.InvariantCulture, out float given) ? given : 0f;
+        if (active)
+            presence.Show(seconds);
+        else
+            presence.Hide(seconds);
+    }
+
+    /// <summary>From now on each change of its flags counts at once.</summary>
+    public void SetupRefresh()
+    {
+        if (_SceneManager is null)
+            return;
+        _SceneManager.BackgroundController.EndWithPlaces(StopRefresh);
+        _watched = [.. new[] { Properties.SHOW_WHEN, Properties.HIDE_WHEN }.SelectMany(conditions => conditions?.Keys.ToArray() ?? [])];
+        foreach (string flag in _watched)
+        {
+            _SceneManager.SaveController.ListAutoRefresh.Add(flag);
+            NotificationCenter.Instance?.AddObserver(flag, Refresh);
+        }
+    }
+
+    /// <summary>Looks at the flags again. One that is fading out is not called back by them.</summary>
+    public void Refresh(object? value)
+    {
+        if (Properties.SHOW_WHEN is not null && MayShow() && Presence.Of(Node) is { IsLeaving: false } presence)
+            presence.Show();
+        if (Properties.HIDE_WHEN is not null)
+            hide();
+    }
+
+    protected override void OnDestroyed() => StopRefresh();
+
+    private void StopRefresh()
+    {
+        foreach (string flag in _watched)
+            NotificationCenter.Instance?.RemoveObserver(flag, Refresh);
+    }
+
+    private bool MayShow()
+    {
+        if (!Holds(Properties.SHOW_WHEN))
+            return false;
+        SetFlag("showed_set");
+        return true;
+    }
+
+    private bool Holds(Dictionary<string, bool>? conditions) =>
+        conditions is null || conditions.Count > 0 && conditions.All(condition => (_SceneManager?.SaveController.GetBoolFlag(condition.Key) ?? false) == condition.Value);
+
+    private void SetFlag(string property)
+    {
+        if (Properties.TryGetValue(property, out string? flag))
+            _SceneManager?.SaveController.SetFlag(flag);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Game.Story;
+
+/// <summary>What a script shows and hides in a place, and when the map's button is there.</summary>
+public sealed partial class GameBackgroundController
+{
+    private const string MapButton = "btn_map";
+    private const string Off = "off-";
+    private const string FadeMark = "fade:";
+
+    /// <summary>The stage has one place at most.</summary>
+    public bool isMapLessThanOne;
+
+    public bool isButtonMapHaveCondition;
+    public string strBtnMapCondition = "";
+
+    /// <summary>Once its condition has held, the button stays for the rest of the stage.</summary>
+    public bool IsShowButtonMap()
+    {
+        if (isMapLessThanOne || !CheckButtonMap())
+            return false;
+        isButtonMapHaveCondition = false;
+        return true;
+    }
+
+    public bool CheckButtonMap() => !isButtonMapHaveCondition || SceneManager.SaveController.AutoParseCondition(strBtnMapCondition);
+
+    public void ResetSetting() => (isMapLessThanOne, isButtonMapHaveCondition, strBtnMapCondition) = (false, false, "");
+
+    /// <summary>Options joined by "@": "lamp" shows the lamp, "off-lamp" hides it, "off-lamp-fade:0.5" in half a second.</summary>
+    public void BackgroundOption(string options)
+    {
+        foreach (string option in options.Split('@'))
+        {
+            bool isShown = !option.StartsWith(Off, StringComparison.Ordinal);
+            string[] parts = (isShown ? option : option[Off.Length..]).Split('-');
+            if (FindInBackground(parts[0]) is not { } thing)
+                continue;
+            Remember(option);
+            float seconds = parts.Length > 1 ? Seconds(parts[1]) : 0f;
+            if (isShown)
+                Presence.Of(thing).Show(seconds);
+            else
+                Presence.Of(thing).Hide(seconds);
+        }
+    }
+
+    private static float Seconds(string fade) =>
+        fade.Length > FadeMark.Length && float.TryParse(fade.AsSpan(FadeMark.Length), CultureInfo.InvariantCulture, out float seconds) ? seconds : 0f;
+
+    /// <summary>Whoever comes back to the stage finds the place like this. An option that is in the record already takes the place of all.</summary>
+    private void Remember(string option)
+    {
+        string flag = StoryFlag.Options(ActiveBackgroundName);
+        string known = SceneManager.SaveController.GetFlag(flag);
+        SceneManager.SaveController.SetFlag(flag, known == "" || known.Contains(option, StringComparison.Ordinal) ? option : $"{known},{option}");
+    }
+}

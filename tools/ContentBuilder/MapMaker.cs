@@ -1,0 +1,106 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+using Game.Framework;
+using Game.Story;
+
+namespace ContentBuilder;
+
+/// <summary>Maps of places, of close looks at them and of plans, drawn with the editor Tiled. The game reads the file itself.</summary>
+public sealed class MapMaker : IMaker
+{
+    private static readonly string[] OfEveryLayer =
+    [
+        "show_when", "hide_when", "showed_set", "hided_set", "auto_refresh", "auto_tap_action", "tap_chara", "tap_talkmenu_chara", "add_class", "add_spine", "spine", "effect",
+    ];
+
+    /// <summary>The properties that the game reads, by the element that they belong to.</summary>
+    private static readonly Dictionary<string, string[]> Properties = new(StringComparer.Ordinal)
+    {
+        ["map"] = ["left", "right", "top", "bottom", "move_anim", "se", "bgm"],
+        ["layer"] = OfEveryLayer,
+        ["imagelayer"] = [.. OfEveryLayer, "p_list_image", "p_loop_fade", "scale", "rotate", "mask", "order_in_layer", "anim"],
+        ["objectgroup"] =
+        [
+            .. OfEveryLayer, "se", "se_ok", "se_ng", "tap_action", "tap_talk", "tap_talk_ng", "tap_set", "tap_getitem", "tap_useitem", "tap_useitem_overlay",
+            "tap_deleteitem", "tap_zoom", "tap_talkmenu", "tap_talkmenu_teiji", "p_anim", "p_root", "p_image", "p_blink", "p_index", "p_default_answer", "p_list_item",
+            "p_list_item_image",
+        ],
+        ["group"] =
+        [
+            .. OfEveryLayer, "se", "se_ok", "se_ng", "tap_action", "tap_talk_ng", "tap_set", "p_type", "p_answer", "p_answer_random", "p_answer_count_image", "p_isSaveData",
+            "p_rotate", "p_led", "p_ng_led", "p_teiji_button", "p_classname",
+        ],
+    };
+
+    public int Version => 1;
+
+    public bool Takes(Source source) => IsMap(source);
+
+    public void Make(Source source, Output output)
+    {
+        XElement map;
+        try
+        {
+            map = TmxMap.Parse(source.Text());
+        }
+        catch (XmlException exception)
+        {
+            throw source.Fail(exception.LineNumber, exception.Message);
+        }
+        foreach (string side in (ReadOnlySpan<string>)["tilewidth", "tileheight"])
+        {
+            if (!int.TryParse((string?)map.Attribute(side), CultureInfo.InvariantCulture, out int pixels) || pixels <= 0)
+                throw source.Fail(map, $"the map is one tile as large as its picture, so it needs a {side}");
+        }
+        CheckProperties(source, map);
+        CheckLayers(source, map, output);
+        output.Add(source.Name + source.Ending, source.Bytes());
+    }
+
+    /// <summary>In a bundle, below "bg" or "zmbg".</summary>
+    internal static bool IsMap(Source source) =>
+        source.Ending == ".xml" && source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
+
+    private static void CheckLayers(Source source, XElement parent, Output output)
+    {
+        var names = new HashSet<string>(StringComparer.Ordinal);
+        foreach (XElement layer in parent.Elements().Where(TmxLayer.IsLayer))
+        {
+            string name = (string?)layer.Attribute("name") ?? "";
+            if (name == "" || name.Contains('/') || !names.Add(name))
+                throw source.Fail(layer, $"a layer is found by its name, so it needs one of its own without \"/\", not \"{name}\"");
+            CheckProperties(source, layer);
+            if (layer.Name.LocalName == "imagelayer")
+                NeedPicture(source, layer, output);
+            CheckLayers(source, layer, output);
+        }
+    }
+
+    private static void CheckProperties(Source source, XElement owner)
+    {
+        string[] known = Properties[owner.Name.LocalName];
+        foreach (XElement property in owner.Elements("properties").Elements("property"))
+        {
+            string name = (string?)property.Attribute("name") ?? "";
+            if (!known.Contains(name))
+                throw source.Fail(property, $"\"{name}\" is not known here; there are {string.Join(", ", known)}");
+            foreach (string line in ((string?)property.Attribute("value") ?? property.Value).SplitByNewLine())
+            {
+                if (name is "show_when" or "hide_when" && !(line.Split(':') is [not "", var value] && value.TryParseBool(out _)))
+                    throw source.Fail(property, $"\"{line}\" is no condition; write a flag, \":\", and true or false");
+                if (name is "tap_action" or "auto_tap_action" && line != "" && new TmxActionData(line).Type == TmxActionType.none)
+                    throw source.Fail(property, $"\"{line}\" is no action; there are {string.Join(", ", Enum.GetNames<TmxActionType>())}");
+            }
+        }
+    }
+
+    /// <summary>Those of other folders may lie in another bundle, which need not be there.</summary>
+    private static void NeedPicture(Source source, XElement layer, Output output)
+    {
+        if ((string?)layer.Element("image")?.Attribute("source") is not { Length: > 0 } picture)
+            throw source.Fail(layer, "the layer has no picture");
+        if (!picture.StartsWith("../", StringComparison.Ordinal) && !picture.EndsWith("frame+.png", StringComparison.Ordinal))
+            output.Needs.Add(($"{source.Folder}/{picture.RemoveFromEnd(".png")}", source.Place(layer)));
+    }
+}
