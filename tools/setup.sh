@@ -57,7 +57,7 @@ build_game() {
 }
 
 build_program() {
-    quietly dotnet publish "$root/src/Desktop" -c Release --use-current-runtime --no-self-contained -o "$root/build/game"
+    quietly dotnet publish "$root/src/Desktop" -c Release -o "$root/build/game"
     quietly dotnet build "$root/tools/ContentBuilder" -c Release
 }
 
@@ -68,8 +68,8 @@ build_content() {
     fi
 }
 
-# quietly dotnet ...: tells nothing unless it fails.
+# quietly dotnet ...: tells nothing but mistakes.
 quietly() {
     local output
-    output=$("$@" -v quiet -nologo 2>&1) || { echo "$output" >&2; exit 1; }
+    output=$("$@" -v quiet -nologo 2>&1) || { grep error <<< "$output" | sort -u >&2; exit 1; }
 }
