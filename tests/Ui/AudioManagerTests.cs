@@ -108,6 +108,41 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal([1f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f], heard);
     }
 
+    /// <summary>Every path finds its bundle among those of the game, and the music keeps its own open.</summary>
+    [Theory]
+    [InlineData("ok", "")]
+    [InlineData("ui/coinget", "")]
+    [InlineData("se/paddle", "")]
+    [InlineData("voice/talk_neko_1", "")]
+    [InlineData("bgm/waltz", "bgm_waltz")]
+    public void APathSaysWhereASoundLies(string path, string musicBundle)
+    {
+        Assert.Empty(WholeContent.Problems);
+        AssetBundleDownloader bundles = new Node("AssetBundleDownloader").AddToScene().Add<AssetBundleDownloader>();
+        bundles.DownloadAssetBundle(["ui", "se", "voice_talk", "bgm_waltz"], (_, _, _) => { });
+        Pass(0.1f);
+        SoundHandle? sound = null;
+        AudioExtentions.Play(path, playing => sound = playing);
+        Assert.Equal(path, sound?.AudioID);
+        Assert.Equal(musicBundle, AudioExtentions.ABTag_PlayBGM);
+        bundles.UnloadSAFE();
+        _sounds.UnloadAllAudio();
+        Assert.Equal(musicBundle != "", bundles.CheckLoadedAssetBundles(["bgm_waltz"]));
+        Pass(0.1f);
+        Assert.True(sound!.IsPlaying);                  // also without its bundle
+        AudioExtentions.Stop(path, 0f);
+        Assert.False(sound.IsPlaying);
+    }
+
+    [Fact]
+    public void APathThatIsNoneIsAnswered()
+    {
+        var answers = new List<SoundHandle?>();
+        AudioExtentions.Play("nothing", answers.Add);
+        AudioExtentions.Play("ui/nothing", answers.Add);
+        Assert.Equal([null, null], answers);
+    }
+
     private void Register(string name, enumSoundType type, float seconds, bool loop = true) =>
         _sounds.SetSoundData(new Engine.Clip(name, Mixer.Rate, new float[(int)(2 * seconds * Mixer.Rate)]), name, type, loop && type == enumSoundType.BGM);
 
