@@ -10,6 +10,7 @@ internal static partial class TimeSteps
     {
         steps.Add("scene NAME", WaitForScene);
         steps.Add("see \"TEXT\"", WaitForText);
+        steps.Add("hear NAME", WaitForSound);
         steps.Add("wait SECONDS", line => Pass(line.Seconds(0)));
         steps.Add("clock +6h", TurnClock);
     }
@@ -34,6 +35,13 @@ internal static partial class TimeSteps
     {
         while (!new Eyes().CanRead(line[0]))
             yield return "it is not on the screen";
+    }
+
+    /// <summary>By the sound's name, or the end of it.</summary>
+    private static IEnumerable<string?> WaitForSound(StepLine line)
+    {
+        while (!Sound.All.Any(playing => playing is { IsPaused: false, IsWaiting: false } && $"/{playing.Clip.Name}".EndsWith($"/{line[0]}", StringComparison.OrdinalIgnoreCase)))
+            yield return "it is not heard";
     }
 
     /// <summary>The device's date and, as they share its clock, that of the servers in this program.</summary>
