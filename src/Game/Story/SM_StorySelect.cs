@@ -1,12 +1,60 @@
+using System.Globalization;
 using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The chart of the stages.</summary>
+/// <summary>The stages that the player can read: the first one, and every one to which a cleared one leads.</summary>
 public sealed class SM_StorySelect : SceneBaseManager
 {
+    // Set by the scene file
+    public CellList Stages = null!;
+    public Text Chapter = null!;
+    public Text Count = null!;
+
+    private static StageDataManager Progress => StageDataManager.Instance!;
+
+    public override void ActionAfterCSVLoadisComplete()
+    {
+        Progress.Init_Start();
+        Set_UIText_Via_Tag("storyselect", "StorySelect_PopupUI");
+        StoryStatus[] open = [.. StageDataManager.SODB_StoryStatus.SODataBase.Where(IsOpen)];
+        Stages.Show(open.Length, (cell, index) => Show(cell, open[index]));
+        string focus = PPManager.GetString(PPKey.string_FocusStoryNo);
+        Stages.JumpTo(Math.Max(0, Array.FindIndex(open, stage => stage.StoryNo == focus)));
+        ShowChapter(focus[0]);
+        Progress.Set_StageSelect_Status_HOME();
+    }
+
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
     protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.stageselect);
+
+    private static bool IsOpen(StoryStatus stage) => stage.StoryNo == "1_1" || stage.FromStages.Any(from => Progress.GetStatusOfStage(from) == enumStageStatus.Clear);
+
+    private void Show(Node cell, StoryStatus stage)
+    {
+        enumStageStatus status = Progress.GetStatusOfStage(stage.StoryNo);
+        cell.Name = $"Stage_{stage.StoryNo}";
+        cell.Find("Number")!.Get<Text>()!.Value = stage.StoryNo.Split('_')[^1];
+        cell.Find("Title")!.Get<Text>()!.Value = stage.StoryTitle.Replace("@", "", StringComparison.Ordinal);
+        cell.Find("State")!.Get<Text>()!.Value = Get_UIText($"Stage_{status}");
+        cell.SetActive("Clear", status == enumStageStatus.Clear);
+        cell.SetActive("New", status == enumStageStatus.Lock);
+        Button button = cell.Get<Button>()!;
+        button.RemoveAllListeners();
+        button.Clicked += () =>
+        {
+            GlobalGameSetting.Current_Stage = stage.StoryNo;
+            MoveTo(SceneName.StoryGame);
+        };
+    }
+
+    private void ShowChapter(char number)
+    {
+        StoryChapterTitle? chapter = StageDataManager.SODB_StoryChapterTitle.SelectData($"{number}_0");
+        Chapter.Value = $"{chapter?.Chapter}　{chapter?.Title}";
+        enumStageStatus[] stages = [.. StageDataManager.SODB_StoryStatus.SODataBase.Where(stage => stage.StoryNo[0] == number).Select(stage => Progress.GetStatusOfStage(stage.StoryNo))];
+        Count.Value = string.Format(CultureInfo.InvariantCulture, Get_UIText("Stage_Count"), stages.Count(status => status == enumStageStatus.Clear), stages.Length);
+    }
 }

@@ -3,43 +3,146 @@ using Game.Framework;
 
 namespace Game.Story;
 
-public enum enumStageStatus
+/// <summary>How far the player has come in the story. All of it is saved; here is decided what a cleared stage does to those that follow.</summary>
+public sealed partial class StageDataManager : ExtendedBehaviour
 {
-    Closed = 0,
-    Open = 1,
-    Clear = 2,
-}
+    private const string GameOverFlag = "string_GameOverFlag";
+    private const float RouteSeconds = 0.2f;
 
-/// <summary>How far the player has come in the story.</summary>
-public sealed class StageDataManager : Component
-{
     private static readonly Only<StageDataManager> One = new();
+
+    private static readonly PerWorld<SODB_StoryStatus> Stages =
+        new(() => TableAsset.Load<SODB_StoryStatus>("SODB_StorySelect_StoryStatus") ?? new SODB_StoryStatus());
+
+    private static readonly PerWorld<SODB_StoryChapterTitle> Chapters =
+        new(() => TableAsset.Load<SODB_StoryChapterTitle>("SODB_StorySelect_ChapterTitle") ?? new SODB_StoryChapterTitle());
+
+    private StageSelect_Status _entry;
+
+    /// <summary>From where the player comes to the chart.</summary>
+    public enum StageSelect_Status
+    {
+        From_Home = 0,
+        From_Game_Interruption = 1,
+        From_Game_End = 2,
+    }
 
     public static StageDataManager? Instance => One.Instance;
 
-    public enumStageStatus GetStatusOfStage(string stageId) => PPManager.GetJson<StoryNormalStage_Json>(PPKey.json_StoryNormalStage(stageId))?.Release switch
-    {
-        5 => enumStageStatus.Clear,
-        4 => enumStageStatus.Open,
-        _ => enumStageStatus.Closed,
-    };
+    public static SODB_StoryStatus SODB_StoryStatus => Stages.Value;
 
+    public static SODB_StoryChapterTitle SODB_StoryChapterTitle => Chapters.Value;
+
+    /// <summary>The chart draws a new way when it opens: from <see cref="Fromm_StageNo"/> to <see cref="Destination_StoryNo"/>.</summary>
+    public bool IsLineAnimFlag { get; set; }
+
+    public string Destination_StoryNo { get; set; } = "";
+
+    public string Fromm_StageNo { get; set; } = "";
+
+    /// <summary>The chart opens out of black.</summary>
+    public bool isBlackScreen { get; set; }
+
+    private static json_StoryEndFlag EndFlags => PPManager.GetJson<json_StoryEndFlag>(PPKey.json_StoryEndFlag, isCreateNewInstance: true)!;
+
+    /// <summary>Gives the player what is missing. What is there already stays as it is, so it may run at any time.</summary>
+    public void Init_Start()
+    {
+        Init_CreateStageJson(sync: false);
+        Prefs_Init_StorySelect();
+        if (!PPManager.HasKey(PPKey.json_StoryEndFlag))
+            PPManager.SetJson(PPKey.json_StoryEndFlag, new json_StoryEndFlag(), autoSync: true);
+        CheckChapterRelease();
+    }
+
+    /// <summary>Null for a stage that is not in the chart.</summary>
+    public StoryNormalStage_Json? GetStoryNormalStage_Json(string stage) => PPManager.GetJson<StoryNormalStage_Json>(PPKey.json_StoryNormalStage(stage));
+
+    public enumStageStatus GetStatusOfStage(string stage) => GetStoryNormalStage_Json(stage)?.Status ?? enumStageStatus.Lock;
+
+    /// <summary>Gives a stage one of the levels of <see cref="StageReleaseLevel"/>.</summary>
+    public void SetStoryNormalStageRelease(string stage, int level, bool sync)
+    {
+        if (level is < StageReleaseLevel.Locked or > StageReleaseLevel.Cleared)
+        {
+            Log.Error(new ArgumentOutOfRangeException(nameof(level), level, "There is no such level."), $"Stage {stage}");
+            return;
+        }
+        if (GetStoryNormalStage_Json(stage) is not { } record)
+            return;
+        if (level is StageReleaseLevel.NeedsRank or StageReleaseLevel.LockedWithHint)
+            sync = record.Release != level;             // the chart sets these anew each time it opens
+        record.Release = level;
+        Save(stage, record, sync);
+    }
+
+    /// <summary>
+    /// The stage is cleared, and a way taken: that to <paramref name="nextStage"/>, of which only the text before '@' counts, or the first one.
+    /// The way is drawn at once, or by the chart when it opens. To debug, it clears nothing and takes all ways back.
+    /// </summary>
     public void SetFlag_StageClear(string stage, string? nextStage, bool lineAnimation, bool debug, bool sync)
     {
+        if (!debug)
+            SetStoryNormalStageRelease(stage, StageReleaseLevel.Cleared, sync: true);
+        if (GetStoryNormalStage_Json(stage) is not { NextStages: [var first, ..] } record)
+            return;
+        string chosen = nextStage?.Split('@')[0] ?? first.NextStageNo;
+        foreach (StoryNormalStage_Json.NextStage next in record.NextStages)
+        {
+            next.Flag = next.NextStageNo == chosen && (lineAnimation || !debug);
+            if (next.NextStageNo != chosen)
+                continue;
+            if (!lineAnimation)
+            {
+                Set_LineColor(chosen, stage, !debug, sync: true);
+                continue;
+            }
+            IsLineAnimFlag = true;
+            Set_Temporarily_LineColor(chosen, stage);
+        }
+        Wait(RouteSeconds, () => Save(stage, record, sync));
+    }
+
+    /// <summary>Whether the way from one stage to another is drawn as taken.</summary>
+    public void Set_LineColor(string stage, string fromStage, bool value, bool sync)
+    {
+        if (GetStoryNormalStage_Json(stage) is not { } record)
+            return;
+        foreach (StoryNormalStage_Json.FromStage from in record.FromStages.Where(from => from.FromStageNo == fromStage))
+            from.LineColor = value;
+        Save(stage, record, sync);
+    }
+
+    public void Set_Temporarily_LineColor(string destination, string fromStage)
+    {
+        Destination_StoryNo = destination;
+        Fromm_StageNo = fromStage;
+    }
+
+    /// <summary>The player has ended this stage. The chart will open there.</summary>
+    public void Set_EndStageNo(string stage)
+    {
+        _entry = StageSelect_Status.From_Game_End;
+        PPManager.SetString(PPKey.string_FocusStoryNo, stage, autoSync: true);
+        if (stage is "5_37" or "5_38" && !Get_ChapterRelease("6_0"))
+            isBlackScreen = true;
     }
 
     /// <summary>The player has left this stage in the middle.</summary>
     public void Set_InterruptionStageNo(string stage)
     {
+        _entry = StageSelect_Status.From_Game_Interruption;
+        PPManager.SetString(PPKey.string_FocusStoryNo, stage, autoSync: true);
     }
 
-    public void Set_EndStageNo(string stage)
-    {
-    }
+    public void Set_StageSelect_Status_HOME() => _entry = StageSelect_Status.From_Home;
 
-    public void SetStorySpecialStageRelease(string stage, int value, bool sync)
-    {
-    }
+    public StageSelect_Status Get_StageSelect_Status() => _entry;
+
+    /// <summary>The stage was lost once.</summary>
+    public void Set_GameOverFlag(string stage) => PPManager.SetBool(GameOverFlag + stage, true, autoSync: true);
+
+    public bool Get_GameOverFlag(string stage) => PPManager.GetBool(GameOverFlag + stage);
 
     /// <summary>Unlocks the people and places of the lobby that this stage opens.</summary>
     public IEnumerator Update_HomeSetOpen(string stage)
@@ -47,30 +150,42 @@ public sealed class StageDataManager : Component
         yield break;
     }
 
-    public void Set_GameOverFlag(string stage)
-    {
-    }
+    /// <summary>Notes how a stage ends; it holds from the next <see cref="EndFlagValue_Swap"/> on.</summary>
+    public void SetEndFlag(string flagName, bool value) => ChangeEndFlag(flagName, flag => $"{flag[0]}-{(value ? '1' : '0')}");
+
+    public void EndFlagValue_Swap(string flagName) => ChangeEndFlag(flagName, flag => $"{flag[^1]}-9");
+
+    public bool GetEndFlagStatus(string flagName) => EndFlags[flagName][0] != '0';
+
+    /// <summary>All stages as a new player finds them.</summary>
+    public void ResetStageJson() => Reset(_ => true);
+
+    /// <summary>The same for the extra chapter alone.</summary>
+    public void ResetStageJson_Extra() => Reset(stage => stage.StartsWith(ExtraStages, StringComparison.Ordinal));
 
     protected override void OnCreated() => One.Claim(this);
-}
 
-/// <summary>A stage as it is saved: its release level from 0 to 5, and the ways to and from it.</summary>
-public sealed class StoryNormalStage_Json
-{
-    public int Release;
-    public bool FreeStage;
-    public List<FromStage> FromStages = [];
-    public List<NextStage> NextStages = [];
+    protected override void OnStart() => Init_Start();
 
-    public sealed class FromStage
+    private static void Init_CreateStageJson(bool sync)
     {
-        public string FromStageNo = "";
-        public bool LineColor;
+        foreach (StoryStatus stage in SODB_StoryStatus.SODataBase.Where(stage => !PPManager.HasKey(PPKey.json_StoryNormalStage(stage.StoryNo))))
+            Save(stage.StoryNo, StoryNormalStage_Json.Create(stage, SODB_StoryStatus.SODataBase), sync);
     }
 
-    public sealed class NextStage
+    private static void Reset(Func<string, bool> isMeant)
     {
-        public string NextStageNo = "";
-        public bool Flag;
+        foreach (StoryStatus stage in SODB_StoryStatus.SODataBase.Where(stage => isMeant(stage.StoryNo)))
+            Save(stage.StoryNo, StoryNormalStage_Json.Create(stage, SODB_StoryStatus.SODataBase), sync: true);
+    }
+
+    private static void Save(string stage, StoryNormalStage_Json record, bool sync) =>
+        PPManager.SetJson(PPKey.json_StoryNormalStage(stage), record, autoSync: sync);
+
+    private static void ChangeEndFlag(string name, Func<string, string> change)
+    {
+        json_StoryEndFlag flags = EndFlags;
+        flags[name] = change(flags[name]);
+        PPManager.SetJson(PPKey.json_StoryEndFlag, flags, autoSync: true);
     }
 }

@@ -1,0 +1,117 @@
+using System.Globalization;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>Chapters and special stories. Each has its place in a saved text of digits.</summary>
+public sealed partial class StageDataManager
+{
+    private const string ExtraChapter = "4.5_0";
+    private const string ExtraStages = "shuttle_";
+    private const string SpecialStories = "SS0";
+    private const string SampleStory = "SS99";
+    private const int ShareRewards = 9;
+
+    /// <summary>The last stage of each chapter, and the last one of its true route.</summary>
+    private static readonly (string Chapter, string Last, string True)[] LastStages =
+    [
+        ("1_0", "1_6", "1_6"), ("2_0", "2_21", "2_20"), ("3_0", "3_19", "3_19"), ("4_0", "4_43", "4_43"), (ExtraChapter, "shuttle_13", "shuttle_13"),
+        ("5_0", "5_38", "5_38"), ("6_0", "6_18", "6_18"), ("7_0", "7_32", "7_32"), ("8_0", "8_25", "8_25"),
+    ];
+
+    public bool Get_ChapterRelease(string chapter) => Digit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter) == '1';
+
+    /// <summary>Opens a chapter with its first stage, or closes it. The first chapter stays open.</summary>
+    public void Set_ChapterRelease(string chapter, bool isOpen)
+    {
+        if (chapter == SpecialStories)
+            return;
+        string firstStage = chapter == ExtraChapter ? $"{ExtraStages}1" : $"{chapter[0]}_1";
+        if (isOpen && GetStatusOfStage(firstStage) == enumStageStatus.Lock)
+            SetStoryNormalStageRelease(firstStage, StageReleaseLevel.New, sync: true);
+        SetDigit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter, isOpen || chapter == "1_0");
+    }
+
+    /// <summary>No chapter is closed in which, or behind which, a stage is open.</summary>
+    public void CheckChapterRelease()
+    {
+        if (AWS_APIManager.GetUserID() == "")
+            return;
+        string? last = SODB_StoryStatus.SODataBase.FindLast(stage =>
+            !stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal) && GetStoryNormalStage_Json(stage.StoryNo)?.Release >= StageReleaseLevel.New)?.StoryNo;
+        if (last is null || Get_ChapterRelease($"{last[0]}_0"))
+            return;
+        int open = last[0] - '0';
+        string chapters = PPManager.GetString(PPKey.string_StoryChapter);
+        PPManager.SetString(PPKey.string_StoryChapter, new string('1', open) + chapters[open..], autoSync: true);
+    }
+
+    public enumStageStatus Get_ChapterLastStageStatus(string chapter) => GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).Last ?? "");
+
+    public enumStageStatus Get_ChapterLastStageStatus_True(string chapter) => GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).True ?? "");
+
+    public bool Get_Bool_StageTrueRoute(string stage) => LastStages.Any(row => row.True == stage);
+
+    /// <summary>0 for a special story that is still closed, 1 for an open one, 2 for one that was read to its end.</summary>
+    public int GetStorySpecialStageRelease(string story) => PPManager.GetString(PPKey.string_SpecialStage)[PlaceOf(story)] - '0';
+
+    public void SetStorySpecialStageRelease(string story, int value, bool sync)
+    {
+        if (story != SampleStory)
+            Write(PPKey.string_SpecialStage, PlaceOf(story), value, sync);
+    }
+
+    public void Interruption_SpecialStory(string story)
+    {
+        if (story != SampleStory && GetStorySpecialStageRelease(story) != 2)
+            SetStorySpecialStageRelease(story, 1, sync: true);
+    }
+
+    /// <summary>Whether the player has got the reward for sharing this chapter.</summary>
+    public bool Get_SNS_ShareReward(string chapter) => Digit(PPKey.string_GetReward_SNS, PPKey.string_GetReward_SNS_Extra, chapter) == '1';
+
+    public void Set_SNS_ShareReward(string chapter, bool isTaken) => SetDigit(PPKey.string_GetReward_SNS, PPKey.string_GetReward_SNS_Extra, chapter, isTaken);
+
+    private void Prefs_Init_StorySelect()
+    {
+        if (PPManager.GetString(PPKey.string_StoryChapter) == "")
+        {
+            PPManager.InitStringArray(PPKey.string_StoryChapter, "0", PPKey.MAX_DATA_CHAPTER, autoSync: true);
+            Set_ChapterRelease("1_0", true);
+        }
+        Init(PPKey.string_SpecialStage, new string('0', PPKey.MAX_DATA_SPECIALSTAGE));
+        Init(PPKey.string_StoryChapter_Extra, "0");
+        Init(PPKey.string_FocusStoryNo, "1_1");
+        Init(PPKey.string_GetReward_SNS, new string('0', ShareRewards));
+        Init(PPKey.string_GetReward_SNS_Extra, "0");
+    }
+
+    private static void Init(string key, string value)
+    {
+        if (PPManager.GetString(key) == "")
+            PPManager.SetString(key, value, autoSync: true);
+    }
+
+    /// <summary>The special stories have no digit among the chapters.</summary>
+    private static char Digit(string key, string extraKey, string chapter) => chapter switch
+    {
+        SpecialStories => '0',
+        ExtraChapter => PPManager.GetString(extraKey).ElementAtOrDefault(0),
+        _ => PPManager.GetString(key).ElementAtOrDefault(chapter[0] - '1'),
+    };
+
+    private static void SetDigit(string key, string extraKey, string chapter, bool value)
+    {
+        if (chapter == ExtraChapter)
+            Write(extraKey, 0, value ? 1 : 0, sync: true);
+        else if (chapter != SpecialStories)
+            Write(key, chapter[0] - '1', value ? 1 : 0, sync: true);
+    }
+
+    private static void Write(string key, int place, int digit, bool sync) =>
+        PPManager.SetString(key, PPManager.GetString(key).ReplaceAt(place, 1, digit.ToString(CultureInfo.InvariantCulture)), autoSync: sync);
+
+    /// <summary>"SS3" is the third.</summary>
+    private static int PlaceOf(string story) => int.Parse(story.AsSpan(2), NumberStyles.None, CultureInfo.InvariantCulture) - 1;
+}

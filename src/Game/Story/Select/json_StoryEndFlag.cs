@@ -1,0 +1,37 @@
+namespace Game.Story;
+
+/// <summary>
+/// How four stages have ended. Each value is what holds, '-', and what is still to be confirmed: '0' no, '1' yes, '9' nothing.
+/// </summary>
+public sealed class json_StoryEndFlag
+{
+    private const string FirstValue = "0-9";
+
+    public string Chapter4Flag = FirstValue;
+    public string Chapter5Flag = FirstValue;
+    public string Chapter7Flag = FirstValue;
+    public string Chapter8Flag = FirstValue;
+
+    private string _noFlag = FirstValue;
+
+    /// <summary>A flag by its name in the scripts. Any other name is that of a flag which nobody keeps.</summary>
+    internal ref string this[string name]
+    {
+        get
+        {
+            switch (name)
+            {
+                case "save_osoto_4_43":
+                    return ref Chapter4Flag;
+                case "save_osoto_5_31":
+                    return ref Chapter5Flag;
+                case "save_osoto_7_24":
+                    return ref Chapter7Flag;
+                case "save_osoto_8_6":
+                    return ref Chapter8Flag;
+                default:
+                    return ref _noFlag;
+            }
+        }
+    }
+}
