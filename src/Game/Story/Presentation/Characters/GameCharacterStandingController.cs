@@ -1,53 +1,258 @@
-using System.Collections;
+using System.Numerics;
 using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The people on the stage, and the close-up of the player.</summary>
-public sealed class GameCharacterStandingController : ExtendedBehaviour<SM_StoryGame>
+/// <summary>
+/// The people of the scene, and the one who stands close to the player. Each row says who is there; whoever was there before stays and only
+/// changes faces.
+/// </summary>
+public sealed partial class GameCharacterStandingController : ExtendedBehaviour<SM_StoryGame>
 {
-    public Node Panel_SubCharacter = null!;         // set by the scene file
+    private const float FadeSeconds = 0.3f;
+    private const float FastFadeSeconds = 0.1f;
+    private const string Masked = "99-";
 
-    /// <summary>People walk or turn.</summary>
-    public bool bMoving { get; private set; }
+    /// <summary>Where the close-up's puppet stands in its template.</summary>
+    private static readonly Vector2 CloseUpPlace = new(0f, -126f);
 
-    /// <summary>People fade in or out.</summary>
-    public bool bCharaFadeInOut { get; private set; }
+    /// <summary>From the left to the right.</summary>
+    private static readonly float[] listfCharaPosX = [-516f, -258f, 0f, 258f, 516f];
 
-    public float fMoveDuration { get; private set; }
+    // Set by the scene file
+    public Node Panel_SubCharacter = null!;
+    public Node Panel_MainCharacter = null!;
+
+    private Standing[] _row = [];
+    private string Index_Voice = "";
+    private Node? _closeUp;
+    private bool _isSomebodyInFront;
+    private bool bMaskCanvas;
+    private bool bOffNeko;
+
+    /// <summary>In the order in which they came.</summary>
+    public List<Node> listShowChara { get; } = [];
 
     public void showChara(GameCSVData row)
     {
+        string[] before = [.. _row.Select(person => person.Number)];
+        _row =
+        [
+            new Standing(row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth, row.Index_A_Effect),
+            new Standing(row.Index_B_StandChara, row.Index_B_Face, row.Index_B_Mouth, row.Index_B_Effect),
+            new Standing(row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth, row.Index_C_Effect),
+        ];
+        Index_Voice = row.Index_Voice;
+        resetAllFaceMouth();
+        ShowCloseUp(row.Index_Main_StandChara, row.Index_Main_Face, row.Index_Main_Mouth);
+
+        string[] numbers = [.. _row.Select(person => person.Number)];
+        foreach (string left in before.Except(numbers))
+            Remove(left);
+        int[] places = StandingRules.PlacesOf(numbers, row.Index_AllCaraStand);
+        for (int slot = 0; slot < _row.Length; slot++)
+        {
+            if (!StandingRules.IsNobody(numbers[slot]))
+                makeCharaRoot(_row[slot], new Vector2(listfCharaPosX[places[slot] - 1], 0f), row.Index_CharacterKey);
+        }
     }
 
+    /// <summary>The next row lets everybody come anew.</summary>
     public void destroyAllChara()
     {
+        foreach (Node person in listShowChara)
+            person.Destroy();
+        listShowChara.Clear();
+        _isSomebodyInFront = false;
+        HideCloseUp();
     }
 
+    /// <summary>Nobody speaks any more.</summary>
     public void resetAllFaceMouth()
     {
+        foreach (Node person in listShowChara)
+            Puppeteer(person).setMouseLoopStop();
+        setMouseLoopStopHub();
     }
 
     public void setMouseLoopStopHub()
     {
+        if (_closeUp is not null)
+            Puppeteer(_closeUp).setMouseLoopStop();
     }
 
-    /// <summary>Waits until those who leave are gone.</summary>
-    public IEnumerator ctrAfterMoveCharaEffect()
+    /// <summary>Takes the close-up character away until <see cref="onNeko"/>.</summary>
+    public void offNeko()
     {
-        yield break;
-    }
-
-    /// <summary>Fades the close-up character in or out.</summary>
-    public void characterActiveHide(bool isShown)
-    {
+        if (_closeUp is not { Active: true })
+            return;
+        _closeUp.Active = false;
+        bOffNeko = true;
     }
 
     public void onNeko()
     {
+        if (_closeUp is null || !bOffNeko)
+            return;
+        _closeUp.Active = true;
+        bOffNeko = false;
     }
 
-    public void offNeko()
+    /// <summary>Fades the close-up character, to make room for a window and after it.</summary>
+    public void characterActiveHide(bool isShown)
     {
+        if (_closeUp is not { Active: true })
+            return;
+        if (isShown)
+            Fader(_closeUp).changeAlphaFade(FastFadeSeconds);
+        else
+            Fader(_closeUp).changeAlphaFadeReverse(FadeSeconds);
     }
+
+    private static CharaAnimationBase Puppeteer(Node person) => person.Get<CharaAnimationBase>()!;
+
+    private static AlphaForAnimObj Fader(Node person) => person.Get<AlphaForAnimObj>()!;
+
+    /// <summary>One puppet serves the whole scene: another number only changes its costume.</summary>
+    private void ShowCloseUp(string number, string face, string mouth)
+    {
+        if (StandingRules.IsNobody(number))
+        {
+            HideCloseUp();
+            return;
+        }
+        bool comesBack = _closeUp is { Active: false };
+        if (_closeUp is null && !makeCharaMain(number))
+            return;
+        if (comesBack)
+        {
+            _closeUp!.Active = true;
+            Fader(_closeUp).changeAlphaFade(FadeSeconds);
+        }
+        CharaAnimationBase puppeteer = Puppeteer(_closeUp!);
+        puppeteer.changeSkin(number);
+        puppeteer.setAnim(face, zeroMix: comesBack);
+        puppeteer.setAnimMouse(mouth, Index_Voice);
+    }
+
+    private bool makeCharaMain(string number)
+    {
+        _closeUp = Create(number, Panel_MainCharacter);
+        if (_closeUp is null)
+            return false;
+        _closeUp.Scale = new Vector2(SceneManager.fMainToUIScale);
+        Puppeteer(_closeUp).skanime.Node.AnchoredPosition = CloseUpPlace;
+        Fader(_closeUp).changeAlphaFade(FadeSeconds);
+        return true;
+    }
+
+    private void HideCloseUp()
+    {
+        bOffNeko = false;
+        if (_closeUp is not { Active: true })
+            return;
+        Puppeteer(_closeUp).initMainChara();
+        _closeUp.Active = false;
+    }
+
+    private Node? Find(string number)
+    {
+        string template = StandingRules.TemplateOf(number);
+        return listShowChara.Find(person => person.Name.Contains(template, StringComparison.Ordinal));
+    }
+
+    private void Remove(string number)
+    {
+        if (StandingRules.IsNobody(number) || Find(number) is not { } person)
+            return;
+        listShowChara.Remove(person);
+        person.Destroy();
+    }
+
+    private void makeCharaRoot(Standing standing, Vector2 place, string speaker)
+    {
+        CharaEffect effect = CharaEffect.Parse(standing.Effect);
+        if (Find(standing.Number) is { } person)
+        {
+            if (standing.Effect == "")
+                Put(person, place);
+            else
+                setCharaEffect(person, effect, place);
+            TakeMaskOff(person, standing.Face);
+            if (standing.Face != "")
+                Puppeteer(person).changeSkin(standing.Number);
+            ctrlTalkLayer(person, speaker);
+        }
+        else if (Create(standing.Number, Panel_SubCharacter) is { } newcomer)
+        {
+            person = newcomer;
+            listShowChara.Add(person);
+            PutMaskOn(person, standing.Face);
+            foreach (Node other in listShowChara)
+                ctrlTalkLayer(other, speaker);
+            Appear(person, effect);
+            if (!setCharaEffect(person, effect, place))
+                Put(person, place);
+        }
+        else
+        {
+            return;
+        }
+        Puppeteer(person).setAnim(standing.Face);
+        Puppeteer(person).setAnimMouse(standing.Mouth, Index_Voice);
+    }
+
+    private Node? Create(string number, Node panel)
+    {
+        string template = StandingRules.TemplateOf(number);
+        Node? person = AssetBundleLoader.Load<Template>("chara", $"Chara/{template}/{template}")?.Create(panel);
+        if (person is not null)
+            Puppeteer(person).changeSkin(number);
+        return person;
+    }
+
+    private void Appear(Node person, CharaEffect effect)
+    {
+        if (effect.Name == "fadein")
+            Fader(person).changeAlphaFade(effect.FadeSeconds ?? 1f);
+        else if (bMaskCanvas && !AppManager.bFastFlg)
+            Fader(person).changeAlpha(1f);
+        else
+            Fader(person).changeAlphaFade(AppManager.bFastFlg ? FastFadeSeconds : FadeSeconds);
+    }
+
+    /// <summary>Somebody comes with a mask before his face; the next newcomer without one ends that.</summary>
+    private void PutMaskOn(Node person, string face)
+    {
+        if (face == Masked == bMaskCanvas)
+            return;
+        bMaskCanvas = !bMaskCanvas;
+        person.Find("maskCanvas")?.Active = bMaskCanvas;
+    }
+
+    private void TakeMaskOff(Node person, string face)
+    {
+        if (face == Masked && bMaskCanvas)
+            person.Find("maskCanvas")?.Active = false;
+    }
+
+    /// <summary>Who speaks stands in front of the others; until somebody does, who came first.</summary>
+    private void ctrlTalkLayer(Node person, string speaker)
+    {
+        Puppet puppet = Puppeteer(person).skanime;
+        int? order = listShowChara.Count < 2 ? null : StandingRules.OrderOf(person.Name, _closeUp?.Name ?? "", speaker, Index_Voice);
+        if (order is null && !_isSomebodyInFront)
+            order = StandingRules.Front;
+        _isSomebodyInFront |= order == StandingRules.Front;
+        puppet.Order = order ?? puppet.Order ?? StandingRules.Base;
+    }
+
+    private static void Put(Node person, Vector2 place)
+    {
+        person.AnchoredPosition = place;
+        person.BringToFront();
+    }
+
+    /// <summary>What a row says about one person.</summary>
+    private readonly record struct Standing(string Number, string Face, string Mouth, string Effect);
 }

@@ -1,0 +1,107 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// Moves a person's puppet by the words of a script: its face on one track, its mouth on another, and its hands while it speaks.
+/// </summary>
+public sealed class CharaAnimationBase : ExtendedBehaviour
+{
+    private const int FaceTrack = 0;
+    private const int MouthTrack = 1;
+    private const int HandsTrack = 2;
+    private const float UsualMix = 0.2f;
+    private const float HandsMix = 0.4f;
+    private const float SoundVolume = 0.3f;
+
+    /// <summary>People who have only one costume.</summary>
+    private static readonly string[] DefaultSkins = ["03", "04", "07", "39", "54"];
+
+    public Puppet skanime = null!;                  // set by the template
+
+    private TalkUIController? _box;
+    private bool _speaks;
+
+    /// <summary>Plays a face, and then stays in it: after "23a" comes "23b", round and round.</summary>
+    public void setAnim(string face, bool loops = false, bool zeroMix = false)
+    {
+        if (face == "")
+            return;
+        bool isCut = zeroMix || Scenes.Active is nameof(SceneName.Home) or nameof(SceneName.Gallery);
+        if (skanime.Play(face, FaceTrack, loops, isCut ? 0f : UsualMix) is not null)
+            skanime.Then($"{BaseOf(face)}b", FaceTrack, loops: true, mixSeconds: 0f);
+    }
+
+    /// <summary>Plays a mouth. One with a "#" speaks for as long as the line types itself; "v" is that of the voice.</summary>
+    public void setAnimMouse(string mouth, string voice)
+    {
+        if (mouth == "")
+            return;
+        bool speaks = Scenes.Active == nameof(SceneName.StoryGame) && mouth.Contains('#');
+        EndSpeech();
+        skanime.Play(mouth == "v" ? $"voice/{voice}" : mouth, MouthTrack, loops: speaks);
+        if (!speaks)
+            return;
+        _speaks = true;
+        skanime.Play("hands", HandsTrack, loops: true, HandsMix);
+    }
+
+    /// <summary>Closes the mouth of somebody who speaks.</summary>
+    public void setMouseLoopStop()
+    {
+        if (!_speaks)
+            return;
+        skanime.Current(MouthTrack)?.GoToEnd();
+        EndSpeech();
+    }
+
+    /// <summary>Looks as if nothing had been said yet.</summary>
+    public void initMainChara()
+    {
+        EndSpeech();
+        setAnim("01", zeroMix: true);
+        skanime.Play("a", MouthTrack, mixSeconds: 0f);
+    }
+
+    public void changeSkin(string skin)
+    {
+        if (skanime.Skin != skin && !DefaultSkins.Contains(skin))
+            skanime.Skin = skin;
+    }
+
+    protected override void OnCreated() => skanime.Told += PlaySound;
+
+    protected override void OnUpdate(float delta)
+    {
+        if (_speaks && IsLineWhole())
+            EndSpeech();
+    }
+
+    protected override void OnDisabled() => EndSpeech();
+
+    private static string BaseOf(string face) => face.Length != 3 ? face : face[2] == '-' ? "01" : face[..2];
+
+    private static void PlaySound(PuppetEntry entry, PuppetEvent told)
+    {
+        if (told.Name.StartsWith("spine_chara/", StringComparison.Ordinal))
+            AudioExtentions.Play(told.Name, sound => AudioExtentions.SetVolume(sound, SoundVolume));
+    }
+
+    private bool IsLineWhole()
+    {
+        if (!_box.Exists())
+            _box = Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<GameMainController>()?._TalkUI;
+        return _box is null or { bStartTalk: true };
+    }
+
+    /// <summary>The mouth closes with the end of its present round.</summary>
+    private void EndSpeech()
+    {
+        if (!_speaks)
+            return;
+        _speaks = false;
+        skanime.Then("a", MouthTrack);
+        skanime.Stop(HandsTrack, HandsMix);
+    }
+}

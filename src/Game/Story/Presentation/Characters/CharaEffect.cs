@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Game.Story;
+
+/// <summary>
+/// How somebody comes or leaves: a name, a speed (f, s), a side (l, r) and a sound, as in "in-f-l" or "out-se*door". A fade may say its seconds: "fadein*1.5".
+/// </summary>
+public readonly record struct CharaEffect(string Name, float Seconds = 1f, string Side = "", float? FadeSeconds = null, string Sound = "")
+{
+    private const string SoundMark = "-se*";
+    private const float FarAway = 2300f;
+    private const float AStep = 100f;
+
+    public bool IsExit => Name.Contains("out", StringComparison.Ordinal);
+
+    /// <summary>From the place in the scene to where he comes from or goes to.</summary>
+    public float Way => (Name.Contains("fade", StringComparison.Ordinal) ? AStep : FarAway) * Side switch { "l" => -1f, "r" => 1f, _ => 0f };
+
+    public static CharaEffect Parse(string cell)
+    {
+        int sound = cell.IndexOf(SoundMark, StringComparison.Ordinal);
+        string[] parts = (sound < 0 ? cell : cell[..sound]).Split('-');
+        string[] name = parts[0].Split('*');
+        return new CharaEffect(
+            name[0],
+            parts.Contains("f") ? 0.5f : parts.Contains("s") ? 2f : 1f,
+            parts.Skip(1).FirstOrDefault(part => part is "l" or "r", ""),
+            name.Length > 1 && float.TryParse(name[1], NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : null,
+            sound < 0 ? "" : cell[(cell.LastIndexOf(SoundMark, StringComparison.Ordinal) + SoundMark.Length)..]);
+    }
+}

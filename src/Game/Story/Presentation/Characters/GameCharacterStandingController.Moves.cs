@@ -1,0 +1,101 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>Coming and leaving. The dialogue box takes no taps meanwhile.</summary>
+public sealed partial class GameCharacterStandingController
+{
+    private const float HopSeconds = 0.1f;
+    private const float HopHeight = 30f;
+    private const float ShiverSeconds = 0.5f;
+    private const float StepInSeconds = 0.5f;
+    private const float StepOutSeconds = 0.5f;
+    private const float ShortestExit = 1f;
+
+    /// <summary>Somebody comes in.</summary>
+    public bool bMoving { get; private set; }
+
+    /// <summary>Somebody goes out.</summary>
+    public bool bCharaFadeInOut { get; private set; }
+
+    /// <summary>How long the one who comes in takes; 0 when nobody does.</summary>
+    public float fMoveDuration { get; private set; }
+
+    /// <summary>Lets those of this row leave who are to, and waits until they are gone. The next row takes them away.</summary>
+    public IEnumerator ctrAfterMoveCharaEffect()
+    {
+        float seconds = 0f;
+        bool doesSomebodyLeave = false;
+        foreach (Standing standing in _row)
+        {
+            CharaEffect effect = CharaEffect.Parse(standing.Effect);
+            if (!effect.IsExit)
+                continue;
+            doesSomebodyLeave = true;
+            if (Find(standing.Number) is not { } person)
+                continue;
+            seconds = MathF.Max(seconds, effect.FadeSeconds ?? 0f);
+            if (effect.Sound != "")
+                SceneManager.SoundController.Play_SE(effect.Sound);
+            if (effect.Name == "fadeout")
+                Fader(person).changeAlphaFadeReverse(effect.FadeSeconds ?? StepOutSeconds);
+            if (effect.Way != 0f)
+                startMoveCharaFuncC(person, effect);
+        }
+        if (!doesSomebodyLeave)
+            yield break;
+        yield return Engine.Wait.Seconds(seconds > 0f ? seconds : ShortestExit);
+        TapEnable();
+    }
+
+    /// <summary>False for somebody who still has to be put in his place.</summary>
+    private bool setCharaEffect(Node person, CharaEffect effect, Vector2 place)
+    {
+        if (effect.IsExit)
+            return false;
+        if (effect.Sound != "")
+            SceneManager.SoundController.Play_SE(effect.Sound);
+        switch (effect.Name)
+        {
+            case "pyon":
+                person.AnchoredPosition = place;
+                _ = new Sequence(person).Append(person.MoveYTo(place.Y + HopHeight, HopSeconds, Ease.InOutQuad)).Append(person.MoveYTo(place.Y, HopSeconds, Ease.InOutQuad));
+                return true;
+            case "buru":
+                person.AnchoredPosition = place;
+                person.ShakePosition(new Vector2(5f), ShiverSeconds, vibrato: 50, fades: false);
+                return true;
+            case "fadein" when effect.Way == 0f:
+                Put(person, place);
+                return true;
+            case "fadein":
+                Fader(person).changeAlphaFade(StepInSeconds);
+                startMoveChara(person, effect, place);
+                return true;
+            case "in":
+                startMoveChara(person, effect, place);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void startMoveChara(Node person, CharaEffect effect, Vector2 place)
+    {
+        bMoving = true;
+        fMoveDuration = effect.Seconds;
+        person.AnchoredPosition = place with { X = place.X + effect.Way };
+        person.MoveTo(place, effect.Seconds, Ease.InOutCubic).OnDone(TapEnable).OnKill(() =>
+        {
+            bMoving = false;
+            fMoveDuration = 0f;
+        });
+    }
+
+    private void startMoveCharaFuncC(Node person, CharaEffect effect)
+    {
+        bCharaFadeInOut = true;
+        person.MoveXTo(person.AnchoredPosition.X + effect.Way, effect.Seconds, Ease.InOutCubic).OnKill(() => bCharaFadeInOut = false);
+    }
+}

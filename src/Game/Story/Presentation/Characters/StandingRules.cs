@@ -1,0 +1,80 @@
+namespace Game.Story;
+
+/// <summary>What follows from a row without showing it: whose puppet wears a costume, where everybody stands, who steps in front.</summary>
+public static class StandingRules
+{
+    public const string Nobody = "00";
+
+    /// <summary>Order of a puppet among the others.</summary>
+    public const int Behind = 350;
+
+    public const int Base = 351;
+    public const int Front = 352;
+
+    private static readonly (string Template, string[] Costumes)[] Wardrobe =
+    [
+        ("chara_01_neko", ["01", "40", "41", "42", "43", "80", "81"]),
+        ("chara_02_atori", ["02", "44", "45", "66", "68"]),
+        ("chara_03_manager", ["03"]),
+        ("chara_04_menou", ["04"]),
+        ("chara_05_ruri", ["05", "47", "69"]),
+        ("chara_06_osoto", ["06", "26", "27", "46", "48", "83"]),
+        ("chara_07_kiriko", ["07"]),
+        ("chara_08_ando", ["08", "12", "24", "82"]),
+        ("chara_09_kyoko", ["09", "29", "85"]),
+        ("chara_10_toru", ["10", "31", "84"]),
+        ("chara_11_kanekono", ["11", "36"]),
+        ("chara_39_elevatorgirl", ["39"]),
+        ("chara_54_hellmonkey", ["54"]),
+        ("chara_65_ruri", ["65", "67", "86"]),
+        ("chara_71_hisane", ["70", "71", "72"]),
+    ];
+
+    /// <summary>Who hides behind the names under which people speak.</summary>
+    private static readonly Dictionary<string, string> Disguises = new(StringComparer.Ordinal)
+    {
+        ["fireman"] = "manager",
+        ["torumask"] = "toru",
+        ["n_toru"] = "toru",
+        ["kyokomask"] = "kyoko",
+        ["gambler"] = "ando",
+        ["pansy"] = "osoto",
+        ["olvanman"] = "atori",
+    };
+
+    public static bool IsNobody(string number) => number is "" or Nobody;
+
+    /// <summary>The template of a costume; a number that is nobody's costume names its own.</summary>
+    public static string TemplateOf(string number) => Array.Find(Wardrobe, puppet => puppet.Costumes.Contains(number)).Template ?? number;
+
+    /// <summary>Where each slot stands, from 1 at the left to 5 at the right; 0 for an empty one.</summary>
+    /// <param name="digits">One for all, one for each who is there, or none for the usual places.</param>
+    public static int[] PlacesOf(IReadOnlyList<string> numbers, string digits)
+    {
+        if (digits == "")
+            digits = numbers.Count(number => !IsNobody(number)) switch { 1 => "3", 2 => "24", _ => "135" };
+        int person = 0;
+        return [.. numbers.Select(number => IsNobody(number) ? 0 : PlaceAt(digits.Length == 1 ? 0 : person++))];
+
+        int PlaceAt(int index) => index < digits.Length && digits[index] is >= '1' and <= '5' and var digit ? digit - '0' : 3;
+    }
+
+    /// <summary>How far in front somebody stands while a line is spoken; null when it changes nothing.</summary>
+    /// <param name="name">Of a shown object, such as "chara_05_ruri(Clone)".</param>
+    /// <param name="closeUp">Of the object of the close-up character; empty for none.</param>
+    /// <param name="speaker">The key of who speaks; empty for nobody.</param>
+    public static int? OrderOf(string name, string closeUp, string speaker, string voice)
+    {
+        if (speaker is "" or "neko")
+            return null;
+        string person = PartOf(name, 2);
+        if (voice.Contains(person, StringComparison.Ordinal))
+            return Front;
+        if (closeUp != "" && voice.Contains(PartOf(closeUp, 1), StringComparison.Ordinal))
+            return null;
+        return person.Contains(Disguises.GetValueOrDefault(speaker, speaker), StringComparison.Ordinal) ? Front : Behind;
+    }
+
+    private static string PartOf(string name, int index) =>
+        name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Split('_').ElementAtOrDefault(index) ?? name;
+}

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Who is on the stage after each row, how he got there, and when his mouth moves.</summary>
+public sealed class PeopleTests : InterfaceTest
+{
+    private readonly SM_StoryGame _scene;
+
+    public PeopleTests()
+    {
+        Scenes.Open("StoryGame");
+        AssetBundleDownloader.Instance!.DownloadAssetBundle("chara", (_, _, _) => { });
+        Pass(0.1f);
+        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+    }
+
+    private GameCharacterStandingController People => _scene.CharacterStandingController;
+
+    private Node? CloseUp => People.Panel_MainCharacter.Children.SingleOrDefault();
+
+    [Theory]
+    [InlineData("00 05 00", "", "0 3 0")]
+    [InlineData("02 00 06", "", "2 0 4")]
+    [InlineData("02 05 06", "", "1 3 5")]
+    [InlineData("02 00 06", "15", "1 0 5")]
+    [InlineData("02 05 00", "3", "3 3 0")]
+    [InlineData("02 05 00", "9x", "3 3 0")]         // nonsense: the middle
+    public void EverybodyHasHisPlace(string numbers, string digits, string places) =>
+        Assert.Equal(places, string.Join(' ', StandingRules.PlacesOf(numbers.Split(' '), digits)));
+
+    [Theory]
+    [InlineData("chara_08_ando(Clone)", "gambler", "", StandingRules.Front)]
+    [InlineData("chara_05_ruri(Clone)", "gambler", "", StandingRules.Behind)]
+    [InlineData("chara_05_ruri(Clone)", "gambler", "talk_ruri", StandingRules.Front)]
+    [InlineData("chara_05_ruri(Clone)", "gambler", "v_01_003", null)]
+    [InlineData("chara_05_ruri(Clone)", "neko", "", null)]
+    public void WhoSpeaksStandsInFront(string name, string speaker, string voice, int? order) =>
+        Assert.Equal(order, StandingRules.OrderOf(name, "chara_01_neko(Clone)", speaker, voice));
+
+    [Theory]
+    [InlineData("in-r", "in", 1f, 2300f, null, "")]
+    [InlineData("in-s-l", "in", 2f, -2300f, null, "")]
+    [InlineData("fadein-l", "fadein", 1f, -100f, null, "")]
+    [InlineData("fadeout*2", "fadeout", 1f, 0f, 2f, "")]
+    [InlineData("out-f", "out", 0.5f, 0f, null, "")]
+    [InlineData("out-se*door", "out", 1f, 0f, null, "door")]
+    public void ACellSaysHowSomebodyComesOrLeaves(string cell, string name, float seconds, float way, float? fade, string sound)
+    {
+        CharaEffect effect = CharaEffect.Parse(cell);
+        Assert.Equal((name, seconds, way, fade, sound), (effect.Name, effect.Seconds, effect.Way, effect.FadeSeconds, effect.Sound));
+    }
+
+    [Fact]
+    public void WhoIsInTheNextRowStaysAndTheOthersGo()
+    {
+        Show("02", "05");
+        Node[] first = [.. People.listShowChara];
+        Assert.Equal(["chara_02_atori(Clone) -258", "chara_05_ruri(Clone) 258"], first.Select(person => $"{person.Name} {person.AnchoredPosition.X}"));
+        Assert.Equal(0f, PuppetOf(first[0]).Alpha);
+        Pass(0.4f);
+        Assert.Equal(1f, PuppetOf(first[0]).Alpha);
+        Show("05");
+        Assert.Equal([first[1]], People.listShowChara);
+        Assert.Equal(0f, first[1].AnchoredPosition.X);
+        People.destroyAllChara();
+        Show("05");
+        Assert.NotSame(first[1], Assert.Single(People.listShowChara));
+    }
+
+    [Fact]
+    public void TheCloseUpIsOnePuppetThatComesAndGoes()
+    {
+        Show();
+        Assert.Null(CloseUp);
+        People.showChara(new GameCSVData { Index_Main_StandChara = "01", Index_Main_Face = "03" });
+        Node neko = CloseUp!;
+        Pass(0.4f);
+        Assert.Equal((1f, "03b"), (PuppetOf(neko).Alpha, PuppetOf(neko).Current()!.Name));
+        People.offNeko();
+        Assert.False(neko.Active);
+        People.onNeko();
+        Assert.True(neko.Active);
+        People.offNeko();
+        Show();
+        People.onNeko();                                // nobody is there whom it could show
+        Assert.False(neko.Active);
+        People.showChara(new GameCSVData { Index_Main_StandChara = "01", Index_Main_Face = "02" });
+        Assert.Equal((neko, true), (CloseUp, neko.Active));
+    }
+
+    [Fact]
+    public void TheBoxTakesNoTapsWhileSomebodyWalks()
+    {
+        int steps = 0;
+        _scene.MainController._TalkUI.NextTextPlease = () => steps++;
+        People.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "in-f-l" });
+        Node atori = People.listShowChara[0];
+        Assert.Equal(-2300f, atori.AnchoredPosition.X);
+        Pass(0.4f);
+        _scene.MainController._TalkUI.OverviewClicked();
+        Pass(0.2f);
+        Assert.Equal((0, Vector2.Zero), (steps, atori.AnchoredPosition));
+        _scene.MainController._TalkUI.OverviewClicked();
+        Assert.Equal(1, steps);
+
+        People.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "out-s-r" });
+        Routine exit = People.Run(People.ctrAfterMoveCharaEffect());
+        Pass(0.9f);
+        Assert.True(!exit.IsOver && People.bCharaFadeInOut);
+        Pass(0.2f);
+        Assert.True(exit.IsOver && atori.AnchoredPosition.X > 100f);
+        Show();                                         // he has not got far, but the story goes on
+        Pass(0.1f);
+        Assert.False(People.bCharaFadeInOut);
+        Assert.Empty(People.listShowChara);
+    }
+
+    [Fact]
+    public void AMouthMovesForAsLongAsTheLineTypesItself()
+    {
+        TalkUIController box = _scene.MainController._TalkUI;
+        PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
+        var row = new GameCSVData { Index_Serif = new string('a', 100), Index_A_StandChara = "06", Index_A_Face = "01", Index_A_Mouth = "talk#" };
+        box.ShowText(row);
+        People.showChara(row);
+        Puppet osoto = PuppetOf(People.listShowChara[0]);
+        Pass(4f);
+        Assert.True(osoto.IsPlaying("talk#") && osoto.IsPlaying("hands"));
+        box.OverviewClicked();
+        Pass(1.5f);
+        Assert.Equal((false, false, "a"), (osoto.IsPlaying("talk#"), osoto.IsPlaying("hands"), osoto.Current(1)!.Name));
+    }
+
+    private static Puppet PuppetOf(Node person) => person.GetBelow<Puppet>()!;
+
+    private void Show(string a = "00", string b = "00") =>
+        People.showChara(new GameCSVData { Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01" });
+}
