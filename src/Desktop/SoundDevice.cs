@@ -1,58 +1,68 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Desktop;
 
 /// <summary>
-/// Hands the mixer's sound to the machine, on the sound device's own thread. A worker opens the device, since some take their time; where
-/// there is none, or none any more, the game plays on in silence.
+/// Hands the mixer's sound to the machine, from a thread of its own: the device takes two portions ahead, so that nobody hears when the
+/// collector of unused memory stops all threads for a moment. Where there is no device, or none any more, the game plays on in silence.
 /// </summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
+    private const int Portion = Mixer.Rate / 40;
+
+    /// <summary>A device that was lost may never close.</summary>
+    private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(0.5);
+
     private readonly World _world;
-    private readonly FillBuffer _fill;                  // kept here, because the device holds only its address
-    private readonly Task<AudioStream?> _opening;
+    private readonly Thread _thread;
+    private volatile bool _isClosing;
 
     public SoundDevice(World world)
     {
         _world = world;
-        _fill = Fill;
-        _opening = Task.Run(Open);
+        _thread = new Thread(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.Highest };
+        _thread.Start();
     }
-
-    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
-    private delegate void FillBuffer(void* samples, uint frames);
 
     public void Dispose()
     {
-        if (_opening.Result is { } stream)
-            Raylib.UnloadAudioStream(stream);
-        if (Raylib.IsAudioDeviceReady())
-            Raylib.CloseAudioDevice();
+        _isClosing = true;
+        _thread.Join(LongestEnd);
     }
 
-    private AudioStream? Open()
+    private void Run()
     {
-        Raylib.InitAudioDevice();
+        Raylib.InitAudioDevice();                       // some take their time
         if (!Raylib.IsAudioDeviceReady())
-            return null;
+            return;
+        Raylib.SetAudioStreamBufferSizeDefault(Portion);
         AudioStream stream = Raylib.LoadAudioStream(Mixer.Rate, sampleSize: 32, channels: 2);
-        Raylib.SetAudioStreamCallback(stream, (delegate* unmanaged[Cdecl]<void*, uint, void>)Marshal.GetFunctionPointerForDelegate(_fill));
         Raylib.PlayAudioStream(stream);
-        return stream;
-    }
-
-    private void Fill(void* samples, uint frames)
-    {
-        var ears = new Span<float>(samples, 2 * (int)frames);
         try
         {
-            _world.Mixer.Fill(ears);
+            Feed(stream);
         }
-        catch (Exception exception)                     // nobody above could take it
+        catch (Exception exception)
         {
-            ears.Clear();
             _world.Post(() => Log.Error(exception, "Mixing the sound"));
+        }
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    private void Feed(AudioStream stream)
+    {
+        float[] ears = new float[2 * Portion];
+        while (!_isClosing)
+        {
+            if (!Raylib.IsAudioStreamProcessed(stream))
+            {
+                Thread.Sleep(2);
+                continue;
+            }
+            _world.Mixer.Fill(ears);
+            fixed (float* samples = ears)
+                Raylib.UpdateAudioStream(stream, samples, Portion);
         }
     }
 }

@@ -23,9 +23,6 @@ public sealed class Mixer : IDisposable
     private volatile bool _isPaused;
     private float _level = 1f;
 
-    /// <summary>What all sounds are multiplied by on their way out.</summary>
-    public float Gain { get; set; } = 1f;
-
     /// <summary>A device takes the sound.</summary>
     public bool IsHeard => _silence < LongestSilence;
 
@@ -111,7 +108,7 @@ public sealed class Mixer : IDisposable
         float level = _isPaused ? 0f : 1f;
         float rise = (level - _level) / sum.Length;
         for (int i = 0; i < sum.Length; i++)
-            sum[i] = Bend(sum[i] * Gain * (_level += rise));
+            sum[i] = Bend(sum[i] * (_level += rise));
         _level = level;
     }
 
