@@ -9,7 +9,7 @@ public sealed class Template
     public const string Ending = ".template";
     public const string SceneEnding = ".scene";
 
-    internal static readonly Template Empty = new("\n<node/>");
+    internal static Template Empty => new("\n<node/>");
 
     private readonly string _text;
     private XElement? _root;
