@@ -6,15 +6,6 @@ namespace ContentBuilder;
 /// </summary>
 internal abstract class Instrument(ScoreLine line)
 {
-    /// <summary>Without one, an instrument that rings is not damped.</summary>
-    private readonly float _release = line.Number("release", 0f);
-    private readonly float _attack = line.Number("attack", 0.002f);
-    private readonly float _gate = line.Number("gate", 1f);
-    private readonly float _volume = line.Number("volume", 1f);
-    private readonly float _pan = line.Number("pan", 0f);
-    private readonly float _low = line.Number("low", 0f);
-    private readonly float _high = line.Number("high", 0f);
-
     private static readonly Dictionary<string, Func<ScoreLine, Instrument>> Kinds = new()
     {
         ["reed"] = line => new Reed(line),
@@ -24,6 +15,15 @@ internal abstract class Instrument(ScoreLine line)
         ["voice"] = line => new Voice(line),
     };
 
+    /// <summary>Without one, an instrument that rings is not damped.</summary>
+    private readonly float _release = line.Number("release", 0f);
+    private readonly float _attack = line.Number("attack", 0.002f);
+    private readonly float _gate = line.Number("gate", 1f);
+    private readonly float _volume = line.Number("volume", 1f);
+    private readonly float _pan = line.Number("pan", 0f);
+    private readonly float _low = line.Number("low", 0f);
+    private readonly float _high = line.Number("high", 0f);
+
     /// <summary>Between the notes of a chord.</summary>
     public float StrumSeconds { get; } = line.Number("strum", 0f);
 
@@ -31,14 +31,20 @@ internal abstract class Instrument(ScoreLine line)
         ? make(line)
         : throw line.Fail($"there is no \"{kind}\", but: {string.Join(", ", Kinds.Keys)}");
 
+    /// <summary>How long a note is heard.</summary>
+    public float SecondsOf(in Note note)
+    {
+        float seconds = note.Seconds * _gate + _release;
+        return RingSeconds is { } ring && (_release == 0f || ring < seconds) ? ring : seconds;
+    }
+
     /// <summary>The note for the left and the right ear, from its begin until it cannot be heard any more.</summary>
     public (float[] Left, float[] Right) Play(in Note note)
     {
         float held = note.Seconds * _gate;
-        float seconds = RingSeconds is { } ring && (_release == 0f || ring < held + _release) ? ring : held + _release;
-        float[] left = new float[(int)(seconds * Mixer.Rate)];
+        float[] left = new float[(int)(SecondsOf(note) * Mixer.Rate)];
         float[] right = new float[left.Length];
-        var chance = new Random(HashCode(note));
+        var chance = new Random(SeedOf(note));
         Sound(note, held, chance, left, right);
         Shape(left, note, held);
         Shape(right, note, held);
@@ -54,7 +60,7 @@ internal abstract class Instrument(ScoreLine line)
     protected abstract void Sound(in Note note, float held, Random chance, float[] left, float[] right);
 
     /// <summary>Equal notes at different moments differ a little where chance plays a part.</summary>
-    private static int HashCode(in Note note) => (int)(note.Begin * 1000f) * 31 + (int)(note.Hz * 10f);
+    private static int SeedOf(in Note note) => (int)(note.Begin * 1000f) * 31 + (int)(note.Hz * 10f);
 
     private void Shape(float[] ear, in Note note, float held)
     {

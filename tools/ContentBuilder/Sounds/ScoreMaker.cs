@@ -1,12 +1,12 @@
 namespace ContentBuilder;
 
-/// <summary>Scores become sounds, after somebody who hears well has listened: numbers in place of ears.</summary>
+/// <summary>Makes sounds from scores. Nobody listens to each of them after every change, so their numbers are looked at.</summary>
 public sealed class ScoreMaker : IMaker
 {
     private const float HighestPeak = -3f;
     private const float MostOffset = 0.002f;
 
-    public int Version => 1;
+    public int Version => 2;
 
     public bool Takes(Source source) => source.Ending == ".score";
 

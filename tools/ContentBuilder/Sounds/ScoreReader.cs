@@ -8,6 +8,7 @@ internal sealed class ScoreReader
     private const float Louder = 1.35f;
     private const float Softer = 0.65f;
     private const float Inexact = 0.001f;
+    private const float UnevenStrength = 10f;       // who is 20 ms late plays up to a tenth louder or softer
 
     private readonly Source _source;
     private readonly string _name;
@@ -22,6 +23,7 @@ internal sealed class ScoreReader
     private bool _loops;
     private float _level = -20f;
     private float[] _room = [0f, 1f];
+    private float _looseness;
 
     private ScoreReader(Source source, string name, float root)
     {
@@ -63,6 +65,7 @@ internal sealed class ScoreReader
                 _bar = line.Number("bar", 0f);
                 _loops = line.Words.Contains("loop");
                 _level = line.Number("level", _level);
+                _looseness = line.Number("loose", 0f);
                 _room = line.Numbers("room", _room);
                 if (_room.Length != 2)
                     throw line.Fail("a room has two numbers: how much of it is heard, and the seconds until it is quiet");
@@ -133,11 +136,17 @@ internal sealed class ScoreReader
     private void Finish(ScoreLine line, Part[] parts, string ending)
     {
         float second = 60f / _tempo;
+        var chance = new Random(0);
         var notes = new List<Note>();
         float begin = 0f;
         foreach (Part part in parts)
         {
-            notes.AddRange(part.Notes.Select(note => note with { Begin = (begin + note.Begin) * second, Seconds = note.Seconds * second }));
+            foreach (Note note in part.Notes)
+            {
+                float late = chance.NextSingle() * _looseness;
+                float strength = note.Strength * (1f + (chance.NextSingle() - 0.5f) * _looseness * UnevenStrength);
+                notes.Add(note with { Begin = (begin + note.Begin) * second + late, Seconds = note.Seconds * second, Strength = strength });
+            }
             float length = part.Ends.Values.DefaultIfEmpty().Max();
             if (_bar > 0f && part.Ends.Values.Any(end => MathF.Abs(end - length) > Inexact))
                 throw line.Fail($"in part \"{part.Name}\" one instrument ends before the others");

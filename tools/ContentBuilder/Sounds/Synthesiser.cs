@@ -3,23 +3,24 @@ namespace ContentBuilder;
 /// <summary>Plays a score: all of its notes in one place, as loud as it asks for.</summary>
 internal static class Synthesiser
 {
+    private const int NotesAtOnce = 64;
     private const float Quiet = 0.001f;           // of the loudest
 
     /// <summary>Left and right.</summary>
     public static float[][] Play(Score score)
     {
-        int length = (int)MathF.Ceiling(score.Seconds * Mixer.Rate);
-        var played = score.Notes.AsParallel().AsOrdered().Select(note => (note.Begin, Ears: note.Instrument.Play(note))).ToArray();
-        int end = score.Loops ? length : Math.Max(length, played.Max(note => (int)(note.Begin * Mixer.Rate) + note.Ears.Left.Length));
-        float[] ears = new float[2 * (end + (score.Loops || score.RoomShare == 0f ? 0 : (int)(score.RoomSeconds * Mixer.Rate)))];
-        foreach (var (begin, (left, right)) in played)
+        float[] ears = new float[2 * LengthOf(score)];
+        foreach (Note[] notes in score.Notes.Chunk(NotesAtOnce))            // all together would take too much memory
         {
-            int at = (int)(begin * Mixer.Rate);
-            for (int i = 0; i < left.Length; i++)
+            foreach (var (begin, (left, right)) in notes.AsParallel().AsOrdered().Select(note => (note.Begin, note.Instrument.Play(note))))
             {
-                int place = 2 * ((at + i) % (ears.Length / 2));     // what still rings at the end of a loop is heard at its begin
-                ears[place] += left[i];
-                ears[place + 1] += right[i];
+                int at = (int)(begin * Mixer.Rate);
+                for (int i = 0; i < left.Length; i++)
+                {
+                    int place = 2 * ((at + i) % (ears.Length / 2));         // what still rings at the end of a loop is heard at its begin
+                    ears[place] += left[i];
+                    ears[place + 1] += right[i];
+                }
             }
         }
         AddRoom(score, ears);
@@ -28,6 +29,13 @@ internal static class Synthesiser
         foreach (float[] ear in split)
             Loudness.Multiply(ear, MathF.Pow(10f, score.Level / 20f) / loudness);
         return split;
+    }
+
+    /// <summary>In frames: until the last note and the room are quiet, if it does not begin again.</summary>
+    private static int LengthOf(Score score)
+    {
+        float seconds = score.Loops ? score.Seconds : score.Notes.Max(note => note.Begin + note.Instrument.SecondsOf(note)) + (score.RoomShare > 0f ? score.RoomSeconds : 0f);
+        return (int)MathF.Ceiling(seconds * Mixer.Rate);
     }
 
     private static void AddRoom(Score score, float[] ears)
