@@ -55,6 +55,9 @@ public class Device
 
     public virtual void Vibrate(Haptic pattern) => Note($"vibrate {pattern}");
 
+    /// <summary>A longer pattern, by its name.</summary>
+    public virtual void Vibrate(string clip) => Note($"vibrate {clip}");
+
     public virtual void KeepAwake(bool isAwake) => Note($"keep awake {isAwake}");
 
     /// <summary>Offers a text and a picture to the player's other programs.</summary>

@@ -135,6 +135,11 @@ public sealed partial class StageDataManager : ExtendedBehaviour
         PPManager.SetString(PPKey.string_FocusStoryNo, stage, autoSync: true);
     }
 
+    /// <summary>The gallery may show these from now on.</summary>
+    public void UnlockStills(IReadOnlyList<string> names)
+    {
+    }
+
     public void Set_StageSelect_Status_HOME() => _entry = StageSelect_Status.From_Home;
 
     public StageSelect_Status Get_StageSelect_Status() => _entry;

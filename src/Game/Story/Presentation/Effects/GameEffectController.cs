@@ -1,43 +1,286 @@
 using System.Collections;
+using System.Globalization;
+using System.Numerics;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What happens to the whole picture: fades between rows, quakes, flashes.</summary>
-public sealed class GameEffectController : ExtendedBehaviour<SM_StoryGame>
+/// <summary>What happens to the whole picture. A row names it: "qf*rf" is a quake with a flash, and a red flash.</summary>
+public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGame>
 {
+    private const string Sleep = "nemuru";
+    private const string Wake = "okiru";
+    private const float UsualSleep = 2f;
+    private const float Endless = 9999f;
+    private const float QuakeStrength = 10f;
+    private static readonly string[] Results = ["clear", "miss", "tukitukeru"];
+    private static readonly string[] Timed = [Sleep, Wake];
+    private static readonly string[] TimedAndColoured = ["fadein", "fadeout"];
+    private static readonly string[] Coloured = ["flame", "back"];
+
+    private readonly Node?[] _shown = new Node?[3];
+    private string _time = "";
+    private string _sleepTime = "";
+    private string _colour = "";
+    private bool _isFlameOne;
+    private Node? _blinking;
+    private Tween? _quake;
+    private Vector2? _quakeRest;
+
+    /// <summary>Holding the box does not make the story run now.</summary>
     public bool bFastLock;
+
     public bool isTutorialCheck;
 
     /// <summary>Somebody keeps the taps off: the end of a fade does not turn them on.</summary>
     public bool bEnableLock;
 
-    public void setDispEffect(string effect, Action? completion = null, int slot = 0) => completion?.Invoke();
+    /// <summary>The player's eyes are closed.</summary>
+    public bool bNemuruEffect { get; private set; }
 
+    private Node? goEffect => _shown[0];
+
+    private SceneObjects Layers => SceneManager.SceneObjects;
+
+    private FadeMng[] AllLayers => [Layers.fmUnder, Layers.fmFront, Layers.fmAll];
+
+    /// <summary>Plays an effect when a row begins. The completion comes only for the changes of mode and the results of an interrogation.</summary>
+    public void setDispEffect(string effect, Action? completion = null, int slot = 0)
+    {
+        if (effect.Contains('*'))
+        {
+            string[] parts = effect.Split('*');
+            for (int i = 0; i < parts.Length; i++)
+                setDispEffect(parts[i], null, i);
+            return;
+        }
+        switch (TakeParameters(effect))
+        {
+            case "f": startEffectFront("FlashOne", slot); break;
+            case "f2": startEffectFront("FlashOnef2", slot); break;
+            case "rf": startEffectFront("RedFlashOne", slot); break;
+            case "fadeokiru": startEffectFront("FadeOkiru", slot); break;
+            case "!": startEffect("!", slot); break;
+            case "attack": startEffect("attack", slot); break;
+            case "punch": startEffect("punch", slot); Place("FlashOne", SceneManager.SceneObject.Panel_UI, 1); break;
+            case "attack3": Run(AttackThrice()); break;
+            case "q": startQuake(0.5f, QuakeStrength); break;
+            case "qf": startQuake(0.5f, QuakeStrength); startEffectFront("FlashOne", slot); break;
+            case "qrf": startQuake(0.5f, QuakeStrength); startEffectFront("RedFlashOne", slot); break;
+            case "quakenofade_start": startQuake(Endless, QuakeStrength); break;
+            case Sleep: FallAsleep(); break;
+            case "okiru2": Layers.fmFront.UpdateFadeMaterial(1, Color.Black); WakeUp(); break;
+            case "flameone": _isFlameOne = true; Flame(); break;
+            case "flame": Flame(); break;
+            case "back": Layers.fmUnder.UpdateFadeMaterial(0, TakeColour()); Layers.fmUnder.FadeCustom(0.4f, 0f, 1f); break;
+            case "fadeout": startEffectFadeIn(_time, _colour); break;
+            case "gauss": Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f); break;
+            case "gauss_start": GaussView_1(true); break;
+            case "gauss_end": GaussView_1(false); break;
+            case "bloom": Camera?.BloomOnOff(Picture, 1f, 10f, 0.194f, 1f); break;
+            case "bloom_start": BloomView_1(true); break;
+            case "bloom_end": BloomView_1(false); break;
+            case "kaisounofade_start": KaisouView_1(true); break;
+            case "tansaku": ChangeMode(isInterrogation: false, completion); break;
+            case "zinmon": ChangeMode(isInterrogation: true, completion); break;
+            case var result when Results.Contains(result): ShowResult(result, completion); break;
+            case var other: SceneManager.VibrationController.PlayVibra(other); break;
+        }
+    }
+
+    /// <summary>What ends with a row. The player of the story waits for it.</summary>
     public IEnumerator setDispEffectEnd(string effect)
     {
-        yield break;
+        End(TakeParameters(effect));
+        yield return null;
     }
 
-    /// <summary>The way to the next row. The place changes at its dark point.</summary>
-    public IEnumerator ctrFadeFunction(string transition, string nextBackground, string moveSound, Action? load)
-    {
-        if (nextBackground != "")
-            load?.Invoke();
-        yield break;
-    }
-
-    public void FadeScene(float outSeconds, float inSeconds, Action? atDark, Action? atEnd)
-    {
-        atDark?.Invoke();
-        atEnd?.Invoke();
-    }
-
-    public void FadeUI_ToBlack(float seconds, Action? completion = null) => completion?.Invoke();
-
-    public void FadeUI_OutBlack(float seconds, Action? completion = null) => completion?.Invoke();
-
+    /// <summary>Ends whatever lasts, as when the player skips.</summary>
     public void resetEffectAll()
     {
+        if (_commands.GetValueOrDefault("gauss") == "gauss_start")
+            GaussView_1(false);
+        if (_commands.GetValueOrDefault("kaisou", "").Contains("kaisou_start", StringComparison.Ordinal))
+            KaisouView_1(false);
+        if (_quake is { IsOver: false })
+            stopQuake();
+        End("reset");
+        if (_blinking is not { } overlay || !overlay.Exists())
+            return;
+        _blinking = null;
+        MyExDOTween.DOFadeObj(overlay, 0f, 0.25f, overlay.Destroy);
+    }
+
+    public void resetFadeOnly()
+    {
+        if (_blinking.Exists())
+            _blinking.Destroy();
+        _blinking = null;
+    }
+
+    public void startEffect(string name, int slot) =>
+        Place(name, slot == 2 ? SceneManager.SceneObject.Panel_UIEffect : SceneManager.SceneObject.Panel_UI, slot);
+
+    public void startEffectFront(string name, int slot) => Place(name, SceneManager.SceneObject.Panel_UIEffect, slot);
+
+    public void startAnimation_Panel_Effect(string path)
+    {
+        Destroy_goEffect();
+        _shown[0] = AssetBundleLoader.Load<Template>(GlobalResourcesSetting.GA_Assetbundle, path)?.Create(SceneManager.SceneObject.Panel_UIEffect);
+    }
+
+    public void Destroy_goEffect()
+    {
+        for (int i = 0; i < _shown.Length; i++)
+        {
+            if (_shown[i].Exists())
+                _shown[i]!.Destroy();
+            _shown[i] = null;
+        }
+    }
+
+    /// <summary>Shakes the story. A new quake begins where the picture rests, not where the last one has left it.</summary>
+    public void startQuake(float seconds, float strength)
+    {
+        Node shaken = SceneManager.SceneObject.Panel_Parent!;
+        _quake?.Kill();
+        Vector2 rest = _quakeRest ??= shaken.AnchoredPosition;
+        _quake = shaken.ShakePosition(new Vector2(strength), seconds).OnKill(() => shaken.AnchoredPosition = rest);
+    }
+
+    public void stopQuake() => startQuake(1f, QuakeStrength);
+
+    private static Color ColourOf(string letter) => letter switch
+    {
+        "w" => Color.White,
+        "r" => new Color(255, 0, 0),
+        _ => Color.Black,
+    };
+
+    private static bool Begins(string effect, string[] names) => Array.Exists(names, name => effect.StartsWith(name, StringComparison.Ordinal));
+
+    /// <summary>Answers the effect's name. Times and colours are remembered for effects that name none.</summary>
+    private string TakeParameters(string effect)
+    {
+        string[] parts = effect.Split('-');
+        if (parts.Length < 2)
+            return effect;
+        if (Begins(effect, Timed))
+            _time = _sleepTime = parts[1];
+        else if (Begins(effect, TimedAndColoured))
+            (_time, _colour) = (parts[1], parts.Length > 2 ? parts[2] : "none");
+        else if (Begins(effect, Coloured))
+            _colour = parts[1];
+        else if (parts[^1] != "loop")
+            return effect;
+        return parts[0];
+    }
+
+    private Color TakeColour()
+    {
+        Color colour = ColourOf(_colour);
+        _colour = "";
+        return colour;
+    }
+
+    private static float SecondsOf(string text) => text == "" ? UsualSleep : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : UsualSleep;
+
+    private void End(string effect)
+    {
+        FadeMng front = Layers.fmFront;
+        switch (effect)
+        {
+            case "reset":
+                foreach (FadeMng layer in AllLayers)
+                {
+                    layer.SetAlpha(0f);
+                    layer.UpdateFadeMaterial(0, Color.Black);
+                }
+                break;
+            case Wake:
+                WakeUp();
+                break;
+            case "backend":
+                Layers.fmUnder.FadeCustom(0.9f, 1f, 0f, TapEnable);
+                break;
+            case "flameend":
+                front.FadeCustom(0.5f, 0.5f, 0f, () => front.UpdateFadeMaterial(0, Color.Black));
+                break;
+            case "fadein":
+                startEffectFadeIn(_time, _colour);
+                break;
+            case "kaisounofade_end":
+                KaisouView_1(false);
+                break;
+            case "quakenofade_end":
+                stopQuake();
+                break;
+            case "flameone" when _isFlameOne:
+                front.UpdateFadeMaterial(0, Color.Black);
+                front.FadeCustom(0.5f, 1f, 0.5f, () => front.UpdateFadeMaterial(0, Color.Black));
+                break;
+        }
+    }
+
+    private void FallAsleep()
+    {
+        bNemuruEffect = true;
+        Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
+        Layers.fmFront.FadeCustom(SecondsOf(_sleepTime), 0f, 1f);
+    }
+
+    private void WakeUp() => Layers.fmFront.FadeCustom(SecondsOf(_time), 1f, 0f, () =>
+    {
+        Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
+        TapEnable();
+    });
+
+    private void Flame()
+    {
+        Layers.fmFront.UpdateFadeMaterial(1, TakeColour());
+        Layers.fmFront.FadeCustom(0.5f, 0f, 0.5f);
+    }
+
+    /// <summary>A colour over the picture, which the next order takes away again.</summary>
+    private void startEffectFadeIn(string time, string colour)
+    {
+        if (!float.TryParse(time, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds))
+            return;
+        if (_blinking is { } shown && shown.Exists())
+        {
+            _blinking = null;
+            MyExDOTween.DOFadeObj(shown, 0f, seconds, shown.Destroy);
+            return;
+        }
+        _blinking = Template.Of("Effect/FadeOnly").Create(Layers.goPanel_Still);
+        _blinking.GetBelow<Image>()!.Color = ColourOf(colour);
+        MyExDOTween.DOFadeObj(_blinking, 0f, 1f, seconds);
+    }
+
+    /// <summary>Behind everything else of its panel. The first slot clears the others.</summary>
+    private void Place(string name, Node? panel, int slot)
+    {
+        if (slot is not (1 or 2))
+        {
+            Destroy_goEffect();
+            slot = 0;
+        }
+        if (!Assets.Exists($"Effect/{name}{Template.Ending}"))
+            return;
+        Node made = Template.Of($"Effect/{name}").Create(panel);
+        made.Index = 0;
+        _shown[slot] = made;
+    }
+
+    private IEnumerator AttackThrice()
+    {
+        startEffect("attack", 0);
+        yield return Engine.Wait.Seconds(0.35f);
+        startEffect("attack", 0);
+        if (goEffect is { } second)
+            second.Scale *= new Vector2(1f, -1f);
+        yield return Engine.Wait.Seconds(0.35f);
+        startEffect("punch", 0);
     }
 }

@@ -1,10 +1,20 @@
+using System.Globalization;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The sound commands of a script.</summary>
+/// <summary>The sound cells of a script: a name plays, "no" stops, "after*" waits for the end of the block or of the row.</summary>
 public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
 {
+    private const float CrossSeconds = 0.5f;
+    private const float LoopVolume = 0.2f;
+
+    /// <summary>Two pieces: an opening, and what then goes round.</summary>
+    private const string Pair = "inputloopbgmhere";
+
+    private Tween? _next;
+
     /// <summary>A fade-out of the music that waits for the next row.</summary>
     public bool bSAfterFadeOut;
 
@@ -13,19 +23,115 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>An effect that waits for the next row.</summary>
     public string strAfterSound = "";
 
-    public void Play_BGM(string command)
+    /// <summary>The next voice waits until somebody has come in.</summary>
+    public bool bMoveAfterVoice;
+
+    private static AudioManager? Sound => AudioManager.AudioManagerInstance;
+
+    public void Play_BGM(string command, Action<SoundHandle?>? callback = null)
     {
+        string[] parts = command.Split('*');
+        switch (parts[0])
+        {
+            case "no_after":
+                bSAfterFadeOut = true;
+                fSAfterFadeOutTime = parts.Length == 2 ? Seconds(parts[1]) : fSAfterFadeOutTime;
+                return;
+            case "no":
+                _next?.Kill();
+                Sound?.StopBGM(parts.Length is 2 or 4 ? Seconds(parts[^1]) : 0f);
+                return;
+            case "after":
+                return;
+            case "effect_after" when Sound is { } sound:
+                sound.PlayBGMNameEffectAfter = parts[1];
+                return;
+        }
+        if (Sound is null || IsPlaying(command))
+            return;
+        _next?.Kill();                                  // the last order counts
+        if (Sound.PlayBGMName == "")
+        {
+            Start(command, callback);
+            return;
+        }
+        Sound.StopBGM(CrossSeconds);
+        _next = Tween.Call(Node, CrossSeconds, () => Start(command, callback));
     }
 
-    public void Play_SE(string command)
-    {
-    }
-
-    public void Play_Voice(string name)
-    {
-    }
-
+    /// <summary>Music that was to begin at the end of a block.</summary>
     public void chkAfterBGM(string music)
     {
+        if (music.Split('*') is ["after", var name, ..])
+            AudioExtentions.Play($"bgm/{name}");
+    }
+
+    public void Play_SE(string command, Action<SoundHandle?>? callback = null)
+    {
+        if (command.Split('*') is ["after", var later, ..])
+        {
+            strAfterSound = later;
+            return;
+        }
+        if (command.StartsWith("no", StringComparison.Ordinal))
+        {
+            StopLoop(command.Split('*') is [_, var time, ..] ? Seconds(time) : 0f);
+            return;
+        }
+        int slash = command.LastIndexOf('/');
+        string folder = slash < 0 ? "se" : command[..slash];
+        string name = command[(slash + 1)..];
+        float volume = Sound?.fMasterSEVolume ?? 1f;
+        if (name.Split('*') is [var plain, var loudness, ..])
+            PlayEffect($"{folder}/{plain}", Seconds(loudness), isEndless: false, callback);
+        else if (name.EndsWith("loop", StringComparison.Ordinal))
+            PlayEffect($"{folder}/{(name.EndsWith("-loop", StringComparison.Ordinal) ? name[..^5] : name)}", volume, isEndless: true, callback);
+        else
+            foreach (string one in name.Split('-'))
+                PlayEffect($"{folder}/{one}", volume, isEndless: false, callback);
+    }
+
+    public void Play_Voice(string name, Action<SoundHandle?>? callback = null)
+    {
+        if (bMoveAfterVoice)
+            Sound?._SetData_VOICE($"voice/{name}", 1f, loop: false);
+        else
+            AudioExtentions.Play($"voice/{name}", callback, autoStop: true);
+        bMoveAfterVoice = false;
+    }
+
+    private static float Seconds(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0f;
+
+    private static bool IsPlaying(string music) => Sound!.PlayBGMName == $"bgm/{music}" || music == Pair && Sound.PlayBGMName == $"bgm/{Pair}_A";
+
+    private static void Start(string music, Action<SoundHandle?>? callback)
+    {
+        if (music == Pair)
+            Sound?.playAandBLoop($"bgm/{Pair}_A", $"bgm/{Pair}_B", LoopVolume, LoopVolume);
+        else
+            AudioExtentions.Play($"bgm/{music}", callback, autoStop: true);
+    }
+
+    private static void PlayEffect(string path, float volume, bool isEndless, Action<SoundHandle?>? callback) => AudioExtentions.Play(path, playing =>
+    {
+        if (playing is not null)
+        {
+            playing.VolumeItem = volume;
+            if (isEndless)
+            {
+                playing.Loops = Playing.Forever;
+                Sound!.strLoopSE = path;
+            }
+        }
+        callback?.Invoke(playing);
+    }, autoStop: true);
+
+    private static void StopLoop(float seconds)
+    {
+        if (Sound is not { strLoopSE: not "" } sound)
+            return;
+        sound.StopSE(sound.strLoopSE, seconds);
+        sound.removeList(sound.strLoopSE);
+        sound.strLoopSE = "";
     }
 }

@@ -1,34 +1,159 @@
+using Game.Backend;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Pictures over the stage: inserted ones, moving ones, and those that the gallery keeps.</summary>
+/// <summary>Pictures over the stage: inserted ones, layered ones, moving ones. Those that were shown are the gallery's at the end of the stage.</summary>
 public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 {
-    public Node BlackPanel = null!;                 // set by the scene file
+    private const float FadeSeconds = 0.5f;
+    private const float WidestInFrame = 1200f;
+    private const float FramedHeight = 95.95f;
 
-    /// <summary>Shows a still; an empty name takes it away.</summary>
+    // Set by the scene file
+    public Node StillPanel = null!;
+    public Node InsertPanel = null!;
+    public Node BlackPanel = null!;
+
+    private readonly List<Node> _TmpStill = [];
+    private readonly List<string> _ListStill = [];
+    private Node? _CurrentStill;
+
+    /// <summary>Shows a still made of layers ("still_1-still_1_hand"); an empty name takes all away.</summary>
     public void InitStill(string name)
     {
-    }
-
-    public Node? InitSpine(string name, Action? completion = null)
-    {
-        completion?.Invoke();
-        return null;
-    }
-
-    public Node? InitSpine(string name, string startAnimation, Action? completion = null) => InitSpine(name, completion);
-
-    public void AddUnlockStill(string name)
-    {
-    }
-
-    public void UnlockStill()
-    {
+        if (name == "")
+        {
+            ResetView();
+            return;
+        }
+        if (_CurrentStill.Exists())
+        {
+            if (_CurrentStill.Name == name)
+                return;
+            Retire(_CurrentStill);
+        }
+        bool isFull = name.StartsWith("still", StringComparison.Ordinal);
+        Node still = Template.Of("StillBase").Create(isFull ? StillPanel : InsertPanel);
+        still.Name = name;
+        _CurrentStill = still;
+        bool isFramed = AddLayers(still, name);
+        still.SetActive("Frame", isFramed);
+        still.SetActive("Background", isFramed);
+        still.SetActive("UpDown", !isFramed);
+        MyExDOTween.DOFadeObj(still, 0f, 1f, FadeSeconds);
+        AddUnlockStill(name);
+        if (!isFramed)
+            return;
+        foreach (Node framed in _TmpStill.Append(still))
+            framed.AnchoredPosition = framed.AnchoredPosition with { Y = FramedHeight };
     }
 
     public void ResetView()
     {
+        foreach (Node still in _TmpStill.Append(_CurrentStill).OfType<Node>())
+        {
+            if (still.Exists())
+                still.Destroy();
+        }
+        _TmpStill.Clear();
+        _CurrentStill = null;
+        BlackPanel.Active = false;
     }
+
+    /// <summary>A moving still that is a cut-scene of its own and tells its end itself.</summary>
+    public Node? InitSpine(string name, Action? completion = null)
+    {
+        if (OpenMoving(name) is not { } still)
+        {
+            completion?.Invoke();
+            return null;
+        }
+        if (completion is not null && still.Get<ICutScene>() is { } scene)
+            scene.EndAnimationAction = completion;
+        return still;
+    }
+
+    /// <summary>A moving still that plays once and goes.</summary>
+    public Node? InitSpine(string name, string startAnimation, Action? completion = null)
+    {
+        if (OpenMoving(name) is not { } still || still.GetBelow<Puppet>() is not { } puppet)
+        {
+            BlackPanel.Active = false;
+            completion?.Invoke();
+            return null;
+        }
+        puppet.Completed += _ =>
+        {
+            BlackPanel.Active = false;
+            still.Destroy();
+            completion?.Invoke();
+        };
+        if (startAnimation != "")
+            puppet.Play(startAnimation, loops: false);
+        return still;
+    }
+
+    public void AddUnlockStill(string name) => _ListStill.Add(name);
+
+    /// <summary>Sends the gallery's state; what the stage has shown is unlocked there.</summary>
+    public void UnlockStill()
+    {
+        if (StageDataManager.Instance is not { } progress || _ListStill.Count == 0)
+            return;
+        progress.UnlockStills(_ListStill);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, PPKey.string_Gallery_Still, PPKey.string_Gallery_MoveStill);
+    }
+
+    private static string BundleOf(string layer) =>
+        layer.StartsWith("iteminfo_", StringComparison.Ordinal) ? "story_item" : layer.StartsWith("still_", StringComparison.Ordinal) ? "still" : "insert";
+
+    private void Retire(Node still)
+    {
+        if (still.Name.Contains("still", StringComparison.Ordinal))
+            BlackPanel.Active = true;
+        _TmpStill.Add(still);
+        MyExDOTween.DOFadeObj(still, 0f, FadeSeconds);
+    }
+
+    /// <summary>Answers whether the still hangs in a frame: its first picture is a small one.</summary>
+    private static bool AddLayers(Node still, string name)
+    {
+        bool isFramed = false;
+        foreach (string layer in name.Split(name.Contains('-') ? '-' : '@', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string bundle = BundleOf(layer);
+            Node made = still.Find("SpriteRenderer")!.Copy(still);
+            made.Name = layer;
+            made.Active = true;
+            Image picture = made.Get<Image>()!;
+            if (AssetBundleLoader.Load<Sprite>(bundle, $"{bundle}/{layer}") is not { } sprite)
+            {
+                picture.Color = Color.Black;
+                still.SetActive("Text", true);
+                still.Find("Text")!.Get<Text>()!.Value = layer;
+                continue;
+            }
+            picture.Sprite = sprite;
+            picture.FitNative();
+            isFramed |= made.Size.X <= WidestInFrame;
+        }
+        return isFramed;
+    }
+
+    private Node? OpenMoving(string name)
+    {
+        if (!name.StartsWith("insert", StringComparison.Ordinal))
+            BlackPanel.Active = true;
+        SceneManager.SceneObjects.goPanel_Still.Scale = System.Numerics.Vector2.One;
+        AddUnlockStill(name);
+        return AssetBundleLoader.Load<Template>(name, $"still_spine/{name}/{name}")?.Create(StillPanel);
+    }
+}
+
+/// <summary>A moving still with a course of its own.</summary>
+public interface ICutScene
+{
+    Action? EndAnimationAction { set; }
 }

@@ -45,6 +45,14 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         strTargetVoice = row.Index_Voice;
     }
 
+    /// <summary>Nobody is speaking, as after a change of place.</summary>
+    public void ClearBox()
+    {
+        Node.Find("TalkWindow/voicemark")?.Active = false;
+        TextSerif.Value = "";
+        CharacterName.Value = "";
+    }
+
     public void ResetText() => TextSerif.Value = "";
 
     /// <summary>The last order counts: a box that is wanted again does not vanish by the fade before.</summary>

@@ -1,0 +1,136 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Other looks of the whole picture. Some are ordered by a fade and begin in its dark.</summary>
+public sealed partial class GameEffectController
+{
+    private const CamEfMng.enumTgLay Picture = CamEfMng.enumTgLay.Main;
+
+    private readonly Dictionary<string, string> _commands = new(StringComparer.Ordinal);
+
+    /// <summary>In the order in which they are applied.</summary>
+    private (string Word, Action<bool> Apply)[] Views => [("kaisou", KaisouView_1), ("quake", JisinView_1), ("gauss", GaussView_1), ("bloom", BloomView_1)];
+
+    private static CamEfMng? Camera => CamEfMng.instance;
+
+    public void GaussView_1(bool isOn)
+    {
+        if (isOn)
+            Camera?.BlurOn_Mobile(Picture, true, 0.5f, 1.5f, 1f);
+        else
+            Camera?.BlurOff_Mobile(Picture, true, 1.5f, 0.5f, 1f);
+        _commands["gauss"] = isOn ? "gauss_start" : "";
+    }
+
+    public void BloomView_1(bool isOn)
+    {
+        if (isOn)
+            Camera?.BloomOn(Picture, true, 0f, 10f, 0.194f, 1f);
+        else
+            Camera?.BloomOff(Picture, true, 10f, 1f, 1f);
+        _commands["bloom"] = isOn ? "bloom_start" : "";
+    }
+
+    /// <summary>How it was long ago.</summary>
+    public void KaisouView_1(bool isOn) => Camera?.ColorAdjust(Picture, isOn);
+
+    public void JisinView_1(bool isOn)
+    {
+        if (isOn)
+            startQuake(Endless, QuakeStrength);
+        else
+            stopQuake();
+    }
+
+    /// <summary>Keeps an order until the next dark point.</summary>
+    public void setEffectCommand(string command)
+    {
+        if (Array.Find(Views, view => command.Contains(view.Word, StringComparison.Ordinal)).Word is { } word)
+            _commands[word] = command;
+    }
+
+    private void ApplyCommands()
+    {
+        foreach ((string word, Action<bool> apply) in Views)
+        {
+            if (!_commands.TryGetValue(word, out string? command) || command == "")
+                continue;
+            apply(command.Contains($"{word}_start", StringComparison.Ordinal));
+            _commands[word] = "";
+        }
+    }
+
+    /// <summary>Another part of the game begins: looking around, or an interrogation.</summary>
+    private void ChangeMode(bool isInterrogation, Action? completion)
+    {
+        GameMainController player = SceneManager.MainController;
+        IDisposable block = Taps.Block();
+        bEnableLock = true;
+        player._TalkUI.setTalkUiWithFade(false);
+        player.bFastStepLock = true;
+        SceneManager.CharacterStandingController.destroyAllChara();
+        Tween.Call(Node, 0.3f, () =>
+        {
+            if (isInterrogation)
+            {
+                player._ZinmonUI.Active = true;
+                player.ChangeUIMode(GameMainController.GameUIMode.ZinmonUI);
+            }
+            PlayAnimation("GameAnimation/modechange/UIspine_modechange_Anim", isInterrogation ? 2 : 1, End);
+        }).Unscaled();
+
+        void End()
+        {
+            if (!isInterrogation)
+                player.ChangeUIMode(GameMainController.GameUIMode.SearchUI);
+            if (AudioManager.AudioManagerInstance is { PlayBGMNameEffectAfter: not "" } sound)
+            {
+                AudioExtentions.Play($"bgm/{sound.PlayBGMNameEffectAfter}");
+                sound.PlayBGMNameEffectAfter = "";
+            }
+            bEnableLock = false;
+            completion?.Invoke();
+            player.bFastStepLock = false;
+            Tween.Call(Node, 0.5f, () => { }).OnKill(block.Dispose);
+        }
+    }
+
+    private void ShowResult(string name, Action? completion)
+    {
+        bFastLock = true;
+        Tween.Call(Node, 0.3f, () =>
+        {
+            if (name == "clear")
+                SceneManager.MainController.SetHealthClear();
+            PlayAnimation("GameAnimation/interrogate/Popup_interrogate_Anim", name switch { "miss" => 3, "clear" => 2, _ => 1 }, () =>
+            {
+                completion?.Invoke();
+                bFastLock = false;
+            });
+        }).Unscaled();
+    }
+
+    /// <summary>One that cannot be shown counts as played: what waits for it must go on.</summary>
+    private void PlayAnimation(string path, int mode, Action end)
+    {
+        startAnimation_Panel_Effect(path);
+        if (goEffect?.Get<IModeAnimation>() is not { } animation)
+        {
+            end();
+            return;
+        }
+        Node shown = goEffect;
+        animation.Play(mode, () =>
+        {
+            shown.Destroy();
+            end();
+        });
+    }
+}
+
+/// <summary>An animation in several forms, which tells its end.</summary>
+public interface IModeAnimation
+{
+    void Play(int mode, Action completion);
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace Game.Story;
+
+/// <summary>The ways through the dark: from row to row, and of the whole screen.</summary>
+public sealed partial class GameEffectController
+{
+    private const string UsualFade = "b1.0";
+    private const float Rest = 1f;
+
+    /// <summary>The masks of the whole screen cover everything from the middle of their way on.</summary>
+    private const float Covered = 0.5f;
+
+    /// <summary>The way to the next row. Its place, its picture and its people come at the dark point.</summary>
+    public IEnumerator ctrFadeFunction(string transition, string nextBackground, string moveSound, Action? load)
+    {
+        bFastLock = true;
+        try
+        {
+            if (nextBackground != "" && transition == "")
+                transition = UsualFade;
+            if (moveSound != "")
+                SceneManager.SoundController.Play_SE(moveSound);
+            Ui.AudioManager.AudioManagerInstance?.StopVoice(0f);
+            yield return scMoveAndTalk(transition, nextBackground, load);
+        }
+        finally
+        {
+            bFastLock = false;
+        }
+        yield return null;
+    }
+
+    public IEnumerator scMoveAndTalk(string value, string nextBackground, Action? load)
+    {
+        if (value == "" || value.Contains(Sleep, StringComparison.Ordinal))
+            yield break;
+        Destroy_goEffect();
+        RowFade fade = RowFade.Read(value);
+        if (fade.Command != "")
+            setEffectCommand(fade.Command);
+        if (fade.MoveSound != "")
+            SceneManager.SoundController.Play_SE(fade.MoveSound);
+        Node? overlay = fade.Colour is null && !value.Contains('-') ? SceneManager.ShowOverlay("") : null;
+        try
+        {
+            if (fade.Colour is not null || bNemuruEffect)
+                Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, nextBackground, load), InitFade, Ease.OutCubic, Ease.OutCubic, Covered);
+            yield return Engine.Wait.Seconds(fade.In + fade.Out + Rest);
+        }
+        finally
+        {
+            overlay?.Destroy();
+        }
+        TapEnable();
+        yield return null;
+    }
+
+    public void FadeScene(float outSeconds, float inSeconds, Action? atDark, Action? atEnd) =>
+        Layers.fmAll.FadeWrapBlack(outSeconds, inSeconds, 0f, atDark, atEnd);
+
+    public void FadeUI_ToBlack(float seconds, Action? completion = null) => Layers.fmAll.FadeOutBlack(seconds, completion);
+
+    public void FadeUI_OutBlack(float seconds, Action? completion = null) => Layers.fmAll.FadeInBlack(seconds, completion);
+
+    /// <summary>All layers are as before the first fade.</summary>
+    public void InitFade()
+    {
+        bNemuruEffect = false;
+        _blinking = null;
+        foreach (Ui.FadeMng layer in AllLayers)
+        {
+            layer.Node.Rotation = 0f;
+            layer.UpdateFadeMaterial(0, Color.Black);
+        }
+    }
+
+    private void ChangeInTheDark(RowFade fade, string nextBackground, Action? load)
+    {
+        ApplyCommands();
+        if (nextBackground != "")
+            load?.Invoke();
+        if (!bNemuruEffect)
+            resetFadeOnly();
+        SceneManager.MainController.chkNextStill();
+        if (fade.IsTurned)
+            Layers.fmAll.Node.Rotation += 180f;
+        SceneManager.CharacterStandingController.destroyAllChara();
+        SceneManager.MainController._TalkUI.ClearBox();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Game.Story;
+
+/// <summary>The way from one row to the next, as the sheet says it: "b1.0" through black and back in a second each, "b1.0-2.0-quake_start-se*name" with all it can have.</summary>
+public sealed record RowFade
+{
+    private const string Sound = "se*";
+    private const int ShortestCommand = 5;
+    private static readonly string[] Colours = ["b", "w", "r"];
+
+    /// <summary>Null when nothing is covered: then the row only waits.</summary>
+    public string? Colour { get; init; }
+
+    public float In { get; init; }
+
+    public float Out { get; init; }
+
+    /// <summary>What begins at the dark point: a quake, a blur, another look.</summary>
+    public string Command { get; init; } = "";
+
+    public string MoveSound { get; init; } = "";
+
+    /// <summary>The covering pattern is turned for the way back.</summary>
+    public bool IsTurned { get; init; }
+
+    public static RowFade Read(string value)
+    {
+        string? colour = Array.Find(Colours, letter => value.StartsWith(letter, StringComparison.Ordinal));
+        string[] parts = value.Split('-');
+        var fade = new RowFade { Colour = colour, IsTurned = parts[^1] is "l" or "r" };
+        float first = Number(parts[0]);
+        return parts switch
+        {
+            [_] => fade with { In = first, Out = first },
+            [_, var second] when !second.Contains(Sound, StringComparison.Ordinal) && second.Length >= ShortestCommand => fade with { In = first, Out = first, Command = second },
+            [_, "l" or "r"] => fade with { In = first, Out = first },
+            [_, var second] when second.Contains(Sound, StringComparison.Ordinal) => fade with { In = first, Out = first, MoveSound = After(second) },
+            [_, var second] => fade with { In = first, Out = Number(second) },
+            [_, var second, var command] => fade with { In = first, Out = Number(second), Command = command },
+            [_, var second, var command, var sound] => fade with { In = first, Out = Number(second), Command = command, MoveSound = After(sound) },
+            _ => fade,
+        };
+
+        float Number(string text) => float.TryParse(colour is null ? text : text.Replace(colour, "", StringComparison.Ordinal), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0f;
+    }
+
+    private static string After(string sound) => sound.Split('*') is [_, var name, ..] ? name : "";
+}
