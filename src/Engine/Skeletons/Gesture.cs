@@ -15,9 +15,6 @@ public sealed class Gesture : Component
 
     public float AtMost { get; set; } = 6f;
 
-    /// <summary>Waits while the puppet plays this clip: nobody eats in the middle of a word.</summary>
-    public string Unless { get; set; } = "";
-
     protected override void OnStart() => Rest();
 
     protected override void OnUpdate(float delta)
@@ -26,9 +23,9 @@ public sealed class Gesture : Component
         if (_left > 0f)
             return;
         Rest();
-        if (Get<Puppet>() is not { } puppet || Unless != "" && puppet.IsPlaying(Unless) || puppet.Play(Clip, Track, loops: false) is not { } gesture)
+        if (Get<Puppet>()?.Play(Clip, Track, loops: false) is not { } gesture)
             return;
-        puppet.ThenStop(Track);
+        Get<Puppet>()!.ThenStop(Track);
         _left += gesture.Clip.Seconds;
     }
 

@@ -11,6 +11,7 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     private const int FaceTrack = 0;
     private const int MouthTrack = 1;
     private const int HandsTrack = 2;
+    private const string CalmLoop = "01b";
     private const float UsualMix = 0.2f;
     private const float HandsMix = 0.4f;
     private const float SoundVolume = 0.3f;
@@ -18,7 +19,11 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     /// <summary>People who have only one costume.</summary>
     private static readonly string[] DefaultSkins = ["03", "04", "07", "39", "54"];
 
-    public Puppet skanime = null!;                  // set by the template
+    // Set by the template
+    public Puppet skanime = null!;
+
+    /// <summary>What this person does now and then, calm and while others speak.</summary>
+    public Gesture habit = null!;
 
     private TalkUIController? _box;
     private bool _speaks;
@@ -28,6 +33,7 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     {
         if (face == "")
             return;
+        skanime.Stop(habit.Track);
         bool isCut = zeroMix || Scenes.Active is nameof(SceneName.Home) or nameof(SceneName.Gallery);
         if (skanime.Play(face, FaceTrack, loops, isCut ? 0f : UsualMix) is not null)
             skanime.Then($"{BaseOf(face)}b", FaceTrack, loops: true, mixSeconds: 0f);
@@ -76,6 +82,7 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     {
         if (_speaks && IsLineWhole())
             EndSpeech();
+        habit.Enabled = !_speaks && skanime.Current(FaceTrack)?.Name == CalmLoop;
     }
 
     protected override void OnDisabled() => EndSpeech();
