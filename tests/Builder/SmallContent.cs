@@ -31,5 +31,16 @@ public sealed class SmallContent : IDisposable
         return new World(new WorldOptions { Time = new ManualTime(), Seed = 1, Content = Built, Registry = new Registry(typeof(SmallContent).Assembly) });
     }
 
+    /// <summary>Puts the game's own resources beside the bundles that are built here. Answers the folder.</summary>
+    public string BesideTheWholeContent()
+    {
+        Assert.Empty(With("tables/own.txt", "").Build().Problems);
+        Assert.Empty(WholeContent.Problems);
+        File.Delete(Path.Combine(Built, Bundle.BuiltIn));
+        foreach (string part in (ReadOnlySpan<string>)[Bundle.BuiltIn, "fonts"])
+            File.CreateSymbolicLink(Path.Combine(Built, part), Path.Combine(WholeContent.Root, "build", "content", part));
+        return Built;
+    }
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 }

@@ -12,10 +12,11 @@ public abstract class InterfaceTest : IDisposable
 
     private readonly ManualTime _time = new();
 
-    protected InterfaceTest()
+    /// <param name="content">A folder of built content that has more than the game's own; empty for that one.</param>
+    protected InterfaceTest(string content = "")
     {
         Assert.Empty(WholeContent.Problems);
-        World = new World(new WorldOptions { Time = _time, Seed = 1, Registry = new Registry(typeof(GameStart).Assembly) });
+        World = new World(new WorldOptions { Time = _time, Seed = 1, Registry = new Registry(typeof(GameStart).Assembly), Content = content });
         Scenes.Open("InitApp");
         Pass(0.1f);
         Tree.Find("InitScene")!.Destroy();
@@ -38,7 +39,7 @@ public abstract class InterfaceTest : IDisposable
             ? popup.Node.Find("Fields/Body/TextCenter")!.Get<Text>()!.Value
             : null;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         string[] errors = [.. World.Log.Errors.Select(error => error.Text)];
         World.Dispose();

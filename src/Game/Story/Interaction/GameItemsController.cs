@@ -2,36 +2,90 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The things that the player has found in this stage.</summary>
+/// <summary>The things that the player has found in this stage, and which of them go together.</summary>
 public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>The last thing given was in the bag already.</summary>
+    /// <summary>The last thing given was in the bag already. Whoever has read it clears it.</summary>
     public bool bAlreadyGet;
-
-    public GameItemData? SelectingItem;
 
     private List<GameItemData>? _items;
 
+    /// <summary>What the player holds in his hand.</summary>
+    public GameItemData? SelectingItem { get; set; }
+
+    /// <summary>In the order in which he got them.</summary>
+    public List<GameItemData> ListCurrentItems { get; } = [];
+
+    /// <summary>By the two things that go together ("iteminfo_hook+iteminfo_pole").</summary>
+    public Dictionary<string, ItemsCombinable> DictItemsCombinable { get; } = new(StringComparer.Ordinal);
+
     public List<GameItemData> ListItemsData => _items ??= TextLoader.Load<GameItemData>("gamesetting", "ItemExplain");
 
-    public void InitItems(List<string> items)
+    /// <summary>Gives what the player has from the start. "iteminfo_hook@met:true,angry:false" only comes when these flags are so.</summary>
+    public void InitItems(IEnumerable<string> entries)
     {
+        foreach (string entry in entries.Where(entry => entry != ""))
+        {
+            string[] parts = entry.Split('@', ':', ',');
+            if (parts[1..].Chunk(2).All(pair => pair is not [var flag, var value] || SceneManager.SaveController.GetBoolFlag(flag) == value.ToBool()))
+                AddItemInfo(parts[0], isShowPopup: false);
+        }
     }
 
-    public void InitCombinableItems(List<string> recipes)
+    public void InitCombinableItems(List<string> recipes) => recipes.ForEach(AddItemCombinable);
+
+    /// <summary>"hook+pole=lamphook@talk_hook": what goes together, what comes of it, and what is said then.</summary>
+    public void AddItemCombinable(string recipe)
     {
+        string[] parts = recipe.Split('@');
+        if (parts[0].Split('=') is [var key, var results, ..])
+            DictItemsCombinable[key.Trim()] = new ItemsCombinable(results.Trim().Split('+'), parts.ElementAtOrDefault(1) ?? "");
+        else
+            Log.Content("listcombine", $"\"{recipe}\" has no \"=\"");
     }
 
-    public void AddItemInfo(string itemId, bool showPopup, Action? onOk = null) => onOk?.Invoke();
+    /// <summary>What comes of two things, in whatever order; null when they do not go together.</summary>
+    public ItemsCombinable? CombineItem(string item1, string item2) =>
+        DictItemsCombinable.GetValueOrDefault($"{item1}+{item2}") ?? DictItemsCombinable.GetValueOrDefault($"{item2}+{item1}");
 
-    public void AddGalleryCard(string cardId, Action? action = null) => action?.Invoke();
-
-    public void RemoveItemInfo(string itemId)
+    public void AddItemInfo(string itemID, bool isShowPopup, Action? OnOK = null)
     {
+        if (GetItemInfo(itemID) is not null)
+        {
+            bAlreadyGet = true;
+        }
+        else if (ListItemsData.Find(item => item.ItemID == itemID) is { } found)
+        {
+            ListCurrentItems.Add(found);
+            SceneManager.SaveController.ListItemsHaving.Add(itemID);
+        }
+        else
+        {
+            Log.Content("ItemExplain", $"there is no item \"{itemID}\"");
+        }
+        OnOK?.Invoke();
     }
+
+    public void AddGalleryCard(string cardID, Action? _Action = null) => _Action?.Invoke();
+
+    /// <summary>The player's hand is empty afterwards, whatever was in it.</summary>
+    public void RemoveItemInfo(string itemName)
+    {
+        if (GetItemInfo(itemName) is not { } item)
+            return;
+        SelectingItem = null;
+        ListCurrentItems.Remove(item);
+        SceneManager.SaveController.ListItemsHaving.Remove(itemName);
+    }
+
+    public GameItemData? GetItemInfo(string itemID) => ListCurrentItems.Find(item => item.ItemID == itemID);
 
     public void ClearData()
     {
+        SelectingItem = null;
+        ListCurrentItems.Clear();
+        DictItemsCombinable.Clear();
+        SceneManager.SaveController.ListItemsHaving.Clear();
     }
 }
 
@@ -45,3 +99,6 @@ public sealed class GameItemData
 
     public string ItemReverseImage { get; set; } = "";
 }
+
+/// <param name="talkTag">What is said when they are put together; empty for nothing.</param>
+public sealed record ItemsCombinable(IReadOnlyList<string> listItemGet, string talkTag);

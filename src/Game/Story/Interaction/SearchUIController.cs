@@ -5,8 +5,13 @@ namespace Game.Story;
 /// <summary>The buttons of a search: items, map, information.</summary>
 public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
 {
+    public Node? ButtonMap;                         // set by the template
+
+    /// <summary>Shows the map's button when there is somewhere to go.</summary>
     public void SetupButtonMaps()
     {
+        bool isShown = SceneManager.BackgroundController.IsShowButtonMap();
+        ButtonMap?.Active = isShown;
     }
 
     public void ShowJinmonMenu(bool showItems, string question, Action<string>? presented)

@@ -98,9 +98,7 @@ public sealed class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         scene.SaveController.ListAutoRefresh.Clear();
         scene.BackgroundController.ClearData();
         scene.MainController.ResetView();
-        scene.BackgroundController.isMapLessThanOne = false;
-        scene.BackgroundController.isButtonMapHaveCondition = false;
-        scene.BackgroundController.strBtnMapCondition = "";
+        scene.BackgroundController.ResetSetting();
         scene.ResetView();
         scene.StillController.ResetView();
         scene.TalkMenuController.ResetView();

@@ -10,23 +10,23 @@ public sealed partial class GameBackgroundController
     private const string FadeMark = "fade:";
 
     /// <summary>The stage has one place at most.</summary>
-    public bool isMapLessThanOne;
+    private bool _isMapLessThanOne;
 
-    public bool isButtonMapHaveCondition;
-    public string strBtnMapCondition = "";
+    private bool _isButtonMapHaveCondition;
+    private string _strBtnMapCondition = "";
 
     /// <summary>Once its condition has held, the button stays for the rest of the stage.</summary>
     public bool IsShowButtonMap()
     {
-        if (isMapLessThanOne || !CheckButtonMap())
+        if (_isMapLessThanOne || !CheckButtonMap())
             return false;
-        isButtonMapHaveCondition = false;
+        _isButtonMapHaveCondition = false;
         return true;
     }
 
-    public bool CheckButtonMap() => !isButtonMapHaveCondition || SceneManager.SaveController.AutoParseCondition(strBtnMapCondition);
+    public bool CheckButtonMap() => !_isButtonMapHaveCondition || SceneManager.SaveController.AutoParseCondition(_strBtnMapCondition);
 
-    public void ResetSetting() => (isMapLessThanOne, isButtonMapHaveCondition, strBtnMapCondition) = (false, false, "");
+    public void ResetSetting() => (_isMapLessThanOne, _isButtonMapHaveCondition, _strBtnMapCondition) = (false, false, "");
 
     /// <summary>Options joined by "@": "lamp" shows the lamp, "off-lamp" hides it, "off-lamp-fade:0.5" in half a second.</summary>
     public void BackgroundOption(string options)

@@ -42,7 +42,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             string condition = parts.ElementAtOrDefault(1) ?? "";
             if (parts[0] == MapButton)
             {
-                (isButtonMapHaveCondition, strBtnMapCondition) = (true, condition);
+                (_isButtonMapHaveCondition, _strBtnMapCondition) = (true, condition);
             }
             else if (AddBackgroundData(parts[0], stage, condition) is { } place)
             {
@@ -50,7 +50,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
                 Unload_Background();
             }
         }
-        isMapLessThanOne = ListMovableBackground.Count < 2;
+        _isMapLessThanOne = ListMovableBackground.Count < 2;
     }
 
     public GameBackgroundData? AddBackgroundData(string backgroundName, string atStage, string isMovable)

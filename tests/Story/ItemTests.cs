@@ -1,0 +1,54 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+public sealed class ItemTests : InterfaceTest
+{
+    private readonly SM_StoryGame _scene;
+
+    public ItemTests()
+    {
+        Scenes.Open("StoryGame");
+        Pass(0.1f);
+        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+        Items.ListItemsData.AddRange(new[] { "hook", "pole", "wick", "bun" }.Select(id => new GameItemData { ItemID = id }));
+    }
+
+    private GameItemsController Items => _scene.ItemsController;
+
+    private string Bag => string.Join(' ', Items.ListCurrentItems.Select(item => item.ItemID));
+
+    [Fact]
+    public void AStageBeginsWithWhatItsFlagsAllow()
+    {
+        _scene.SaveController.SetFlag("met:true");
+        Items.InitItems(["pole", "", "wick@met:true,angry:true", "bun@met:yes,angry:no", "hook@met"]);
+        Assert.Equal("pole bun hook", Bag);
+    }
+
+    [Fact]
+    public void AThingIsThereOnce()
+    {
+        int told = 0;
+        Items.AddItemInfo("hook", isShowPopup: true, () => told++);
+        Items.AddItemInfo("pole", isShowPopup: false);
+        Assert.False(Items.bAlreadyGet);
+        Items.AddItemInfo("hook", isShowPopup: true, () => told++);
+        Assert.Equal(("hook pole", true, 2), (Bag, Items.bAlreadyGet, told));
+        Items.SelectingItem = Items.GetItemInfo("pole");
+        Items.RemoveItemInfo("wick");
+        Assert.NotNull(Items.SelectingItem);
+        Items.RemoveItemInfo("hook");
+        Assert.Equal(("pole", null, "pole"), (Bag, Items.SelectingItem, string.Join(' ', _scene.SaveController.ListItemsHaving)));
+    }
+
+    [Fact]
+    public void ThingsGoTogetherInAnyOrder()
+    {
+        Items.InitCombinableItems(["hook+pole = bun", "hook+pole = wick+hook@talk_hook"]);
+        ItemsCombinable made = Items.CombineItem("pole", "hook")!;
+        Assert.Equal(("wick hook", "talk_hook"), (string.Join(' ', made.listItemGet), made.talkTag));
+        Assert.Null(Items.CombineItem("pole", "wick"));
+    }
+}

@@ -1,0 +1,200 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>Small places, built from maps in the story scene.</summary>
+public sealed class PlaceTests : InterfaceTest
+{
+    private const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><rect width="20" height="10" fill="red"/></svg>""";
+
+    private readonly SM_StoryGame _scene;
+    private readonly SmallContent _content;
+
+    public PlaceTests() : this(new SmallContent())
+    {
+    }
+
+    private PlaceTests(SmallContent content) : base(MakePlaces(content))
+    {
+        _content = content;
+        AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.StreamingAsset;
+        AssetBundleDownloader.Instance.DownloadAssetBundle(["bg_room", "bg_yard", "bg_pier", "bg_shed"], (_, _, _) => { });
+        Scenes.Open("StoryGame");
+        Pass(0.1f);
+        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+    }
+
+    private GameBackgroundController Places => _scene.BackgroundController;
+
+    private GameAutoSaveController Flags => _scene.SaveController;
+
+    private IEnumerable<string> Views => _scene.SceneObjects.goPanel_Background.Children.ToArray().Where(view => view.Active).Select(view => view.Name);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _content.Dispose();
+    }
+
+    [Fact]
+    public void LayersLieAsInTheMap()
+    {
+        Show("bg_room");
+        Assert.Equal([("A", 1), ("B", 3), ("C", 5), ("D", 8)],
+            Places.CurrentBackground!.GetAllBelow<WorldSprite>(includeHidden: true).Select(picture => (picture.Node.Name, picture.Order!.Value)));
+        Assert.Equal(Vector2.Zero, Places.FindInBackground("A")!.WorldPosition, Near);
+        Assert.Equal(new Vector2(-1218f + 100f + 10f, 750f - 40f - 5f) * _scene.fMainScale, Places.FindInBackground("bg_room/G/B")!.WorldPosition, Near);
+        Assert.Equal(1.142f, _scene.fMainScale, 0.001f);
+        Assert.Null(Places.FindInBackground("bg_nowhere/A"));
+    }
+
+    [Fact]
+    public void AllPlacesThatHangTogetherAreBuiltOnceAndTheWaysLeadThere()
+    {
+        Places.InitBackgrounds(["bg_room", "btn_map@lit:true", "bg_yard@door:true"], "1_1");
+        Assert.Empty(Views);
+        Assert.Equal(["bg_room", "bg_pier", "bg_yard"], _scene.SceneObjects.goPanel_Background.Children.ToArray().Select(view => view.Name));
+        Assert.Equal([("bg_room", -1, ""), ("bg_yard", 0, "door:true")], Places.ListMovableBackground.Values.Select(place => (place.BackgroundID, place.Index, place.isMovable)));
+
+        _scene.MainController.ChangeUIMode(GameMainController.GameUIMode.SearchUI);
+        Pass(0.6f);
+        Show("bg_room");
+        Node r = Places.FindInBackground("NavigationMenu/Right")!;
+        Walk(2);
+        Assert.Equal(["bg_room"], Views);               // by a fade
+        Pass(1.1f);
+        Assert.Equal(["bg_yard"], Views);
+        Walk(0);
+        Assert.Equal(["bg_room"], Views);
+
+        Assert.False(Places.IsShowButtonMap());
+        Flags.SetFlag("lit:true");
+        Assert.True(Places.IsShowButtonMap());
+        Flags.SetFlag("lit:false");
+        Assert.True(Places.IsShowButtonMap());
+        Places.ClearData();
+        Assert.Empty(_scene.SceneObjects.goPanel_Background.Children.ToArray());
+        Places.InitBackgrounds(["bg_shed"], "1_1");
+        Assert.False(Places.IsShowButtonMap());         // nowhere to go
+    }
+
+    [Theory]
+    [InlineData("B@off-B", false, "B,off-B")]
+    [InlineData("off-B@B", true, "B")]                  // it stands in the record already, so it takes the place of all
+    [InlineData("off-B@C@none", false, "off-B,C")]
+    public void OptionsAreRemembered(string options, bool isShown, string record)
+    {
+        Show("bg_room");
+        Places.BackgroundOption(options.Replace("B", "G/B", StringComparison.Ordinal).Replace("C", "G/H/C", StringComparison.Ordinal));
+        Assert.Equal(isShown, Places.FindInBackground("G/B")!.Active);
+        Assert.Equal(record.Replace("B", "G/B", StringComparison.Ordinal).Replace("C", "G/H/C", StringComparison.Ordinal), Flags.GetFlag("bg_opt_bg_room"));
+    }
+
+    [Theory]
+    [InlineData("off-A-fade:0.5", false)]
+    [InlineData("off-A-fade:0.5@A", true)]
+    [InlineData("off-A-fade:0.5@A-fade:0.2", true)]
+    [InlineData("off-A@A-fade:0.5@off-A", false)]
+    public void TheLastOrderWins(string options, bool isShown)
+    {
+        Show("bg_room");
+        Node thing = Places.FindInBackground("A")!;
+        foreach (string option in options.Split('@'))
+        {
+            Places.BackgroundOption(option);
+            Pass(0.1f);
+        }
+        Pass(0.6f);
+        Assert.Equal(isShown, thing.Active);
+        thing.Active = true;
+        Pass(0.1f);
+        Assert.Equal(255u, World.Renderer.List.Vertices[0].Color >> 24);        // nothing lies behind it
+    }
+
+    [Fact]
+    public void ALayerFollowsItsFlags()
+    {
+        Show("bg_yard");
+        Node watches = Places.FindInBackground("watches")!, once = Places.FindInBackground("once")!;
+        Assert.Equal((false, false), (watches.Active, once.Active));
+        Flags.SetFlag("door:true");
+        Assert.Equal((true, false, "yes"), (watches.Active, once.Active, Flags.GetFlag("seen")));
+        Flags.SetFlag("door:false");
+        Assert.True(watches.Active);                    // only "hide_when" hides
+        once.Get<TmxUtility>()!.show();
+        Assert.False(once.Active);
+        Flags.SetFlag("door:true");
+        once.Get<TmxUtility>()!.show("fade:0.5");
+        Assert.True(once.Active);
+
+        watches.Get<TmxUtility>()!.hide("fade:0.5");
+        Flags.SetFlag("door:true");                     // does not call it back
+        Pass(0.6f);
+        Assert.False(watches.Active);
+        Scenes.Open("Gallery");
+        NotificationCenter.Instance!.PostNotification("door", "true");      // nobody listens any more
+    }
+
+    [Fact]
+    public void PeopleOfThePlaceComeWhenNobodySpeaks()
+    {
+        Show("bg_yard");
+        SpriteRendererGroup person = Places.FindInBackground("person")!.Get<SpriteRendererGroup>()!;
+        Assert.Equal(0f, person.AlphaSelf);
+        Places.ActiveBackgroundCharacter(true);
+        Pass(0.1f);
+        Places.ActiveBackgroundCharacter(false);
+        Places.ActiveBackgroundCharacter(true);
+        Pass(0.3f);
+        Assert.Equal(1f, person.AlphaSelf);
+    }
+
+    [Fact]
+    public void APlaceWithoutAMapSaysItsName()
+    {
+        Show("bg_moon");
+        Assert.Equal("bg_moon", Places.CurrentBackground!.GetBelow<Text>()!.Value);
+        Show("bg_white");
+        Assert.Equal(Color.White, Places.CurrentBackground!.GetBelow<Image>()!.Color);
+        Assert.Equal(["bg_white"], Views);
+    }
+
+    private static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.1f;
+
+    private void Show(string id) => Places.Load_Background(new GameBackgroundData { BackgroundID = id, AtStage = "1_1" });
+
+    /// <summary>Taps one of the ways out, from 0: left, top, right, bottom.</summary>
+    private void Walk(int way)
+    {
+        string name = new[] { "Left", "Top", "Right", "Bottom" }[way];
+        Pass(0.1f);                                     // it is to be seen first
+        Tap(Places.FindInBackground($"NavigationMenu/{name}")!);
+    }
+
+    private static string MakePlaces(SmallContent content) => content
+        .With("bundles/bg_room/bg/bg_room/default/dot.svg", Dot)
+        .With("bundles/bg_room/bg/bg_room/default/bg_room.xml", Map("""<property name="right" value="bg_yard"/><property name="top" value="bg_pier"/><property name="move_anim" value="fade"/>""", """
+            <imagelayer name="A"><image source="dot.png"/></imagelayer>
+            <group name="G">
+              <imagelayer name="B" offsetx="100" offsety="40"><image source="dot.png"/></imagelayer>
+              <group name="H"><imagelayer name="C"><image source="../default/dot.png"/></imagelayer></group>
+            </group>
+            <imagelayer name="D" visible="0"><image source="dot.png"/></imagelayer>
+            """))
+        .With("bundles/bg_yard/bg/bg_yard/default/dot.svg", Dot)
+        .With("bundles/bg_yard/bg/bg_yard/default/bg_yard.xml", Map("""<property name="left" value="bg_room"/>""", """
+            <imagelayer name="person"><image source="dot.png"/></imagelayer>
+            <layer name="watches" visible="0"><properties>
+              <property name="show_when" value="door:true"/><property name="auto_refresh" value=""/><property name="showed_set" value="seen"/><property name="tap_chara" value="person"/>
+            </properties></layer>
+            <layer name="once" visible="0"><properties><property name="show_when" value="door:true"/></properties></layer>
+            """))
+        .With("bundles/bg_pier/bg/bg_pier/default/bg_pier.xml", Map("", ""))
+        .With("bundles/bg_shed/bg/bg_shed/default/bg_shed.xml", Map("", ""))
+        .BesideTheWholeContent();
+
+    private static string Map(string properties, string layers) => $"""<map tilewidth="2436" tileheight="1500"><properties>{properties}</properties>{layers}</map>""";
+}
