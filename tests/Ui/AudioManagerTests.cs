@@ -134,6 +134,15 @@ public sealed class AudioManagerTests : IDisposable
         Assert.False(sound.IsPlaying);
     }
 
+    [Theory]
+    [InlineData("ms_01_tsumugu_3", "Resources")]
+    [InlineData("ms_01_neko_3", "chap1_voice")]
+    [InlineData("ms_12_neko", "chap12_voice")]
+    [InlineData("ms_13_neko", "voice")]
+    [InlineData("ss_02_neko", "ss2_voice")]
+    [InlineData("osoto", "minigame_voice")]
+    public void EachChapterHasABundleForItsVoices(string voice, string bundle) => Assert.Equal(bundle, AudioMasterClass.GetABTag_VOICE(voice));
+
     [Fact]
     public void APathThatIsNoneIsAnswered()
     {
