@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Desktop;
@@ -6,7 +8,7 @@ namespace Desktop;
 /// Hands the mixer's sound to the machine, from a thread of its own: the device takes two portions ahead, so that nobody hears when the
 /// collector of unused memory stops all threads for a moment. Where there is no device, or none any more, the game plays on in silence.
 /// </summary>
-internal sealed unsafe class SoundDevice : IDisposable
+internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private const int Portion = Mixer.Rate / 40;
 
@@ -32,6 +34,8 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private void Run()
     {
+        if (OperatingSystem.IsLinux())
+            QuietAlsa();
         Raylib.InitAudioDevice();                       // some take their time
         if (!Raylib.IsAudioDeviceReady())
             return;
@@ -48,6 +52,27 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>On a machine without a sound card ALSA would tell so in forty lines.</summary>
+    private static void QuietAlsa()
+    {
+        try
+        {
+            SetAlsaErrorHandler(&Ignore);
+        }
+        catch (DllNotFoundException)
+        {
+            // Nothing will be told then.
+        }
+    }
+
+    [LibraryImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static partial void SetAlsaErrorHandler(delegate* unmanaged[Cdecl]<void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore()
+    {
     }
 
     private void Feed(AudioStream stream)
