@@ -49,9 +49,9 @@ internal sealed class Painter : IDisposable
             Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
             Draw(list, 0, split, place);
         }
-        _screen.Vignette(effects, place);
+        _screen.Vignette(effects);
         Draw(list, split, list.Commands.Length, place);
-        _screen.Vignette(ScreenEffects.UI, place);
+        _screen.Vignette(ScreenEffects.UI);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
     }
@@ -64,7 +64,7 @@ internal sealed class Painter : IDisposable
         foreach (ScreenEffects effects in (ScreenEffects[])[new() { Blur = 100f }, new() { Bloom = 1f }, new() { RadialBlur = 1f, Vignette = 1f }])
         {
             _screen.Show(OffScreen.Begin(ref small, 64, 64), effects, place);
-            _screen.Vignette(effects, place);
+            _screen.Vignette(effects);
         }
         _screen.Lay(small!, 1f);
         small!.Dispose();

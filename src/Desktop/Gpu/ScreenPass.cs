@@ -63,7 +63,7 @@ internal sealed class ScreenPass : IDisposable
     }
 
     /// <summary>Colours the edges of what has been drawn.</summary>
-    public void Vignette(ScreenEffects effects, Rectangle place)
+    public void Vignette(ScreenEffects effects)
     {
         if (effects.Vignette <= 0f)
             return;
@@ -72,7 +72,6 @@ internal sealed class ScreenPass : IDisposable
         _vignette.Use();
         _vignette.Set("colour", new Vector4(colour.R, colour.G, colour.B, effects.Vignette));
         _vignette.Set("softness", effects.VignetteSoftness);
-        _vignette.Set("ratio", (float)place.Width / place.Height);
         Rlgl.DrawVertexArray(0, 3);
     }
 

@@ -19,7 +19,7 @@ void main()
     if (shift != vec2(0.0))
         colour.rb = vec2(texture(picture, place + shift).r, texture(picture, place - shift).b);
 #endif
-    colour += texture(glow, place).rgb * bloom;
+    colour += texture(glow, place).rgb * 0.38 * bloom;
     float grey = dot(colour, vec3(0.299, 0.587, 0.114));
     colour = mix(colour, pow(vec3(grey), vec3(0.9)) * vec3(1.08, 0.92, 0.70), memory);
     pixel = vec4(colour, 1.0);
