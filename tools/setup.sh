@@ -27,7 +27,7 @@ need_dotnet() {
 # set_up: all that the system must have before anything is built.
 set_up() {
     need_dotnet
-    [ -e "$root/build/stamps/content" ] || need libgl1 libgl1-mesa-dri libfontconfig1 fonts-noto-cjk
+    [ -e "$root/build/stamps/content" ] || need libgl1 libgl1-mesa-dri libfontconfig1 libxi6 fonts-noto-cjk
 }
 
 # changed_since NAME PATH...: whether anything there is newer than the last build of this name.

@@ -35,11 +35,13 @@ internal sealed class GameWindow : IStage, IDisposable
     private readonly World _world;
     private readonly Painter _painter;
     private readonly Figures _figures = new();
+    private readonly ClickCounter _clicks = new();
     private double _nextFrame;
     private float _waited;
     private bool _isMinimised;
     private bool _hasFocus = true;
     private Vector2 _pointer;
+    private int _clicksToReport;
 
     /// <param name="isMeasured">Its frames never wait for the monitor, so that their cost can be seen.</param>
     public GameWindow(World world, int width, int height, string title, bool isMeasured)
@@ -96,6 +98,7 @@ internal sealed class GameWindow : IStage, IDisposable
 
     public void Dispose()
     {
+        _clicks.Dispose();
         _painter.Dispose();
         Raylib.CloseWindow();
     }
@@ -137,20 +140,51 @@ internal sealed class GameWindow : IStage, IDisposable
     private void ReportInput()
     {
         Vector2 point = Screen.FromWindow(Raylib.GetMousePosition());
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        if (isPressed)
             Input.Press(LeftFinger, point);
         else if (Raylib.IsMouseButtonDown(MouseButton.Left) && point != _pointer)
             Input.Move(LeftFinger, point);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             Input.Release(LeftFinger);
+        ReportQuickClicks(point, isPressed);
         _pointer = point;
         if (Raylib.GetMouseWheelMove() is var turns and not 0f)
             Input.Wheel(point, turns);
         foreach ((KeyboardKey key, string name) in Keys)
         {
-            if (Raylib.IsKeyPressed(key))
-                Input.Key(name, isDown: true);
             if (Raylib.IsKeyReleased(key))
+                Input.Key(name, isDown: false);
+        }
+        while (Raylib.GetKeyPressed() is var pressed and not 0)
+            ReportKey((KeyboardKey)pressed);
+    }
+
+    /// <summary>Clicks that were counted and are not seen by the next look either were over too soon.</summary>
+    private void ReportQuickClicks(Vector2 point, bool isPressed)
+    {
+        int counted = _clicks.Take();
+        if (counted > 0 || isPressed)
+        {
+            _clicksToReport += counted - (isPressed ? 1 : 0);
+            return;
+        }
+        for (; _clicksToReport > 0 && Raylib.IsCursorOnScreen(); _clicksToReport--)
+        {
+            Input.Press(LeftFinger, point);
+            Input.Release(LeftFinger);
+        }
+        _clicksToReport = 0;
+    }
+
+    private static void ReportKey(KeyboardKey pressed)
+    {
+        foreach ((KeyboardKey key, string name) in Keys)
+        {
+            if (key != pressed)
+                continue;
+            Input.Key(name, isDown: true);
+            if (Raylib.IsKeyUp(key))
                 Input.Key(name, isDown: false);
         }
     }

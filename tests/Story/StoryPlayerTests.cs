@@ -74,6 +74,23 @@ public sealed class StoryPlayerTests : InterfaceTest
     }
 
     [Fact]
+    public void ASkipGoesToTheEndOfTheBlockAndOn()
+    {
+        Start(Row("one", "s1"), Row("two", actions: "tap_set#two:seen"), Row("three", "e1", next: "s2", actions: "wait#0.2@tap_set#three:seen"), Row("four", "s2-e"));
+        Story.SkipTalk();
+        Story.SkipTalk();
+        Next();                                         // the last row is still busy
+        Assert.Equal("three", Line);
+        Pass(1f);
+        Assert.Equal(("four", "", "seen"), (Line, Flags.GetFlag("two"), Flags.GetFlag("three")));
+        Assert.Equal(["four", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
+        Next();
+        Story.SkipTalk();                               // nothing to skip while the player looks around
+        Pass(1f);
+        Assert.Equal((GameMode.SearchMode, "four"), (Story.CurrentGameMode, Line));
+    }
+
+    [Fact]
     public void AQuestionHoldsTheStoryUntilItsAnswer()
     {
         Start(
@@ -110,7 +127,8 @@ public sealed class StoryPlayerTests : InterfaceTest
     [Fact]
     public void ATalkThatBeginsByItselfTakesThePlaceOfTheNextBlock()
     {
-        Start(listAutoTalk: "s5@lamp", Row("one", "s1-e", next: "s2"), Row("two", "s2-e", next: "s3"), Row("three", "s3-e"), Row("by itself", "s5-e"));
+        Start("""{"listautotalk": ["s5@lamp"], "customtag": ""}""", Row("one", "s1-e", next: "s2"), Row("two", "s2-e", next: "s3"),
+            Row("three", "s3-e"), Row("by itself", "s5-e"));
         string ended = "";
         Next();
         Assert.Equal("two", Line);
@@ -177,6 +195,39 @@ public sealed class StoryPlayerTests : InterfaceTest
         World.Log.Clear();
     }
 
+    [Theory]
+    [InlineData("csv9_10", "", "")]
+    [InlineData("csv9_10", "9_11", "0.70")]
+    [InlineData("csv9_10#rope:true@s2#rope:false", "9_11", "")]       // not the end yet
+    public void TheHealthThatIsLeftIsKeptForTheNextInterrogation(string exit, string gameOverStage, string saved)
+    {
+        Start($$"""{"gameover_stage": "{{gameOverStage}}", "customtag": ""}""", Row("one", "s1", damage: "0.3"), Row("two", "e1", next: exit, effect: "miss"), Row("three", "s2-e"));
+        Next(2);
+        Assert.Equal(saved, PPManager.GetString("string_jinmon_9_9"));
+        Assert.Equal(exit.Contains('@') ? "three" : "two", Line);
+    }
+
+    [Fact]
+    public void ALostStageWithoutABadEndIsLeft()
+    {
+        GlobalGameSetting.Current_Stage = "9_9";
+        Start(Row("one", "s1", damage: "1"), Row("two", effect: "miss"), Row("three", "e1"));
+        Next(2);
+        Assert.Equal(("two", "", true), (Line, GlobalGameSetting.Current_Stage, SceneLoadManager.Instance!.isSceneLoading));
+    }
+
+    [Fact]
+    public void WritersChooseAnEnd()
+    {
+        Start(Row("one", "s1-e", next: "s2"), Row("two", "s2-e", next: "csv9_10"), Row("three", "s3-e", next: "csv9_10"), Row("four", "s4", next: "gameover"));
+        _scene.ButtonConfig_Click("btn_skip_to_end");
+        Pass(0.5f);
+        Button[] ends = [.. Popups.GetObject_CanvasPopup.GetAllBelow<ScrollView>().SelectMany(list => list.Node.GetAllBelow<Button>())];
+        Assert.Equal(["csv9_10", "gameover"], ends.Select(end => end.Node.Find("Text")!.Get<Text>()!.Value));
+        Tap(ends[1].Node);
+        Assert.Equal(("four", false), (Line, Taps.Enabled));
+    }
+
     [Fact]
     public void AStageWithoutAScriptIsLeft()
     {
@@ -198,18 +249,18 @@ public sealed class StoryPlayerTests : InterfaceTest
         Index_Damage = damage,
     };
 
-    private static GameStageData Stage(string listAutoTalk, params GameCSVData[] rows)
+    private static GameStageData Stage(string header, params GameCSVData[] rows)
     {
-        if (listAutoTalk != "")
-            rows[0].Index_CustomTag = $$"""{"listautotalk": ["{{listAutoTalk}}"], "customtag": ""}""";
+        if (header != "")
+            rows[0].Index_CustomTag = header;
         return new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9");
     }
 
     private void Start(params GameCSVData[] rows) => Start("", rows);
 
-    private void Start(string listAutoTalk, params GameCSVData[] rows)
+    private void Start(string header, params GameCSVData[] rows)
     {
-        Assert.True(Story.InitStage(Stage(listAutoTalk, rows)));
+        Assert.True(Story.InitStage(Stage(header, rows)));
         Story.Prepare_StartGame("");
         Story.StartGame();
         Pass(1.5f);

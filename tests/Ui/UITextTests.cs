@@ -8,6 +8,7 @@ public sealed class UITextTests : InterfaceTest
     [Theory]
     [InlineData("[a]買票(新)?<https://ship.example/buy>[/a]", "買票(新)?", "open https://ship.example/buy")]
     [InlineData("https://ship.example/news", "https://ship.example/news", "open https://ship.example/news")]
+    [InlineData("<b>https://ship.example/news</b>", "https://ship.example/news", "open https://ship.example/news")]
     [InlineData("[a]開檔<file:///etc/passwd>[/a]", "開檔", null)]
     [InlineData("[a]開檔<httpfile:passwd>[/a]", "開檔", null)]
     [InlineData("[a]寫信<mailto:a@ship.example>[/a]", "寫信", null)]
@@ -30,8 +31,10 @@ public sealed class UITextTests : InterfaceTest
         text.Value = "[coin]\n燈油[key] [a]";
         Assert.Equal("[coin]\n燈油[key] [a]", text.Letters);
         text.EmojiMode = true;
+        text = text.Node.Copy(Canvas).Get<UIText>()!;
+        text.Node.Parent!.Find("Text")!.Destroy();
         Pass(0.1f);
-        Assert.Equal("\u3000\n燈油\u3000 [a]", text.Letters);
+        Assert.Equal("\u2001\n燈油\u2001 [a]", text.Letters);
         var pictures = World.Renderer.List.Commands.ToArray().Where(command => command.Texture == Assets.Sprite("ui/key").Texture).ToArray();
         Assert.Equal(2, pictures.Sum(command => command.QuadCount));
         Rect space = text.LetterPlace(4);

@@ -20,7 +20,7 @@ public class Text : Graphic, ILayoutSize, IReadable
     private Pose _pose;
 
     /// <summary>As written, with its marks.</summary>
-    public virtual string Value { get; set => Set(ref field, value); } = "";
+    public string Value { get; set => Set(ref field, value); } = "";
 
     public Font Font { get; set => Set(ref field, value); }
 
@@ -147,7 +147,10 @@ public class Text : Graphic, ILayoutSize, IReadable
         _mesh.Draw(list, scope, ShownLetters);
     }
 
-    private void Set<T>(ref T field, T value)
+    /// <summary>What stands in the rectangle for <see cref="Value"/>; asked once for each change.</summary>
+    protected virtual string Prepare(string value) => value;
+
+    protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
@@ -164,7 +167,7 @@ public class Text : Graphic, ILayoutSize, IReadable
         _letters = null;
         _layout.LineSpacing = LineSpacing;
         _layout.LetterSpacing = LetterSpacing;
-        _layout.Read(Value, Font, new Look { Size = FontSize, IsBold = Bold });
+        _layout.Read(Prepare(Value), Font, new Look { Size = FontSize, IsBold = Bold });
     }
 
     private void Place()

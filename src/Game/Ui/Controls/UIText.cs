@@ -6,8 +6,8 @@ namespace Game.Ui;
 /// <summary>The text of screens that show more than plain words: links that open pages, and small pictures in the place of their markers.</summary>
 public sealed partial class UIText : Text
 {
-    /// <summary>As wide as a letter is high, so that a picture has room in its place.</summary>
-    private const char emSpace = '\u3000';
+    /// <summary>As wide as a letter is high, so that a picture has room in its place. No writer uses it.</summary>
+    private const char emSpace = '\u2001';
 
     private const float TextLineSpacingSize = 0.02375f;
     private const float SmallestShare = 1f / 1.5f;
@@ -15,23 +15,10 @@ public sealed partial class UIText : Text
     /// <summary>Of the letter's width: the pictures have a clear edge.</summary>
     private const float EmojiSize = 1.3f;
 
-    private readonly List<(int Letter, Sprite Sprite)> _emojis = [];
-
-    /// <summary>As it was given, with its markers.</summary>
-    public string originalText { get; private set; } = "";
-
-    public override string Value { get => base.Value; set => SetText(value); }
+    private readonly List<Sprite> _emojis = [];
 
     /// <summary>Whether markers become pictures.</summary>
-    public bool EmojiMode
-    {
-        get;
-        set
-        {
-            field = value;
-            SetText(originalText);
-        }
-    }
+    public bool EmojiMode { get; set => Set(ref field, value); }
 
     /// <summary>
     /// Shows a text whose links open in the player's browser: "[a]label&lt;address&gt;[/a]", or, where there is none of these, every plain address.
@@ -63,16 +50,28 @@ public sealed partial class UIText : Text
 
     public void Set_TextLineSpacingPxSize(int pixels) => LineSpacing = pixels * TextLineSpacingSize;
 
+    protected override string Prepare(string value)
+    {
+        _emojis.Clear();
+        if (!EmojiMode)
+            return value;
+        EmojiData emojis = EmojiData.Current;
+        return emojis.AnyKey.Replace(value, marker =>
+        {
+            _emojis.Add(emojis.SpriteOf(marker.Value));
+            return emSpace.ToString();
+        });
+    }
+
     protected override void Draw(DrawList list, in DrawScope scope)
     {
         base.Draw(list, scope);
-        foreach ((int letter, Sprite sprite) in _emojis)
+        int shown = Math.Min(Letters.Length, ShownLetters);
+        int next = 0;
+        for (int i = 0; i < shown && next < _emojis.Count; i++)
         {
-            if (letter >= ShownLetters)
-                break;
-            Rect place = LetterPlace(letter);
-            var half = new Vector2(place.Width * EmojiSize / 2f);
-            list.Add(sprite, sprite.PixelsIn(new Rect(place.Center - half, place.Center + half)), Node.ToWorld, Color.White.Premultiplied(Alpha * scope.Alpha), scope);
+            if (Letters[i] == emSpace)
+                DrawEmoji(list, scope, _emojis[next++], LetterPlace(i));
         }
     }
 
@@ -85,32 +84,16 @@ public sealed partial class UIText : Text
 
     private static string HexOf(Color color) => $"#{(int)MathF.Round(color.R * 255f):X2}{(int)MathF.Round(color.G * 255f):X2}{(int)MathF.Round(color.B * 255f):X2}";
 
-    private void SetText(string text)
+    private void DrawEmoji(DrawList list, in DrawScope scope, Sprite sprite, in Rect letter)
     {
-        originalText = text;
-        _emojis.Clear();
-        if (!EmojiMode)
-        {
-            base.Value = text;
-            return;
-        }
-        EmojiData emojis = EmojiData.Current;
-        var sprites = new Queue<Sprite>();
-        base.Value = emojis.AnyKey.Replace(text, marker =>
-        {
-            sprites.Enqueue(emojis.SpriteOf(marker.Value));
-            return emSpace.ToString();
-        });
-        for (int i = 0; sprites.Count > 0; i++)
-        {
-            if (Letters[i] == emSpace)
-                _emojis.Add((i, sprites.Dequeue()));
-        }
+        var half = new Vector2(letter.Width * EmojiSize / 2f);
+        Rect pixels = sprite.PixelsIn(new Rect(letter.Center - half, letter.Center + half));
+        list.Add(sprite, pixels, Node.ToWorld, Color.White.Premultiplied(Alpha * scope.Alpha), scope);
     }
 
     [GeneratedRegex(@"\[a\](?<label>[^<]*)<(?<address>[^>]*)>\[/a\]")]
     private static partial Regex MarkedLink();
 
-    [GeneratedRegex(@"(?<address>(?<label>https?://(?:[!-~]+\.)+[!-~]+))")]
+    [GeneratedRegex(@"(?<address>(?<label>https?://[!-;=?-~]+\.[!-;=?-~]+))")]
     private static partial Regex PlainLink();
 }

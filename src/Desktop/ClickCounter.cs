@@ -1,0 +1,115 @@
+using System.Runtime.InteropServices;
+
+namespace Desktop;
+
+/// <summary>
+/// Raylib knows whether a button is down, not what happened since it last looked, so a click that is over by then is lost. Touchpads, remote
+/// desktops and test tools click so fast. Under X11 a second connection to the display counts the presses.
+/// </summary>
+internal sealed unsafe partial class ClickCounter : IDisposable
+{
+    private const int GenericEvent = 35;
+    private const int RawButtonPress = 15;
+    private const int AllMasterDevices = 1;
+    private const uint LeftButton = 1;
+
+    private readonly nint _display;
+
+    public ClickCounter()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _display = XOpenDisplay(0);
+            int major = 2;
+            int minor = 0;
+            if (_display == 0 || XIQueryVersion(_display, ref major, ref minor) != 0)
+                return;
+            uint wanted = 1 << RawButtonPress;
+            var mask = new EventMask { Device = AllMasterDevices, Length = sizeof(uint), Mask = &wanted };
+            XISelectEvents(_display, XDefaultRootWindow(_display), &mask, 1);
+            XFlush(_display);
+        }
+        catch (DllNotFoundException)
+        {
+            // No X11 here; clicks are then as good as Raylib's.
+        }
+    }
+
+    /// <summary>How often the left button went down since the last call, over whatever window.</summary>
+    public int Take()
+    {
+        int count = 0;
+        XEvent next;
+        while (_display != 0 && XPending(_display) > 0)
+        {
+            XNextEvent(_display, &next);
+            if (next.Type != GenericEvent || XGetEventData(_display, &next) == 0)
+                continue;
+            if (next.Kind == RawButtonPress && next.Data->Detail == LeftButton)
+                count++;
+            XFreeEventData(_display, &next);
+        }
+        return count;
+    }
+
+    public void Dispose()
+    {
+        if (_display != 0)
+            XCloseDisplay(_display);
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XCloseDisplay(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XFlush(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XPending(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XNextEvent(nint display, XEvent* next);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetEventData(nint display, XEvent* of);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XFreeEventData(nint display, XEvent* of);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial void XISelectEvents(nint display, nuint window, EventMask* masks, int count);
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct EventMask
+    {
+        public int Device;
+        public int Length;
+        public uint* Mask;
+    }
+
+    /// <summary>As large as any event of X11, with the fields of one that belongs to an extension.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    private struct XEvent
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(36)] public int Kind;
+        [FieldOffset(48)] public RawEvent* Data;
+    }
+
+    [StructLayout(LayoutKind.Explicit)]
+    private struct RawEvent
+    {
+        [FieldOffset(56)] public uint Detail;
+    }
+}
