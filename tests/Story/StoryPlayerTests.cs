@@ -77,7 +77,7 @@ public sealed class StoryPlayerTests : InterfaceTest
     public void ASkipGoesToTheEndOfTheBlockAndOn()
     {
         Start(Row("one", "s1"), Row("two", actions: "tap_set#two:seen"), Row("three", "e1", next: "s2", actions: "wait#0.2@tap_set#three:seen"), Row("four", "s2-e"));
-        Story.SkipTalk();
+        _scene.ButtonConfig_Click("btn_skip");
         Story.SkipTalk();
         Next();                                         // the last row is still busy
         Assert.Equal("three", Line);

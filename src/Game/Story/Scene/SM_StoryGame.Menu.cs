@@ -46,6 +46,7 @@ public sealed partial class SM_StoryGame
             _ when Is("btn_Config") => ToggleMenu,
             _ when Is("btn_end") => AskToLeave,
             _ when Is("btn_skip_to_end") => MainController.SkipToEnd,
+            _ when Is("btn_skip") => SkipLines,
             _ when Is("btn_auto") => () => ChooseMode(enumTextTapMode.auto),
             _ when Is("btn_fast") => () => ChooseMode(enumTextTapMode.fast),
             _ when Is("btn_log") => () => TextLogController.ButtonTextLog_Click(fromInfoMenu: false, playSound: true),
@@ -163,6 +164,15 @@ public sealed partial class SM_StoryGame
         forgetPausedMode();
         closeConfigMenu(SlideSeconds);
         TextEventPanelSetting(mode);
+    }
+
+    private void SkipLines()
+    {
+        if (!IsTalkShown)
+            return;
+        PlayButton();
+        closeConfigMenu(SlideSeconds);
+        TalkBox.SkipPlease?.Invoke();
     }
 
     private void AskToLeave()
