@@ -1,27 +1,106 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The windows that belong to the story scene, each at most once.</summary>
+/// <summary>The windows that belong to the story scene, each at most once. They lie among the game's popups and go with the scene.</summary>
 public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
 {
-    public Node? Show(InGamePopupType type, float fadeSeconds = 0.25f, bool playSound = true) => null;
+    private const float FadeSeconds = 0.25f;
 
-    public void ShowHint(bool isQuestion)
+    private static readonly Dictionary<InGamePopupType, string> mappingPath = new()
+    {
+        [InGamePopupType.ItemsMenu] = "StoryUI/Popup_Soubi",
+        [InGamePopupType.ItemGet] = "Popup_StoryItemGet",
+        [InGamePopupType.Map] = "StoryUI/Popup_Map",
+        [InGamePopupType.TalkMenu] = "StoryUI/Popup_Talk",
+        [InGamePopupType.GameInfoMenu] = "StoryUI/Popup_GameInfo",
+        [InGamePopupType.Overlay] = "Popup/PopupOverlay",
+        [InGamePopupType.TextLog] = "StoryUI/Popup_TextLog",
+        [InGamePopupType.Option] = "Home/PopUp_HomeOption",
+    };
+
+    /// <summary>In the order in which the back key looks for them.</summary>
+    private static readonly InGamePopupType[] ClosedByBackKey =
+        [InGamePopupType.GameInfoMenu, InGamePopupType.ItemsMenu, InGamePopupType.Map, InGamePopupType.TextLog, InGamePopupType.TalkMenu];
+
+    private readonly Dictionary<InGamePopupType, Node> _listShowingPopup = [];
+    private readonly Dictionary<Node, Tween> _fades = [];
+
+    /// <summary>None when there is no such window in the content.</summary>
+    public Node? Show(InGamePopupType type, float fadeSeconds = FadeSeconds, bool playSound = true)
+    {
+        if (type == InGamePopupType.Hint)
+        {
+            ShowHint(Get(InGamePopupType.GameInfoMenu) is not null);
+            return null;
+        }
+        if (AssetBundleLoader.Resource<Template>(mappingPath[type]) is not { } template)
+            return null;
+        Node popup = template.Create(GC_PopupController.GetObject_CanvasPopup);
+        popup.Stretch();
+        _listShowingPopup[type] = popup;
+        GC_PopupController.PopupOverlayEnable(true);
+        popup.GetOrAdd<Group>().Alpha = 0f;
+        Fade(popup, 1f, fadeSeconds);
+        if (playSound)
+            AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        return popup;
+    }
+
+    public void ShowHint(bool isGameInfoMenu)
     {
     }
 
-    /// <summary>Closes the window on top; false when none is open.</summary>
-    public bool CloseByBackKey() => false;
+    public Node? Get(InGamePopupType type) => _listShowingPopup.GetValueOrDefault(type);
 
-    public Node? Get(InGamePopupType type) => null;
-
+    /// <summary>Hides a window, or shows it again as it was.</summary>
     public void Active(InGamePopupType type, bool isShown)
     {
+        if (Get(type) is not { } popup)
+            return;
+        if (isShown)
+            popup.Active = true;
+        Fade(popup, isShown ? 1f : 0f, FadeSeconds, () => popup.Active = isShown);
+        GC_PopupController.PopupOverlayEnable(isShown);
     }
 
     public void Destroy(InGamePopupType type, InGamePopupOverlay overlay = InGamePopupOverlay.Auto)
     {
+        if (!_listShowingPopup.Remove(type, out Node? popup))
+            return;
+        GC_PopupController.PopupOverlayEnable(overlay == InGamePopupOverlay.Show || overlay == InGamePopupOverlay.Auto && _listShowingPopup.Count > 0);
+        popup.GetOrAdd<Group>().Interactable = false;
+        Fade(popup, 0f, FadeSeconds, popup.Destroy);
+    }
+
+    /// <summary>Presses "back" in the window that is open; false when none is.</summary>
+    public bool CloseByBackKey()
+    {
+        foreach (InGamePopupType type in ClosedByBackKey)
+        {
+            if (Get(type) is not { Active: true } popup)
+                continue;
+            if (popup.Find("btn_back")?.Get<Button>() is { IsInteractable: true } back)
+                back.Click();
+            return true;
+        }
+        return false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (Node popup in _fades.Keys.Where(popup => popup.Exists()))
+            popup.Destroy();
+        if (_listShowingPopup.Count > 0 && AppScene.Popup.Exists())
+            AppScene.Popup.PopupOverlayDisble();
+    }
+
+    /// <summary>The last order counts: it drops a fade at whose end the window would vanish.</summary>
+    private void Fade(Node popup, float alpha, float seconds, Action? then = null)
+    {
+        _fades.GetValueOrDefault(popup)?.Kill();
+        _fades[popup] = MyExDOTween.DOFadeObj(popup, alpha, seconds, then);
     }
 }
 

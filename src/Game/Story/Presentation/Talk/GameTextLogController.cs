@@ -1,11 +1,123 @@
+using System.Text.RegularExpressions;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>All lines so far, to be read again.</summary>
-public sealed class GameTextLogController : ExtendedBehaviour<SM_StoryGame>
+/// <summary>All lines so far, to be read and heard again.</summary>
+public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGame>
 {
+    private const float FadeSeconds = 0.3f;
+    private const float RoomBelow = 28f;
+
+    /// <summary>Voices with this in their name are only sounds.</summary>
+    private const string NoWords = "_s_";
+
+    private string[][] LogTextList = [];
+    private CellList _lines = null!;
+    private int _heard = -1;
+    private Routine? _stop;
+
+    /// <param name="fromInfoMenu">That window is open below, and comes back.</param>
     public void ButtonTextLog_Click(bool fromInfoMenu, bool playSound)
     {
+        StoryPopupController popups = SceneManager.InGamePopupController;
+        if (SceneManager.MainController.LogText.Count == 0 || popups.Show(InGamePopupType.TextLog, FadeSeconds, playSound) is not { } popup)
+            return;
+        SceneManager.CharacterStandingController.characterActiveHide(false);
+        Engine.Group group = popup.Get<Engine.Group>()!;
+        group.Interactable = false;
+        Tween.Call(popup, FadeSeconds, () => group.Interactable = true);
+
+        LogTextList = [.. SceneManager.MainController.LogText.Reverse().Select(entry => entry.Split('\n'))];
+        _lines = popup.GetBelow<CellList>()!;
+        _lines.SizeOf = MeasureWith(_lines.Node.Children[0]);
+        _lines.Show(LogTextList.Length, updateFunc_LogTextd);
+        _lines.JumpTo(LogTextList.Length - 1);
+        popup.Find("btn_back")!.Get<Button>()!.Clicked += () => Close(fromInfoMenu);
     }
+
+    /// <summary>The voice has ended, or another one begins.</summary>
+    public void StopLogVoice()
+    {
+        _stop?.Stop();
+        int heard = _heard;
+        _heard = -1;
+        if (_lines.Exists() && _lines.CellOf(heard) is { } row)
+            ShowVoice(row, isHeard: false);
+    }
+
+    private static string LineOf(string[] entry)
+    {
+        string line = entry[1].Contains("[speed", StringComparison.Ordinal) ? Orders().Replace(entry[1], "") : entry[1];
+        return line.BreakLineReplacement();
+    }
+
+    private static void ShowVoice(Node row, bool isHeard)
+    {
+        row.Find("btn_Voice/OFF")!.Active = !isHeard;
+        row.Find("btn_Voice/ON")!.Active = isHeard;
+    }
+
+    /// <summary>Long lines need more room.</summary>
+    private Func<int, float> MeasureWith(Node pattern)
+    {
+        Text text = pattern.Find("text_serif")!.Get<Text>()!;
+        float above = -text.Node.AnchoredPosition.Y;
+        return index =>
+        {
+            text.Value = LineOf(LogTextList[index]);
+            return MathF.Max(pattern.Size.Y, above + text.PreferredHeight(text.Node.Size.X) + RoomBelow);
+        };
+    }
+
+    private void updateFunc_LogTextd(Node row, int index)
+    {
+        string[] entry = LogTextList[index];
+        row.Find("text_name")!.Get<Text>()!.Value = entry[0].BreakLineReplacement();
+        row.Find("text_serif")!.Get<Text>()!.Value = LineOf(entry);
+        Sprite? picture = entry[2] == "" ? null : GlobalGameSetting.GetImage("log_icon", $"log_icon/{entry[2]}", skipError: true);
+        Image icon = row.Find("ICON")!.Get<Image>()!;
+        icon.Sprite = picture ?? icon.Sprite;
+        icon.Alpha = picture is null ? 0f : 1f;
+
+        Node voice = row.Find("btn_Voice")!;
+        voice.Active = entry.Length > 3 && !entry[3].Contains(NoWords, StringComparison.Ordinal);
+        ShowVoice(row, index == _heard);
+        Button button = voice.Get<Button>()!;
+        button.RemoveAllListeners();
+        if (voice.Active)
+            button.Clicked += () => PlayLogVoice(index, $"voice/{entry[3]}");
+    }
+
+    private void PlayLogVoice(int index, string voice)
+    {
+        if (AudioManager.AudioManagerInstance is not { } sound || sound.returnPlayingVoice(voice))
+            return;
+        StopLogVoice();
+        AudioExtentions.Play(voice);
+        _heard = index;
+        if (_lines.CellOf(index) is { } row)
+            ShowVoice(row, isHeard: true);
+        _stop = Run(StopAfter(sound.returnUntilEndVoice()));
+    }
+
+    private System.Collections.IEnumerator StopAfter(float seconds)
+    {
+        yield return Engine.Wait.Seconds(seconds);
+        StopLogVoice();
+    }
+
+    private void Close(bool fromInfoMenu)
+    {
+        SceneManager.CharacterStandingController.characterActiveHide(true);
+        if (_heard >= 0)
+            AudioManager.AudioManagerInstance?.StopVoice(FadeSeconds);
+        StopLogVoice();
+        AudioManager.AudioManagerInstance?.PlaySE("cancel", PopUpManager.SoundVolume);
+        SceneManager.InGamePopupController.Destroy(InGamePopupType.TextLog, fromInfoMenu ? InGamePopupOverlay.Show : InGamePopupOverlay.Hide);
+    }
+
+    [GeneratedRegex(@"\[[^\]]+\]")]
+    private static partial Regex Orders();
 }

@@ -1,0 +1,92 @@
+using Game.Framework;
+using Game.Story;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>The window with all lines so far.</summary>
+public sealed class TextLogTests : InterfaceTest
+{
+    private readonly SM_StoryGame _scene;
+
+    public TextLogTests()
+    {
+        Scenes.Open("StoryGame");
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(["log_icon", "voice_talk"], (_, _, _) => { });
+        Pass(0.1f);
+        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+    }
+
+    private Node? Log => _scene.InGamePopupController.Get(InGamePopupType.TextLog);
+
+    [Fact]
+    public void TheNewestLineIsInSightAndEachRowShowsItsOwn()
+    {
+        Open();
+        Assert.Null(Log);                               // nothing has been said
+        for (int i = 0; i < 30; i++)
+            _scene.MainController.LogText.Push($"old\n{i}\nneko\ntalk_s_1");
+        _scene.MainController.LogText.Push("大暑\n[speed=0.2]one@two@three\nnobody");
+        _scene.MainController.LogText.Push("小滿\nlast\nneko\ntalk_neko");
+        Open();
+        CellList lines = Log!.GetBelow<CellList>()!;
+        Node last = lines.CellOf(31)!;
+        Node before = lines.CellOf(30)!;
+        Assert.Equal(("小滿", "last", 1f, true), Looks(last));
+        Assert.Equal(("大暑", "one\ntwo\nthree", 0f, false), Looks(before));
+        Assert.True(before.Size.Y > last.Size.Y);
+        lines.JumpTo(0);
+        Pass(0.1f);
+        Assert.Equal(("old", "0", 1f, false), Looks(lines.CellOf(0)!));
+    }
+
+    [Fact]
+    public void AVoiceIsHeardAgainUntilTheWindowCloses()
+    {
+        _scene.MainController.LogText.Push("小滿\none\nneko\ntalk_neko");
+        _scene.MainController.LogText.Push("立秋\ntwo\nosoto\ntalk_osoto");
+        Open();
+        CellList lines = Log!.GetBelow<CellList>()!;
+        Press(0);
+        Assert.Equal((true, false), (IsHeard(0), IsHeard(1)));
+        Press(1);
+        Assert.Equal((false, true), (IsHeard(0), IsHeard(1)));
+        Node popup = Log;
+        Assert.True(_scene.CloseByBackKey());
+        Assert.Null(Log);
+        Pass(0.4f);
+        Assert.False(popup.Exists());
+        Assert.False(AudioManager.AudioManagerInstance!.returnPlayingVoice("voice/talk_osoto"));
+
+        void Press(int index) => lines.CellOf(index)!.Find("btn_Voice")!.Get<Button>()!.Click();
+        bool IsHeard(int index) => lines.CellOf(index)!.Find("btn_Voice/ON")!.Active;
+    }
+
+    [Fact]
+    public void AWindowThatIsWantedAgainStaysAndAllGoWithTheScene()
+    {
+        StoryPopupController popups = _scene.InGamePopupController;
+        Node popup = popups.Show(InGamePopupType.TextLog)!;
+        Pass(0.3f);
+        popups.Active(InGamePopupType.TextLog, false);
+        Pass(0.1f);
+        popups.Active(InGamePopupType.TextLog, true);
+        Pass(0.5f);
+        Assert.Equal((true, 1f), (popup.Active, popup.Get<Group>()!.Alpha));
+        Scenes.Open("Title");
+        Pass(0.1f);
+        Assert.False(popup.Exists());
+    }
+
+    private static (string Name, string Line, float Icon, bool HasVoice) Looks(Node row) => (
+        row.Find("text_name")!.Get<Text>()!.Value,
+        row.Find("text_serif")!.Get<Text>()!.Value,
+        row.Find("ICON")!.Get<Image>()!.Alpha,
+        row.Find("btn_Voice")!.Active);
+
+    private void Open()
+    {
+        _scene.TextLogController.ButtonTextLog_Click(fromInfoMenu: false, playSound: true);
+        Pass(0.5f);
+    }
+}
