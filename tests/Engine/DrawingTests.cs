@@ -185,10 +185,11 @@ public sealed class DrawingTests : IDisposable
         }
         for (int i = 0; i < 3; i++)
             _world.Frame(0.02f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++)
-            _world.Frame(0.02f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 10; i++)
+                _world.Frame(0.02f);
+        }));
     }
 
     [Fact]

@@ -247,10 +247,11 @@ public sealed class InputTests : IDisposable
         Play(() => Input.Press(0, Middle));
         for (int i = 0; i < 100; i++)
             _world.Frame(0.02f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
-            _world.Frame(0.02f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() =>
+        {
+            for (int i = 0; i < 100; i++)
+                _world.Frame(0.02f);
+        }));
     }
 
     /// <summary>A square of 200 that stops taps and tells what it hears.</summary>

@@ -92,9 +92,7 @@ public sealed class ParticleTests : IDisposable
     {
         Add(steam => (steam.Rate, steam.Speed) = (200f, new Vector2(50f)));
         Pass(1.5f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(1f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Pass(1f)));
         Assert.Equal(200, _world.Renderer.List.Commands.ToArray().Single().QuadCount, 2f);
     }
 

@@ -198,9 +198,7 @@ public sealed class PuppetTests : IDisposable
             puppet.Play("raise", track: 1, loops: true, mixSeconds: 100f);
         }
         Pass(1.5f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Pass(3f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocated.By(() => Pass(3f)));
     }
 
     private static PuppetClip Clip(string name, float turn, params PuppetEvent[] events) =>

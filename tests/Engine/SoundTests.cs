@@ -137,13 +137,14 @@ public sealed class SoundTests : IDisposable
         playing.Room = new Reverb();
         Sound.Play(Tone(0.5f), loops: Playing.Forever).Room = new Echo();
         HearFor(1f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
-            _world.Mixer.Fill(_ears);
-            _world.Frame(Frame);
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (int i = 0; i < 20; i++)
+            {
+                _world.Mixer.Fill(_ears);
+                _world.Frame(Frame);
+            }
+        }));
     }
 
     private void PassFrames(int count)

@@ -154,14 +154,15 @@ public sealed class TextTests : IDisposable
         _world.Frame(0.02f);
         Assert.Empty(Quads());
         int[] corners = new int[text.Letters.Length];
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < corners.Length; i++)
+        Assert.Equal(0, Allocated.By(() =>
         {
-            text.ShownLetters = i + 1;
-            _world.Frame(0.02f);
-            corners[i] = _world.Renderer.List.Vertices.Length;
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int i = 0; i < corners.Length; i++)
+            {
+                text.ShownLetters = i + 1;
+                _world.Frame(0.02f);
+                corners[i] = _world.Renderer.List.Vertices.Length;
+            }
+        }));
         Assert.Equal(Enumerable.Range(1, corners.Length).Select(letter => letter * 4), corners);
         Assert.Equal(whole.SelectMany(quad => quad), Quads().SelectMany(quad => quad));
     }
