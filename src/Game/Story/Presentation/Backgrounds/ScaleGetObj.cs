@@ -11,7 +11,9 @@ public sealed class ScaleGetObj : ExtendedBehaviour<SM_StoryGame>
     {
         Node.SetParent(SceneManager.SceneObject.CanvasMain, keepPlaceOnScreen: true);
         SceneManager.fMainScale = Node.Scale.X;
-        SceneManager.SceneObjects.goPanel_Zoom.Scale = FlexibleUIController.isScreenTypeiPad ? Vector2.One : new Vector2(Node.Scale.X);
+        GameStillController stills = SceneManager.StillController;
+        stills.StillPanel.Scale = new Vector2(Node.Scale.X);
+        stills.InsertPanel.Scale = SceneManager.SceneObjects.goPanel_Zoom.Scale = FlexibleUIController.isScreenTypeiPad ? Vector2.One : stills.StillPanel.Scale;
         Node.Destroy();
     }
 }
