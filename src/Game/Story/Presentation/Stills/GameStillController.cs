@@ -40,6 +40,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         _CurrentStill = still;
         bool isFramed = AddLayers(still, name);
         still.SetActive("Frame", isFramed);
+        still.Find("Frame")!.BringToFront();
         still.SetActive("Background", isFramed);
         still.SetActive("UpDown", !isFramed);
         MyExDOTween.DOFadeObj(still, 0f, 1f, FadeSeconds);
