@@ -8,6 +8,7 @@ internal static class RunSettings
     private static readonly Dictionary<string, Action<string>> Known = new(StringComparer.OrdinalIgnoreCase)
     {
         ["LoadingRegion"] = value => GlobalGameSetting.LoadingRegion = Region(value),
+        ["DeviceMarks"] = value => Device.Current.Requested += value.ToBool() ? request => AppScene.instance?.ShowOverflowNotice(request) : null,
         ["Servers"] = file => Addresses = AddressesIn(file),
         ["TableApi"] = value => Addresses = Addresses with { TableApi = value },
         ["KeyValueApi"] = value => Addresses = Addresses with { KeyValueApi = value },
