@@ -25,6 +25,7 @@ public static class GameStart
             RunSettings.Apply(play.Settings);
             SaveStep.AddTo(Steps.Current);
             PlaceStep.AddTo(Steps.Current);
+            ReadStep.AddTo(Steps.Current);
             Open(play.Show == "" ? FirstScene : play.Show);
             return world;
         }

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+
+namespace Game;
+
+/// <summary>The step of a play that reads on, by taps on the dialogue box, until somebody says a text.</summary>
+internal static class ReadStep
+{
+    private static readonly Vector2 OnTheBox = new(300f, -480f);
+
+    public static void AddTo(Steps steps) => steps.Add("read \"TEXT\"", Read);
+
+    private static IEnumerable<string?> Read(StepLine line)
+    {
+        string text = line[0];
+        while (true)
+        {
+            TalkUIController? box = Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.MainController._TalkUI;
+            string said = box.Exists() && box.Node.ActiveInTree ? box.TextSerif.Letters.Replace("\n", "", StringComparison.Ordinal) : "";
+            if (said.Contains(text, StringComparison.Ordinal))
+                yield break;
+            if (Taps.Enabled && box is { bStartTalk: true })
+            {
+                Input.Press(0, OnTheBox);
+                yield return null;
+                Input.Release(0);
+            }
+            yield return said == "" ? "nobody speaks" : $"\"{said}\" is being said";
+        }
+    }
+}
