@@ -1,0 +1,138 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>What is saved of the way through the story. A small second chapter branches, and comes together again.</summary>
+public sealed class StageProgressTests : InterfaceTest
+{
+    public StageProgressTests()
+    {
+        StageDataManager.SODB_StoryStatus.SODataBase.AddRange(
+        [
+            new StoryStatus { StoryNo = "2_1", FromStage = "" },
+            new StoryStatus { StoryNo = "2_3", FromStage = "2_1" },
+            new StoryStatus { StoryNo = "2_4", FromStage = "2_1" },
+            new StoryStatus { StoryNo = "2_5", FromStage = "2_3-2_4", StoryType = "end" },
+            new StoryStatus { StoryNo = "3_1" },
+            new StoryStatus { StoryNo = "shuttle_1" },
+        ]);
+        Progress.Init_Start();
+    }
+
+    private static StageDataManager Progress => StageDataManager.Instance!;
+
+    [Fact]
+    public void ANewPlayerBeginsWithTheFirstStage()
+    {
+        Assert.Equal((3, true), (Level("1_1"), Progress.GetStoryNormalStage_Json("1_1")!.FreeStage));
+        Assert.Equal((0, false), (Level("2_4"), Progress.GetStoryNormalStage_Json("2_4")!.FreeStage));
+        Assert.Equal(("10000000", "1_1"), (PPManager.GetString("string_StoryChapter"), PPManager.GetString("string_FocusStoryNo")));
+        Assert.Equal("""{"Release":0,"FreeStage":true,"FromStages":[{"FromStageNo":"2_3","LineColor":false},{"FromStageNo":"2_4","LineColor":false}],"NextStages":[]}""",
+            PPManager.GetString("json_StoryNormalStage_2_5"));
+    }
+
+    [Theory]
+    [InlineData(null, "2_3")]
+    [InlineData("2_4", "2_4")]
+    [InlineData("2_4@rope", "2_4")]
+    [InlineData("9_9", "")]                             // leads nowhere that the chart knows
+    public void AClearedStageTakesOneWay(string? next, string taken)
+    {
+        Progress.SetFlag_StageClear("2_1", "2_3", lineAnimation: false, debug: false, sync: true);
+        Pass(0.3f);
+        Progress.SetFlag_StageClear("2_1", next, lineAnimation: true, debug: false, sync: true);
+        Pass(0.3f);
+        Assert.Equal((enumStageStatus.Clear, taken), (Progress.GetStatusOfStage("2_1"), Taken("2_1")));
+        Assert.Equal((taken != "", taken, taken == "" ? "" : "2_1"), (Progress.IsLineAnimFlag, Progress.Destination_StoryNo, Progress.Fromm_StageNo));
+        Assert.True(IsDrawn("2_3", "2_1"));
+        Assert.False(IsDrawn("2_4", "2_1"));            // left to the chart
+    }
+
+    [Fact]
+    public void AWayCanBeTakenBack()
+    {
+        Progress.SetFlag_StageClear("2_1", "2_4", lineAnimation: false, debug: false, sync: true);
+        Pass(0.3f);
+        Assert.True(IsDrawn("2_4", "2_1"));
+        Progress.SetFlag_StageClear("2_1", "2_4", lineAnimation: false, debug: true, sync: true);
+        Pass(0.3f);
+        Assert.Equal(("", false, 5), (Taken("2_1"), IsDrawn("2_4", "2_1"), Level("2_1")));
+    }
+
+    [Fact]
+    public void ThereIsNoLevelSix()
+    {
+        Progress.SetStoryNormalStageRelease("1_2", 6, sync: true);
+        Assert.Equal(0, Level("1_2"));
+        Assert.Contains("1_2", Assert.Single(World.Log.Errors).Text, StringComparison.Ordinal);
+        World.Log.Clear();
+    }
+
+    [Theory]
+    [InlineData("2_0", "2_1", "string_StoryChapter", "11000000", "10000000")]
+    [InlineData("1_0", "1_1", "string_StoryChapter", "10000000", "10000000")]      // never closes
+    [InlineData("4.5_0", "shuttle_1", "string_StoryChapter_Extra", "1", "0")]
+    public void AChapterOpensWithItsFirstStage(string chapter, string stage, string key, string open, string closed)
+    {
+        Progress.Set_ChapterRelease(chapter, true);
+        Assert.Equal((3, open, true), (Level(stage), PPManager.GetString(key), Progress.Get_ChapterRelease(chapter)));
+        Progress.SetStoryNormalStageRelease(stage, 4, sync: false);
+        Progress.Set_ChapterRelease(chapter, true);
+        Progress.Set_ChapterRelease(chapter, false);
+        Assert.Equal((4, closed), (Level(stage), PPManager.GetString(key)));
+    }
+
+    [Theory]
+    [InlineData("", "10000000")]
+    [InlineData("player", "11100000")]
+    public void NoChapterIsClosedBehindAnOpenStage(string user, string chapters)
+    {
+        PPManager.SetString(PPKey.string_USER_ID, user);
+        Progress.SetStoryNormalStageRelease("3_1", 3, sync: false);
+        Progress.SetStoryNormalStageRelease("shuttle_1", 5, sync: false);
+        Progress.CheckChapterRelease();
+        Assert.Equal(chapters, PPManager.GetString("string_StoryChapter"));
+    }
+
+    [Fact]
+    public void SpecialStoriesAndRewardsHaveADigitEach()
+    {
+        Progress.Interruption_SpecialStory("SS3");
+        Progress.SetStorySpecialStageRelease("SS10", 2, sync: true);
+        Progress.Interruption_SpecialStory("SS10");
+        Progress.SetStorySpecialStageRelease("SS99", 2, sync: true);
+        Assert.Equal("0010000002", PPManager.GetString("string_SpecialStage"));
+        Progress.Set_SNS_ShareReward("8_0", true);
+        Progress.Set_SNS_ShareReward("SS0", true);
+        Assert.Equal(("000000010", "0"), (PPManager.GetString("string_GetReward_SNS"), PPManager.GetString("string_GetReward_SNS_Extra")));
+    }
+
+    [Fact]
+    public void HowAStageEndedHoldsOnceItIsConfirmed()
+    {
+        Progress.SetEndFlag("save_osoto_5_31", true);
+        Assert.False(Progress.GetEndFlagStatus("save_osoto_5_31"));
+        Progress.EndFlagValue_Swap("save_osoto_5_31");
+        Progress.SetEndFlag("save_osoto_9_9", true);
+        Progress.EndFlagValue_Swap("save_osoto_9_9");
+        Assert.Equal("""{"Chapter4Flag":"0-9","Chapter5Flag":"1-9","Chapter7Flag":"0-9","Chapter8Flag":"0-9"}""", PPManager.GetString("json_StoryEndFlag"));
+        Assert.Equal((true, false), (Progress.GetEndFlagStatus("save_osoto_5_31"), Progress.GetEndFlagStatus("save_osoto_9_9")));
+    }
+
+    [Fact]
+    public void TheChartKnowsWhereThePlayerComesFrom()
+    {
+        Progress.Set_InterruptionStageNo("1_1");
+        Assert.Equal(StageDataManager.StageSelect_Status.From_Game_Interruption, Progress.Get_StageSelect_Status());
+        Progress.Set_EndStageNo("5_38");
+        Assert.Equal((StageDataManager.StageSelect_Status.From_Game_End, "5_38", true), (Progress.Get_StageSelect_Status(), PPManager.GetString("string_FocusStoryNo"), Progress.isBlackScreen));
+    }
+
+    private static int Level(string stage) => Progress.GetStoryNormalStage_Json(stage)!.Release;
+
+    private static string Taken(string stage) =>
+        string.Join(' ', Progress.GetStoryNormalStage_Json(stage)!.NextStages.Where(next => next.Flag).Select(next => next.NextStageNo));
+
+    private static bool IsDrawn(string stage, string from) => Progress.GetStoryNormalStage_Json(stage)!.FromStages.Single(way => way.FromStageNo == from).LineColor;
+}
