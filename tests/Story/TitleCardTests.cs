@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The cards at the begin and the end of a chapter, tapped as a player does.</summary>
+/// <summary>The cards at the begin and the end of a chapter and after a lost stage, tapped as a player does.</summary>
 public sealed class TitleCardTests : InterfaceTest
 {
     private readonly SM_StoryGame _scene;
@@ -12,6 +12,7 @@ public sealed class TitleCardTests : InterfaceTest
     public TitleCardTests()
     {
         Scenes.Open("StoryGame");
+        AssetBundleDownloader.Instance!.DownloadAssetBundle("gameanimation", (_, _, _) => { });
         Pass(0.1f);
         _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
     }
@@ -44,5 +45,26 @@ public sealed class TitleCardTests : InterfaceTest
         Tap(_scene.Node);
         Pass(3.1f);
         Assert.Equal(["done"], _told);
+    }
+
+    [Theory]
+    [InlineData("2_23", "gameover", 7f, 0.3f, enumStageStatus.Clear)]
+    [InlineData("8_14", "gameover", 5.7f, 3.6f, enumStageStatus.Clear)]
+    [InlineData("2_23", "gameovered1", 7f, 0.3f, enumStageStatus.Lock)]
+    public void ALostStageEndsWithATap(string stage, string nextTag, float untilTap, float afterTap, enumStageStatus status)
+    {
+        StageDataManager.SODB_StoryStatus.SODataBase.Add(new StoryStatus { StoryNo = stage });
+        StageDataManager.Instance!.Init_Start();
+        _scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag });
+        while (_scene.SceneObject.Panel_UIEffect!.Children.Count == 0)
+            Pass(0.1f);
+        Pass(untilTap - 0.5f);
+        Tap(_scene.Node);                               // nothing to tap yet
+        Pass(0.6f);
+        Assert.False(SceneLoadManager.Instance!.isSceneLoading);
+        Tap(_scene.Node);
+        Pass(afterTap);
+        Assert.Equal((true, SceneName.StorySelect), (SceneLoadManager.Instance.isSceneLoading, SceneLoadManager.Instance.GetNextSceneName()));
+        Assert.Equal(status, StageDataManager.Instance.GetStatusOfStage(stage));
     }
 }

@@ -1,22 +1,18 @@
 using System.Globalization;
 using System.Numerics;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
 
 /// <summary>What the cards at the begin and the end of a chapter share: lettering over a picture, a tap, and a way through black.</summary>
-public abstract class TitleCard : ExtendedBehaviour<SM_StoryGame>
+public abstract class TitleCard : StoryCard
 {
-    protected const float FadeSeconds = 3f;
     private const string Letterings = "story_chapter";
 
     // Set by the template
-    public Node goTapBtn = null!;
     public Image spBG = null!;
     public Image spTitle = null!;
     public Button btnStart = null!;
-    public Image spFadeObj = null!;
 
     private static readonly string[] Chapters = ["", "neko", "gambler", "osoto", "couple", "konomi", "osoto", "atori", "neko", "hisane"];
     private static readonly string[] Specials = ["", "manager", "menou", "neko", "ruri", "atori", "kiriko", "osoto", "nekoatori", "ruri", "atori"];
@@ -26,15 +22,6 @@ public abstract class TitleCard : ExtendedBehaviour<SM_StoryGame>
     {
         goTapBtn.Active = isActive;
         btnStart.Interactable = isActive;
-    }
-
-    /// <summary>Out of black, or into it.</summary>
-    public void fadeInOut(bool isFadeIn, float seconds, Action? then = null)
-    {
-        spFadeObj.Node.Active = true;
-        spFadeObj.Color = Color.Black;
-        spFadeObj.Alpha = isFadeIn ? 1f : 0f;
-        spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, Ease.Linear).OnDone(then);
     }
 
     protected void SetTitle(int number, bool isSpecial)
@@ -48,12 +35,10 @@ public abstract class TitleCard : ExtendedBehaviour<SM_StoryGame>
 
     protected void Open(string sound)
     {
-        CamEfMng.instance?.VignetteOn(CamEfMng.enumTgLay.UI, false, 0f, 0.3f, 2f, 0.2f, Color.Clear, shake: true);
+        BeginVignette();
         tapActive(false);
         Tween.Call(Node, 0.5f, () => AudioExtentions.Play(sound)).Unscaled();
     }
-
-    protected static void EndVignette() => CamEfMng.instance?.VignetteOff(CamEfMng.enumTgLay.UI, false, 0.5f, 0f, 1f);
 
     private static Sprite Picture(string name) => Assets.Sprite($"chapter/{name}");
 }
@@ -78,8 +63,8 @@ public sealed class chapter_start : TitleCard
             return;
         tapActive(false);
         AudioExtentions.Play("ui/stagestarttap");
-        AudioManager.AudioManagerInstance?.StopSE("ui/stagestart", FadeSeconds);
-        fadeInOut(false, FadeSeconds, () =>
+        AudioManager.AudioManagerInstance?.StopSE("ui/stagestart", ClosingSeconds);
+        fadeInOut(false, ClosingSeconds, () =>
         {
             EndVignette();
             OnFadeIn?.Invoke();
@@ -89,7 +74,7 @@ public sealed class chapter_start : TitleCard
     protected override void OnStart()
     {
         Open("ui/stagestart");
-        fadeInOut(true, FadeSeconds, () =>
+        fadeInOut(true, ClosingSeconds, () =>
         {
             tapActive(true);
             OnFadeOut?.Invoke();
@@ -120,8 +105,8 @@ public sealed class chapter_clear : TitleCard
             return;
         tapActive(false);
         AudioExtentions.Play("ui/start");
-        AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", FadeSeconds);
-        fadeInOut(false, FadeSeconds, () =>
+        AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", ClosingSeconds);
+        fadeInOut(false, ClosingSeconds, () =>
         {
             EndVignette();
             OnScreenClicked?.Invoke();
@@ -131,6 +116,6 @@ public sealed class chapter_clear : TitleCard
     protected override void OnStart()
     {
         Open("ui/stageclear");
-        fadeInOut(true, FadeSeconds, () => tapActive(true));
+        fadeInOut(true, ClosingSeconds, () => tapActive(true));
     }
 }

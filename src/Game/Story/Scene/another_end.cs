@@ -1,0 +1,51 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Closes a stage that has ended otherwise than the story wanted.</summary>
+public sealed class another_end : StoryCard, ITapAnimation
+{
+    private const float OpeningSeconds = 2f;
+    private const float BeforeAnimation = 1.5f;
+    private const float AfterBlack = 0.5f;
+    private const float Volume = 0.8f;
+
+    public Puppet skanime = null!;                      // set by the template
+
+    public Action? OnScreenTap { get; set; }
+
+    [FromContent]
+    public void tapAction()
+    {
+        if (!goTapBtn.Active)
+            return;
+        goTapBtn.Active = false;
+        AudioExtentions.Play("ui/start");
+        fadeInOut(false, ClosingSeconds, () => Wait(AfterBlack, () =>
+        {
+            EndVignette();
+            OnScreenTap?.Invoke();
+        }));
+    }
+
+    protected override void OnStart()
+    {
+        BeginVignette();
+        goTapBtn.Active = false;
+        fadeInOut(true, OpeningSeconds);
+        Run(Play());
+    }
+
+    /// <summary>The animation says when the player may tap; its end does so, too.</summary>
+    private IEnumerator Play()
+    {
+        yield return Engine.Wait.Seconds(BeforeAnimation);
+        AudioExtentions.Play("ui/gameover1", sound => sound?.Item.Volume = Volume);
+        bool mayTap = false;
+        PuppetEntry? animation = skanime.Play("animation", mixSeconds: 0f);
+        animation?.Told += (_, told) => mayTap |= told.Name == "ui_tap";
+        yield return Engine.Wait.Until(() => mayTap || animation is not { IsComplete: false });
+        goTapBtn.Active = true;
+    }
+}

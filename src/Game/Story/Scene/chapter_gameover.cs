@@ -1,0 +1,49 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Closes a stage that the player has lost.</summary>
+public sealed class chapter_gameover : StoryCard, ITapAnimation
+{
+    private const float OpeningSeconds = 2f;
+    private const float QuietSeconds = 0.3f;
+    private const float LeaveSeconds = 0.2f;
+
+    /// <summary>1: the sound comes with the animation. Any other: a sound that comes before it.</summary>
+    public int iGameOverPattern = 1;
+    public Puppet skanime = null!;                      // set by the template
+
+    public Action? OnScreenTap { get; set; }
+
+    [FromContent]
+    public void tapAction()
+    {
+        if (!goTapBtn.Active)
+            return;
+        goTapBtn.Active = false;
+        AudioExtentions.Play("ui/start");
+        fadeInOut(false, ClosingSeconds, EndVignette);
+        Wait(LeaveSeconds, () => OnScreenTap?.Invoke());
+    }
+
+    protected override void OnStart()
+    {
+        (string sound, float soundAfter, float animationAfter, float tapAfter) = iGameOverPattern == 1 ? ("ui/gameover1", 1.5f, 1.5f, 0.45f) : ("ui/gameover2", 0.1f, 1f, 0.01f);
+        AudioManager.AudioManagerInstance?._StopAll(QuietSeconds);
+        BeginVignette();
+        goTapBtn.Active = false;
+        fadeInOut(true, OpeningSeconds);
+        Wait(soundAfter, () => AudioExtentions.Play(sound));
+        Run(Play(animationAfter, tapAfter));
+    }
+
+    private IEnumerator Play(float after, float tapAfter)
+    {
+        yield return Engine.Wait.Seconds(after);
+        PuppetEntry? animation = skanime.Play("gameover", mixSeconds: 0f);
+        yield return Engine.Wait.Until(() => animation is not { IsComplete: false });
+        yield return Engine.Wait.Seconds(tapAfter);
+        goTapBtn.Active = true;
+    }
+}
