@@ -12,8 +12,8 @@ public sealed class BundleTests : GameOnServers
     public BundleTests()
     {
         AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.S3_Release;
-        File.Copy(Path.Combine(Assets.Folder, "main"), Path.Combine(Folder, "one"));
-        File.Copy(Path.Combine(Assets.Folder, "main"), Path.Combine(Folder, "two"));
+        File.Copy(Path.Combine(Assets.Folder, "bundles", "chara"), Path.Combine(Folder, "one"));
+        File.Copy(Path.Combine(Assets.Folder, "bundles", "chara"), Path.Combine(Folder, "two"));
         ReadTable(("one", 1), ("two", 2), ("missing", 3));
     }
 
@@ -27,7 +27,7 @@ public sealed class BundleTests : GameOnServers
         Until(() => _calls == 1);
         Assert.False(button.Exists());
         Assert.False(AppScene.instance.isEnableLodingView);
-        Assert.NotNull(AssetBundleLoader.Load<string>("two", "palette"));
+        Assert.NotNull(AssetBundleLoader.Load<Template>("two", "Chara/chara_01_neko/chara_01_neko"));
 
         Add().AddLoadingAssetBundle(() => _calls++, ["one"]);
         Assert.Equal(2, _calls);                        // open already: within the call

@@ -39,7 +39,9 @@ public sealed class SM_StorySelect : SceneBaseManager
         cell.Find("Number")!.Get<Text>()!.Value = stage.StoryNo.Split('_')[^1];
         cell.Find("Title")!.Get<Text>()!.Value = stage.StoryTitle.Replace("@", "", StringComparison.Ordinal);
         cell.Find("State")!.Get<Text>()!.Value = Get_UIText($"Stage_{status}");
-        cell.SetActive("Clear", status == enumStageStatus.Clear);
+        foreach (string mark in (string[])["Clear", "Again"])
+            cell.SetActive(mark, status == enumStageStatus.Clear);
+        cell.SetActive("Read", status != enumStageStatus.Clear);
         cell.SetActive("New", status == enumStageStatus.Lock);
         Button button = cell.Get<Button>()!;
         button.RemoveAllListeners();
