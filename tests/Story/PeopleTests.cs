@@ -134,6 +134,29 @@ public sealed class PeopleTests : InterfaceTest
         Assert.Equal((false, false, "a"), (osoto.IsPlaying("talk#"), osoto.IsPlaying("hands"), osoto.Current(1)!.Name));
     }
 
+    [Theory]
+    [InlineData("05", "05b")]
+    [InlineData("23a", "23b")]
+    [InlineData("99-", "01b")]
+    public void AFaceStaysInItsLoop(string face, string loop)
+    {
+        Skeleton figure = SkeletonWith(face, loop);
+        Puppet puppet = new Node("Face").AddToScene().Add<Puppet>(made => made.Take(figure));
+        CharaAnimationBase person = puppet.Node.Add<CharaAnimationBase>(made => (made.skanime, made.habit) = (puppet, puppet.Node.Add<Gesture>(habit => habit.AtLeast = 99f)));
+        person.setAnim(face);
+        Assert.Equal(face, puppet.Current()!.Name);
+        Pass(1f);
+        Assert.Equal((loop, true), (puppet.Current()!.Name, puppet.Current()!.Loops));
+    }
+
+    private static Skeleton SkeletonWith(params string[] clips) => new()
+    {
+        Box = default,
+        Bones = [],
+        Parts = [],
+        Clips = [.. clips.Select(name => new PuppetClip(name, 0.5f, []))],
+    };
+
     private static Puppet PuppetOf(Node person) => person.GetBelow<Puppet>()!;
 
     private void Show(string a = "00", string b = "00") =>

@@ -1,3 +1,5 @@
+using Game.Ui;
+
 namespace Game.Story;
 
 /// <summary>Fades a puppet in and out. The last order counts.</summary>
@@ -16,6 +18,26 @@ public sealed class AlphaForAnimObj : Component
     public void changeAlphaFade(float seconds) => Fade(0f, 1f, seconds);
 
     public void changeAlphaFadeReverse(float seconds) => Fade(1f, 0f, seconds);
+
+    /// <summary>
+    /// Fades alpha and brightness together, when it is played. With a share of 0.5 a figure comes out of the dark: it is whole after half the
+    /// time, and goes on getting brighter.
+    /// </summary>
+    public Sequence ChangeAlphaFade(float seconds, float from, float to, bool autoKill, float alphaShare)
+    {
+        changeAlpha(from);
+        return MyExDOTween.MySequence(Node, autoKill)
+            .Append(ChangeRGBFade(seconds, from, to, autoKill))
+            .Join(animSkanime.FadeTo(to, seconds * alphaShare, Ease.Linear));
+    }
+
+    public Sequence ChangeRGBFade(float seconds, float from, float to, bool autoKill)
+    {
+        SetBrightness(from);
+        return MyExDOTween.MySequence(Node, autoKill).Append(Tween.To(Node, () => animSkanime.Color.R, SetBrightness, to, seconds, Ease.Linear));
+    }
+
+    private void SetBrightness(float value) => animSkanime.Color = new Color(value, value, value, animSkanime.Alpha);
 
     private void Fade(float from, float to, float seconds)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Framework;
 using Game.Ui;
 
@@ -53,6 +54,14 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
         skanime.Play("hands", HandsTrack, loops: true, HandsMix);
     }
 
+    /// <summary>The same for pages about people: a face may be a bare number, and "-" leaves the mouth as it is.</summary>
+    public void SetFaceAndMouth(string face, string mouth)
+    {
+        setAnim(int.TryParse(face, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number.ToString("00", CultureInfo.InvariantCulture) : face);
+        if (mouth != "-")
+            setAnimMouse(mouth, "");
+    }
+
     /// <summary>Closes the mouth of somebody who speaks.</summary>
     public void setMouseLoopStop()
     {
@@ -68,6 +77,19 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
         EndSpeech();
         setAnim("01", zeroMix: true);
         skanime.Play("a", MouthTrack, mixSeconds: 0f);
+    }
+
+    public void Start_Gallery() => initMainChara();
+
+    public void setAnimPause() => skanime.TimeScale = 0f;
+
+    public void setAnimRestart() => skanime.TimeScale = 1f;
+
+    public void ChangeLayer(Layer layer, SortingLayer sortingLayer, int order)
+    {
+        skanime.Node.Layer = layer;
+        skanime.SortingLayer = sortingLayer;
+        skanime.Order = order;
     }
 
     public void changeSkin(string skin)

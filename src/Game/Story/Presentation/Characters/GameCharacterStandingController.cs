@@ -24,11 +24,13 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     public Node Panel_MainCharacter = null!;
 
     private Standing[] _row = [];
-    private string Index_Voice = "";
     private Node? _closeUp;
     private bool _isSomebodyInFront;
     private bool bMaskCanvas;
     private bool bOffNeko;
+
+    /// <summary>The voice of the row, which moves the mouths.</summary>
+    public string Index_Voice { get; set; } = "";
 
     /// <summary>In the order in which they came.</summary>
     public List<Node> listShowChara { get; } = [];
@@ -53,8 +55,20 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         for (int slot = 0; slot < _row.Length; slot++)
         {
             if (!StandingRules.IsNobody(numbers[slot]))
-                makeCharaRoot(_row[slot], new Vector2(listfCharaPosX[places[slot] - 1], 0f), row.Index_CharacterKey);
+                makeCharaRoot(_row[slot], PlaceAt(places[slot]), row.Index_CharacterKey);
         }
+    }
+
+    /// <summary>Somebody for a look at him, whom no row takes away.</summary>
+    public Node? makeCharaRootDebug(string number, string face, string mouth, int place, string effect)
+    {
+        if (StandingRules.IsNobody(number) || Create(number, Panel_SubCharacter) is not { } person)
+            return null;
+        if (!setCharaEffect(person, CharaEffect.Parse(effect), PlaceAt(place)))
+            Put(person, PlaceAt(place));
+        Puppeteer(person).setAnim(face);
+        Puppeteer(person).setAnimMouse(mouth, Index_Voice);
+        return person;
     }
 
     /// <summary>The next row lets everybody come anew.</summary>
@@ -108,6 +122,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         else
             Fader(_closeUp).changeAlphaFadeReverse(FadeSeconds);
     }
+
+    private static Vector2 PlaceAt(int place) => new(listfCharaPosX[place - 1], 0f);
 
     private static CharaAnimationBase Puppeteer(Node person) => person.Get<CharaAnimationBase>()!;
 
