@@ -22,7 +22,7 @@ public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
     }
 
     protected static void BeginVignette() =>
-        CamEfMng.instance?.VignetteOn(CamEfMng.enumTgLay.UI, false, 0f, 0.3f, 2f, 0.2f, Color.Clear, shake: true);
+        CamEfMng.instance?.VignetteOn(CamEfMng.enumTgLay.UI, false, 0f, 0.3f, 2f, 0.2f, Color.Black, shake: true);
 
     protected static void EndVignette() => CamEfMng.instance?.VignetteOff(CamEfMng.enumTgLay.UI, false, 0.5f, 0f, 1f);
 }
