@@ -8,13 +8,16 @@ internal sealed unsafe class GpuTexture : IDisposable
     /// <summary>Copies take a while to make. What only grows into view can do without them.</summary>
     private const int DrawsUntilCopies = 20;
 
+    private readonly int _width;
+    private readonly int _height;
+    private readonly OffScreen?[] _copies = new OffScreen?[3];      // each half as large as the one before
     private int _version;
     private int _shrunkDraws;
     private bool _hasCopies;
-    private bool _usesCopies;
 
     private GpuTexture(Texture texture)
     {
+        (_width, _height) = (texture.Width, texture.Height);
         fixed (byte* pixels = texture.Pixels)
             Id = Load(pixels, texture.Width, texture.Height);
         _version = texture.Version;
@@ -22,6 +25,9 @@ internal sealed unsafe class GpuTexture : IDisposable
     }
 
     public uint Id { get; }
+
+    /// <summary>It is shown small for long enough.</summary>
+    public bool NeedsCopies => !_hasCopies && _shrunkDraws > DrawsUntilCopies;
 
     /// <summary>An empty or filled texture that is smooth and does not repeat.</summary>
     public static uint Load(void* pixels, int width, int height)
@@ -49,30 +55,38 @@ internal sealed unsafe class GpuTexture : IDisposable
         return gpu;
     }
 
-    /// <summary>Makes it the one that is drawn with.</summary>
-    /// <param name="isShrunk">Some of it is shown at less than half its size.</param>
-    public void Use(Texture texture, bool isShrunk)
+    /// <summary>The copy that was halved so often, or the smallest; the whole one while there are none.</summary>
+    public uint Halved(int times)
     {
-        if (isShrunk && !_hasCopies && ++_shrunkDraws > DrawsUntilCopies)
+        if (times > 0 && _hasCopies)
+            return _copies[Math.Min(times, _copies.Length) - 1]!.Texture;
+        _shrunkDraws += Math.Sign(times);
+        return Id;
+    }
+
+    /// <param name="copy">Draws a picture as it is.</param>
+    public void MakeCopies(ShaderProgram copy)
+    {
+        copy.Use();
+        uint source = Id;
+        for (int i = 0; i < _copies.Length; i++)
         {
-            int copies = 0;
-            Rlgl.GenTextureMipmaps(Id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &copies);
-            Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -55);         // at half size nothing is as sharp as the whole one
-            _hasCopies = true;
+            OffScreen half = OffScreen.Begin(ref _copies[i], _width >> (i + 1), _height >> (i + 1));
+            copy.Read("picture", 0, source);
+            Rlgl.DrawVertexArray(0, 3);
+            source = half.Texture;
         }
-        if (_usesCopies != (isShrunk && _hasCopies))
-        {
-            _usesCopies = !_usesCopies;
-            Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, _usesCopies ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
-        }
-        Rlgl.EnableTexture(Id);
+        _hasCopies = true;
     }
 
     /// <summary>With the window goes all that the GPU held.</summary>
     public void Dispose()
     {
-        if (Raylib.IsWindowReady())
-            Rlgl.UnloadTexture(Id);
+        if (!Raylib.IsWindowReady())
+            return;
+        Rlgl.UnloadTexture(Id);
+        foreach (OffScreen? copy in _copies)
+            copy?.Dispose();
     }
 
     private void Update(Texture texture)

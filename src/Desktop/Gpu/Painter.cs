@@ -52,6 +52,7 @@ internal sealed class Painter : IDisposable
         _screen.Vignette(effects);
         Draw(list, split, list.Commands.Length, place);
         _screen.Vignette(ScreenEffects.UI);
+        _quads.End();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
     }
@@ -78,6 +79,7 @@ internal sealed class Painter : IDisposable
         _screen.Dispose();
         _quads.Dispose();
     }
+
     /// <summary>Things that fade as one are drawn aside first, solid, and then laid over the rest.</summary>
     /// <param name="target">Null: the window.</param>
     private void Draw(DrawList list, int from, int to, Rectangle place, OffScreen? target = null)

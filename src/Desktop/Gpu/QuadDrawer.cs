@@ -17,12 +17,16 @@ internal sealed unsafe class QuadDrawer : IDisposable
 
     private readonly ShaderProgram _quick = new("quad.vert", "quad.frag");
     private readonly ShaderProgram _thorough = new("quad.vert", "effect.frag");
+    private readonly ShaderProgram _copy = new("screen.vert", "copy.frag");
     private readonly uint _array = Rlgl.LoadVertexArray();
+    private readonly uint _noVertices = Rlgl.LoadVertexArray();
     private readonly uint _vertices;
     private readonly uint _corners;
     private readonly uint _white;
     private DrawList _list = null!;
     private ShaderProgram? _used;
+    private GpuTexture? _needsCopies;
+    private float _pixelsPerUnit;
     private int _uploadedFrom;
 
     public QuadDrawer()
@@ -53,6 +57,7 @@ internal sealed unsafe class QuadDrawer : IDisposable
     public void Begin(DrawList list)
     {
         _list = list;
+        _pixelsPerUnit = Screen.PixelsPerUnit;
         _uploadedFrom = -1;
         DrawCalls = 0;
         IsWaiting = false;
@@ -65,26 +70,38 @@ internal sealed unsafe class QuadDrawer : IDisposable
         Rlgl.EnableVertexArray(_array);
         foreach (ref readonly DrawCommand command in _list.Commands[from..to])
         {
-            ReadOnlySpan<Vertex> corners = _list.Vertices.Slice(command.FirstQuad * 4, command.QuadCount * 4);
-            if (!UseTexture(command.Texture, corners))
+            GpuTexture? texture = command.Texture is null ? null : GpuTexture.Of(command.Texture);
+            if (command.Texture is not null && texture is null)
             {
                 IsWaiting = true;
                 continue;
             }
-            if (command.Effect.Kind != EffectKind.None)
-            {
-                Draw(_thorough, command.Effect, command.FirstQuad, command.QuadCount);
-                continue;
-            }
             for (int first = 0, end; first < command.QuadCount; first = end)
             {
-                bool isPlain = IsPlain(corners, first);
-                for (end = first + 1; end < command.QuadCount && IsPlain(corners, end) == isPlain; end++)
+                Way way = WayOf(command, first);
+                for (end = first + 1; end < command.QuadCount && WayOf(command, end) == way; end++)
                 {
                 }
-                Draw(isPlain ? _quick : _thorough, default, command.FirstQuad + first, end - first);
+                Rlgl.ActiveTextureSlot(0);
+                Rlgl.EnableTexture(texture?.Halved(way.Halvings) ?? _white);
+                Draw(way.IsPlain ? _quick : _thorough, command.Effect, command.FirstQuad + first, end - first);
             }
+            if (texture is { NeedsCopies: true })
+                _needsCopies = texture;
         }
+    }
+
+    /// <summary>The frame has been drawn: now there is time for what the next ones will need.</summary>
+    public void End()
+    {
+        if (_needsCopies is null)
+            return;
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableVertexArray(_noVertices);
+        _needsCopies.MakeCopies(_copy);
+        _needsCopies = null;
+        Rlgl.DisableFramebuffer();
+        Rlgl.EnableColorBlend();
     }
 
     public void WarmUp()
@@ -103,6 +120,7 @@ internal sealed unsafe class QuadDrawer : IDisposable
         Rlgl.UnloadVertexBuffer(_vertices);
         Rlgl.UnloadVertexBuffer(_corners);
         Rlgl.UnloadVertexArray(_array);
+        Rlgl.UnloadVertexArray(_noVertices);
         Rlgl.UnloadTexture(_white);
     }
 
@@ -118,10 +136,16 @@ internal sealed unsafe class QuadDrawer : IDisposable
         return corners;
     }
 
-    /// <summary>Nothing cuts this quad or changes its colours.</summary>
-    private static bool IsPlain(ReadOnlySpan<Vertex> corners, int quad)
+    private Way WayOf(in DrawCommand command, int quad)
     {
-        foreach (ref readonly Vertex corner in corners.Slice(quad * 4, 4))
+        ReadOnlySpan<Vertex> corners = _list.Vertices.Slice((command.FirstQuad + quad) * 4, 4);
+        return new Way(command.Effect.Kind == EffectKind.None && IsPlain(corners), command.Texture is null ? 0 : Halvings(corners, command.Texture));
+    }
+
+    /// <summary>Nothing cuts this quad or changes its colours.</summary>
+    private static bool IsPlain(ReadOnlySpan<Vertex> corners)
+    {
+        foreach (ref readonly Vertex corner in corners)
         {
             (Vector2 position, Vector4 clip) = (corner.Position, corner.Clip);
             if (corner.Tone != 0f || position.X < clip.X || position.Y < clip.Y || position.X > clip.Z || position.Y > clip.W)
@@ -130,36 +154,19 @@ internal sealed unsafe class QuadDrawer : IDisposable
         return true;
     }
 
-    /// <summary>Some of these quads show a texture at less than half its size.</summary>
-    private static bool AreShrunk(ReadOnlySpan<Vertex> corners, Texture texture)
+    /// <summary>How often the texture must be halved, so that none of its pixels is passed over. At half size none is.</summary>
+    private int Halvings(ReadOnlySpan<Vertex> corners, Texture texture)
     {
         const float most = 2.1f;
         var texels = new Vector2(texture.Width, texture.Height);
-        float pixels = Screen.PixelsPerUnit * most;
-        for (int i = 0; i < corners.Length; i += 4)
-        {
-            Vector2 along = (corners[i + 1].Place - corners[i].Place) * texels;
-            Vector2 up = (corners[i + 3].Place - corners[i].Place) * texels;
-            if (along.LengthSquared() > ((corners[i + 1].Position - corners[i].Position) * pixels).LengthSquared() ||
-                up.LengthSquared() > ((corners[i + 3].Position - corners[i].Position) * pixels).LengthSquared())
-                return true;
-        }
-        return false;
+        float along = Shrinkage(corners[0], corners[1], texels);
+        float up = Shrinkage(corners[0], corners[3], texels);
+        return along > most || up > most ? (int)MathF.Ceiling(MathF.Log2(MathF.Max(along, up) / most)) : 0;
     }
 
-    /// <summary>False while the texture is still on its way.</summary>
-    private bool UseTexture(Texture? texture, ReadOnlySpan<Vertex> corners)
-    {
-        Rlgl.ActiveTextureSlot(0);
-        if (texture is null)
-        {
-            Rlgl.EnableTexture(_white);
-            return true;
-        }
-        GpuTexture? gpu = GpuTexture.Of(texture);
-        gpu?.Use(texture, AreShrunk(corners, texture));
-        return gpu is not null;
-    }
+    /// <summary>The texture's pixels for each one of the window, on the way between two corners.</summary>
+    private float Shrinkage(in Vertex from, in Vertex to, Vector2 texels) =>
+        ((to.Place - from.Place) * texels).Length() / ((to.Position - from.Position).Length() * _pixelsPerUnit);
 
     private void Draw(ShaderProgram shader, in Effect effect, int first, int count)
     {
@@ -203,4 +210,7 @@ internal sealed unsafe class QuadDrawer : IDisposable
         fixed (Vertex* data = part)
             Rlgl.UpdateVertexBuffer(_vertices, data, part.Length * VertexSize, 0);
     }
+
+    /// <summary>How a quad is drawn; neighbours that are drawn alike go together.</summary>
+    private readonly record struct Way(bool IsPlain, int Halvings);
 }
