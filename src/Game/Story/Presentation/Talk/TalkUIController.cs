@@ -11,6 +11,8 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
     private const float ShortestPause = 0.7f;
+    private const float SwingDegrees = 6f;
+    private const float SwingSeconds = 0.35f;
 
     // Set by the template
     public Text TextSerif = null!;
@@ -40,8 +42,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
         setTalkUiWithFade(true);
         TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
-        CharacterName.Node.Parent!.Active = row.Index_Name != "";
-        CharacterName.Value = row.Index_Name;
+        NameSpeaker(row.Index_Name);
         strTargetVoice = row.Index_Voice;
     }
 
@@ -145,6 +146,19 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     protected override void OnDisabled() => Device.Current.KeepAwake(false);
+
+    /// <summary>The plate hangs on a string, and swings when it gets another name.</summary>
+    private void NameSpeaker(string name)
+    {
+        Node plate = CharacterName.Node.Parent!;
+        plate.Active = name != "";
+        if (CharacterName.Value == name)
+            return;
+        CharacterName.Value = name;
+        Tween.KillAllOf(plate);
+        plate.Rotation = SwingDegrees;
+        plate.TurnTo(0f, SwingSeconds, Ease.OutSine);
+    }
 
     private IEnumerator GoOnAfter(float voiceSeconds)
     {
