@@ -18,12 +18,14 @@ public sealed class SM_StorySelect : SceneBaseManager
     {
         Progress.Init_Start();
         Set_UIText_Via_Tag("storyselect", "StorySelect_PopupUI");
+        string focus = PPManager.GetString(PPKey.string_FocusStoryNo);
+        if (Progress.Get_StageSelect_Status() == StageDataManager.StageSelect_Status.From_Game_Interruption && Progress.GetStatusOfStage(focus) != enumStageStatus.Clear)
+            Progress.SetStoryNormalStageRelease(focus, StageReleaseLevel.Opened, sync: true);
+        Progress.Set_StageSelect_Status_HOME();
         StoryStatus[] open = [.. StageDataManager.SODB_StoryStatus.SODataBase.Where(IsOpen)];
         Stages.Show(open.Length, (cell, index) => Show(cell, open[index]));
-        string focus = PPManager.GetString(PPKey.string_FocusStoryNo);
         Stages.JumpTo(Math.Max(0, Array.FindIndex(open, stage => stage.StoryNo == focus)));
         ShowChapter(focus[0]);
-        Progress.Set_StageSelect_Status_HOME();
     }
 
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
