@@ -23,9 +23,11 @@ public sealed class SM_StorySelect : SceneBaseManager
             Progress.SetStoryNormalStageRelease(focus, StageReleaseLevel.Opened, sync: true);
         Progress.Set_StageSelect_Status_HOME();
         StoryStatus[] open = [.. StageDataManager.SODB_StoryStatus.SODataBase.Where(IsOpen)];
+        Stages.PatternOf = index => IsWritten(open[index]) ? 0 : 1;
         Stages.Show(open.Length, (cell, index) => Show(cell, open[index]));
-        Stages.JumpTo(Math.Max(0, Array.FindIndex(open, stage => stage.StoryNo == focus)));
-        ShowChapter(focus[0]);
+        int last = Math.Max(0, Array.FindIndex(open, stage => stage.StoryNo == focus));
+        Stages.JumpTo(last);
+        ShowChapter(open[last].StoryNo[0]);
     }
 
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
@@ -34,18 +36,26 @@ public sealed class SM_StorySelect : SceneBaseManager
 
     private static bool IsOpen(StoryStatus stage) => stage.StoryNo == "1_1" || stage.FromStages.Any(from => Progress.GetStatusOfStage(from) == enumStageStatus.Clear);
 
+    /// <summary>The ship has not got everywhere yet.</summary>
+    private static bool IsWritten(StoryStatus stage)
+    {
+        (string tag, string sheet) = StageBundles.SheetOf(stage.StoryNo);
+        return CachesText.CheckTag(tag) == TextLocation.Assetbundle || Assets.Exists($"{LanguageManager.GetCSVPath}/{tag}/{sheet}");
+    }
+
     private void Show(Node cell, StoryStatus stage)
     {
-        enumStageStatus status = Progress.GetStatusOfStage(stage.StoryNo);
         cell.Name = $"Stage_{stage.StoryNo}";
         cell.Find("Number")!.Get<Text>()!.Value = stage.StoryNo.Split('_')[^1];
         cell.Find("Title")!.Get<Text>()!.Value = stage.StoryTitle.Replace("@", "", StringComparison.Ordinal);
+        if (cell.Get<Button>() is not { } button)
+            return;                                     // still to come
+        enumStageStatus status = Progress.GetStatusOfStage(stage.StoryNo);
         cell.Find("State")!.Get<Text>()!.Value = Get_UIText($"Stage_{status}");
-        foreach (string mark in (string[])["Clear", "Again"])
-            cell.SetActive(mark, status == enumStageStatus.Clear);
         cell.SetActive("Read", status != enumStageStatus.Clear);
+        cell.SetActive("Again", status == enumStageStatus.Clear);
+        cell.SetActive("Clear", status == enumStageStatus.Clear);
         cell.SetActive("New", status == enumStageStatus.Lock);
-        Button button = cell.Get<Button>()!;
         button.RemoveAllListeners();
         button.Clicked += () =>
         {
@@ -58,7 +68,8 @@ public sealed class SM_StorySelect : SceneBaseManager
     {
         StoryChapterTitle? chapter = StageDataManager.SODB_StoryChapterTitle.SelectData($"{number}_0");
         Chapter.Value = $"{chapter?.Chapter}　{chapter?.Title}";
-        enumStageStatus[] stages = [.. StageDataManager.SODB_StoryStatus.SODataBase.Where(stage => stage.StoryNo[0] == number).Select(stage => Progress.GetStatusOfStage(stage.StoryNo))];
-        Count.Value = string.Format(CultureInfo.InvariantCulture, Get_UIText("Stage_Count"), stages.Count(status => status == enumStageStatus.Clear), stages.Length);
+        string[] stages = [.. StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(stage => stage[0] == number)];
+        int read = stages.Count(stage => Progress.GetStatusOfStage(stage) == enumStageStatus.Clear);
+        Count.Value = string.Format(CultureInfo.InvariantCulture, Get_UIText("Stage_Count"), read, stages.Length);
     }
 }
