@@ -228,13 +228,17 @@ public sealed class StoryPlayerTests : InterfaceTest
         Assert.Equal(("four", false), (Line, Taps.Enabled));
     }
 
-    [Fact]
-    public void AStageWithoutAScriptIsLeft()
+    [Theory]
+    [InlineData("", 0)]                                 // it could not be downloaded, perhaps
+    [InlineData("s2-e", 1)]
+    public void AStageWithoutAScriptIsLeft(string tag, int mistakes)
     {
-        Assert.False(Story.InitStage(Stage("", Row("one", "s2-e"))));
+        GlobalGameSetting.Current_Stage = "9_9";
+        Assert.False(Story.InitStage(Stage("", Row("one", tag))));
         Pass(0.5f);
-        Assert.NotNull(Shown);
-        Assert.True(Taps.Enabled);
+        Tap(Popups.GetObject_CanvasPopup.GetAllBelow<Button>().Single(button => button.Node.Name == "Button_Close").Node);
+        Pass(0.5f);
+        Assert.Equal(("", mistakes), (GlobalGameSetting.Current_Stage, World.Log.Errors.Count));
         World.Log.Clear();
     }
 

@@ -121,7 +121,10 @@ public sealed partial class GameMainController
 
     private void TellMissingScript(GameStageData stage)
     {
-        Log.Content($"Stage {stage.StageIndex}", $"There is no block \"{StartBlock(stage)}\" to start with.");
+        if (stage.GameData.Count == 0)
+            Log.Note($"The script of stage {stage.StageIndex} has not come.");
+        else
+            Log.Content($"Stage {stage.StageIndex}", $"There is no block \"{StartBlock(stage)}\" to start with.");
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         SceneManager.EffectController.FadeUI_OutBlack(0f);
         SceneManager.StillController.BlackPanel.Active = false;
