@@ -111,6 +111,8 @@ public sealed class Particles : WorldGraphic
             Add(age: 0f);
     }
 
+    internal override void Prepare() => Sprite?.Texture.See();
+
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
         if (Sprite is null)
