@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>The bundles that are open in one world, and the workers that decode their pictures.</summary>
 internal sealed class Library : IDisposable
 {
-    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is a second at least.</summary>
-    private const int MostPixels = 20_000_000;
+    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is half a second at least.</summary>
+    private const int MostPixels = 16_000_000;
 
-    private const int FramesUnseen = 60;
+    private const int FramesUnseen = 30;
 
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
 
