@@ -29,7 +29,6 @@ internal sealed class GameWindow : IStage, IDisposable
         (KeyboardKey.LeftControl, "Control"),
         (KeyboardKey.Tab, "Tab"),
         (KeyboardKey.F1, "F1"),
-        (KeyboardKey.F11, "F11"),
     ];
 
     private readonly World _world;
@@ -179,6 +178,8 @@ internal sealed class GameWindow : IStage, IDisposable
 
     private static void ReportKey(KeyboardKey pressed)
     {
+        if (pressed == KeyboardKey.F11)
+            Device.Current.IsFullScreen ^= true;
         foreach ((KeyboardKey key, string name) in Keys)
         {
             if (key != pressed)
