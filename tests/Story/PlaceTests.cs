@@ -21,7 +21,7 @@ public sealed class PlaceTests : InterfaceTest
     {
         _content = content;
         AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.StreamingAsset;
-        AssetBundleDownloader.Instance.DownloadAssetBundle(["bg_room", "bg_yard", "bg_pier", "bg_shed"], (_, _, _) => { });
+        AssetBundleDownloader.Instance.DownloadAssetBundle(["bg_room", "bg_yard", "bg_pier", "bg_shed", "bg_spine"], (_, _, _) => { });
         Scenes.Open("StoryGame");
         Pass(0.1f);
         _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
@@ -153,6 +153,35 @@ public sealed class PlaceTests : InterfaceTest
     }
 
     [Fact]
+    public void ALayerBringsWhatItAsksFor()
+    {
+        Show("bg_yard");
+        Node guest = Places.FindInBackground("guest")!;
+        Puppet cat = guest.Find("cat(Clone)/Cat")!.Get<Puppet>()!;
+        Assert.Equal((SortingLayer.Background, 4), (cat.SortingLayer!.Value, cat.Order!.Value));
+        Assert.Equal([Vector2.Zero, Vector2.Zero], new[] { cat.Node, guest.Find("Tap(Clone)")! }.Select(node => Vector2.Round(node.WorldPosition)));
+        Assert.NotNull(guest.Get<Sway>());
+    }
+
+    [Fact]
+    public void ThePlacesSoundStartsOnce()
+    {
+        Show("bg_room");                                // builds the yard, too, but nobody is there
+        Assert.Empty(Sounds());
+        foreach (string place in (ReadOnlySpan<string>)["bg_yard", "bg_room", "bg_yard"])
+            Show(place);
+        SoundHandle wind = Assert.Single(Sounds());
+        Assert.Equal((0.3f, Playing.Forever), (wind.VolumeItem, wind.Loops));
+        wind.Stop();
+        Places.isStopedBGM = true;
+        Show("bg_room");
+        Show("bg_yard");
+        Assert.Empty(Sounds());
+
+        static IEnumerable<SoundHandle> Sounds() => AudioManager.AudioManagerInstance!.PlayingSounds.Where(sound => sound.AudioID == "open");
+    }
+
+    [Fact]
     public void APlaceWithoutAMapSaysItsName()
     {
         Show("bg_moon");
@@ -185,13 +214,17 @@ public sealed class PlaceTests : InterfaceTest
             <imagelayer name="D" visible="0"><image source="dot.png"/></imagelayer>
             """))
         .With("bundles/bg_yard/bg/bg_yard/default/dot.svg", Dot)
-        .With("bundles/bg_yard/bg/bg_yard/default/bg_yard.xml", Map("""<property name="left" value="bg_room"/>""", """
+        .With("bundles/bg_yard/bg/bg_yard/default/bg_yard.xml", Map("""<property name="left" value="bg_room"/><property name="bgm" value="open@vol:0.3"/>""", """
             <imagelayer name="person"><image source="dot.png"/></imagelayer>
             <layer name="watches" visible="0"><properties>
               <property name="show_when" value="door:true"/><property name="auto_refresh" value=""/><property name="showed_set" value="seen"/><property name="tap_chara" value="person"/>
             </properties></layer>
             <layer name="once" visible="0"><properties><property name="show_when" value="door:true"/></properties></layer>
+            <layer name="guest"><properties>
+              <property name="spine" value="cat@sleep@loop"/><property name="effect" value="effects/Tap"/><property name="add_class" value="Sway"/>
+            </properties></layer>
             """))
+        .With("bundles/bg_spine/bg_spine/cat/cat.xml", "<node><puppet name=\"Cat\"/></node>")
         .With("bundles/bg_pier/bg/bg_pier/default/bg_pier.xml", Map("", ""))
         .With("bundles/bg_shed/bg/bg_shed/default/bg_shed.xml", Map("", ""))
         .BesideTheWholeContent();
