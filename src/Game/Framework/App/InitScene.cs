@@ -26,8 +26,8 @@ public sealed class InitScene : Component
 
     private IEnumerator WaitForTheLeastTime()
     {
-        yield return Wait.Seconds(0.1f);
-        yield return Wait.Seconds(0.7f);
+        yield return Wait.RealSeconds(0.1f);            // game time would not count the long first frames in full
+        yield return Wait.RealSeconds(0.7f);
         LoadDataFinished = true;
     }
 
