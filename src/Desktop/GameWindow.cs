@@ -55,7 +55,13 @@ internal sealed class GameWindow : IStage, IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         _painter = new Painter();
         _painter.WarmUp();
-        world.Renderer.Decoded += texture => GpuTexture.Of(texture);
+        Sprite icon = Assets.Sprite("ui/lantern");
+        world.Renderer.Decoded += texture =>
+        {
+            if (texture == icon.Texture)
+                ShowIcon(icon);
+            GpuTexture.Of(texture);                     // the GPU may have it before it is seen
+        };
         Scenes.Loaded += _ => _figures.Restart();
     }
 
@@ -110,6 +116,24 @@ internal sealed class GameWindow : IStage, IDisposable
             return;
         Console.Error.WriteLine("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
         Environment.Exit(1);
+    }
+
+    /// <summary>Marks the window in the lists of the player's system.</summary>
+    private static unsafe void ShowIcon(Sprite sprite)
+    {
+        Texture all = sprite.Texture;
+        (int left, int top) = ((int)(sprite.PlaceMin.X * all.Width), (int)(sprite.PlaceMin.Y * all.Height));
+        (int width, int height) = ((int)(sprite.PlaceMax.X * all.Width) - left, (int)(sprite.PlaceMax.Y * all.Height) - top);
+        uint[] pixels = new uint[width * height];
+        for (int y = 0; y < height; y++)
+            MemoryMarshal.Cast<byte, uint>(all.Pixels).Slice((top + y) * all.Width + left, width).CopyTo(pixels.AsSpan(y * width));
+        fixed (uint* first = pixels)
+        {
+            Raylib.SetWindowIcon(new Raylib_cs.Image
+            {
+                Data = first, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+        }
     }
 
     /// <summary>Keeps the setting's frame rate, not the monitor's. Time that was lost is not caught up.</summary>
