@@ -5,7 +5,7 @@ public sealed class TextMaker : IMaker
 {
     public int Version => 1;
 
-    public bool Takes(Source source) => source.Ending is ".tsv" or ".csv" or ".txt" or ".json";
+    public bool Takes(Source source) => source.Ending is ".tsv" or ".csv" or ".txt" or ".json" && !ScriptMaker.IsScript(source);
 
     public void Make(Source source, Output output) => output.Add(source.Name, source.Bytes());
 }

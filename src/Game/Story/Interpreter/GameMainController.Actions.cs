@@ -24,6 +24,19 @@ public sealed partial class GameMainController
         ["autozoom"] = (story, zoom) => story.SceneManager.BackgroundController.Load_ZoomBackground(zoom),
     };
 
+    /// <summary>Whether a row can say this: "tap_set#lamp:lit", "endtalk#close_all".</summary>
+    internal static bool KnowsAction(string action)
+    {
+        string[] parts = action.Split('#', 2);
+        return parts switch
+        {
+            [var sound] => sound.StartsWith(FilteredSound, StringComparison.Ordinal),
+            [EndAction, var value] => AtStageEnd.Concat(EndActions.Select(known => known.Beginning)).Any(beginning => value.StartsWith(beginning, StringComparison.Ordinal)),
+            ["wait", var value] when !value.Contains('?') => float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
+            _ => parts[0] is "wait" or "auto_spine" || RowActions.ContainsKey(parts[0]),
+        };
+    }
+
     /// <summary>How many rows are busy with their actions. Their lines come after them, and until then nobody gets the next one.</summary>
     private int _actingRows;
 

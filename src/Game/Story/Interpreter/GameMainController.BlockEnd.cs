@@ -24,6 +24,9 @@ public sealed partial class GameMainController
         ("bg#", (story, name) => story.LoadBackground(name, "")),
     ];
 
+    /// <summary>Others of them belong to the end of the stage.</summary>
+    private static readonly string[] AtStageEnd = ["still-", "spine-", "dontdestroychara"];
+
     /// <summary>Called once, with the tag of the block, when the running block has come to its end.</summary>
     private Action<string>? _OnEndTalk;
 

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Text.Json;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>What is wrong in a script before anybody plays it.</summary>
+public static class ScriptCheck
+{
+    private const string FirstBlock = "s1";
+
+    /// <param name="rows">As they stand in the sheet.</param>
+    /// <param name="common">The talks that all stages share; the same rows when these are being looked at.</param>
+    /// <returns>Row, column and reason.</returns>
+    public static IEnumerable<(GameCSVData Row, string Column, string Reason)> MistakesIn(IReadOnlyList<GameCSVData> rows, IEnumerable<GameCSVData> common)
+    {
+        var nobody = new Dictionary<string, CharaNameData>();
+        GameDataDictionary blocks = GameDataDictionary.ProcessGameData(rows, nobody);
+        HashSet<string> tags = [.. blocks.Keys, .. GameDataDictionary.ProcessGameData(common, nobody).Keys];
+        HashSet<GameCSVData> played = [.. blocks.Values.SelectMany(block => block)];
+        foreach (GameCSVData row in rows)
+        {
+            if (!played.Contains(row))
+                yield return (row, "SearchTag", row.Index_SearchTag == "" ? "the row is in no block" : $"no block begins with \"{row.Index_SearchTag}\"");
+            if (row.Index_Damage != "" && !decimal.TryParse(row.Index_Damage, NumberStyles.Number, CultureInfo.InvariantCulture, out _))
+                yield return (row, "Damage", $"\"{row.Index_Damage}\" is no number");
+            foreach (string reason in MistakesInActions(row))
+                yield return (row, "CustomTag", reason);
+        }
+        foreach (GameCSVData last in blocks.Values.Select(block => block[^1]).Distinct())
+        {
+            if (last.NextTagType == enumTextNextType.Question && last.DictionaryQuestion is null)
+                yield return (last, "Question", "there must be as many answers as blocks that follow");
+            foreach (string tag in TagsAfter(last).Where(tag => !PresentedTalk.Candidates(tag.RemoveFromEnd("-e")).Any(tags.Contains)))
+                yield return (last, "NextTag", $"there is no block \"{tag}\"");
+        }
+    }
+
+    /// <summary>The blocks to which the last row of one can lead.</summary>
+    private static IEnumerable<string> TagsAfter(GameCSVData last) => last.NextTagType switch
+    {
+        enumTextNextType.NextTag => [last.Index_NextTag],
+        enumTextNextType.Question => last.DictionaryQuestion?.Keys ?? Enumerable.Empty<string>(),
+        enumTextNextType.JinmonTeiji when last.Index_NextTag != "teiji_customize" => [$"{last.Index_NextTag}_wrong"],
+        enumTextNextType.StageEnd when last.Index_NextTag.Contains('@') =>
+            last.Index_NextTag.Split('@').Where(way => way.Contains('#')).Select(way => way.Split('#')[0]).Where(way => !way.StartsWith("csv", StringComparison.Ordinal)),
+        _ => [],
+    };
+
+    private static IEnumerable<string> MistakesInActions(GameCSVData row)
+    {
+        string cell = row.Index_CustomTag;
+        if (row.Index_SearchTag == FirstBlock && cell.Contains("customtag", StringComparison.Ordinal))
+            return MistakeInHeader(cell) is { } mistake ? [mistake] : [];
+        return cell.Split('@', StringSplitOptions.RemoveEmptyEntries).Where(action => !GameMainController.KnowsAction(action)).Select(action => $"nothing happens for \"{action}\"");
+    }
+
+    private static string? MistakeInHeader(string json)
+    {
+        try
+        {
+            JsonDocument.Parse(json).Dispose();
+            return null;
+        }
+        catch (JsonException exception)
+        {
+            return exception.Message;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tests;
+
+public sealed class ScriptMakerTests : IDisposable
+{
+    private const string Sheet = "sheets/TC/CSV/gamecsv_09/9_9.tsv";
+    private const string Place = """<map orientation="orthogonal" width="1" height="1" tilewidth="2436" tileheight="1500"/>""";
+
+    private readonly SmallContent _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Theory]
+    [InlineData(17, "s1", null)]
+    [InlineData(17, "x1", "(2): SearchTag: no block begins with \"x1\"")]
+    [InlineData(17, "", "(2): SearchTag: the row is in no block")]
+    [InlineData(18, "s2", "(2): NextTag: there is no block \"s2\"")]
+    [InlineData(18, "talk", null)]                                                      // one that all stages share
+    [InlineData(18, "csv1_2#a@s7#b", "(2): NextTag: there is no block \"s7\"")]
+    [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"")]
+    [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
+    [InlineData(19, "wait#1@tap_set#a:b@endtalk#close_all", null)]
+    [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: nothing happens for \"wait#long\"", "(2): CustomTag: nothing happens for \"endtalk#dance\"")]
+    [InlineData(19, "{\"customtag\": }", "(2): CustomTag: '}' is an invalid start of a value")]
+    [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
+    [InlineData(26, "foyer", null)]
+    [InlineData(31, "half", "(2): Damage: \"half\" is no number")]
+    [InlineData(32, "too much", "(1): line 2 has more cells than this one")]
+    public void AMistakeIsToldWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
+    {
+        string[] row = new string[Math.Max(32, column + 1)];
+        (row[0], row[17]) = ("line", "s1");
+        row[column] = cell;
+        string[] expected = [.. (mistakes ?? []).OfType<string>().Select(mistake => $"{Sheet}{mistake}")];
+        _content.With("sheets/TC/CSV/gamecsv_common/talk_common.tsv", $"{Header}\n{new string('\t', 17)}talk-e").With("bundles/foyer/bg/foyer/default/foyer.xml", Place);
+        string[] told = string.Join('\n', _content.With(Sheet, $"{Header}\n{string.Join('\t', row)}\n").Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(expected, told.Select((mistake, i) => i < expected.Length && mistake.StartsWith(expected[i], StringComparison.Ordinal) ? expected[i] : mistake));
+    }
+
+    private static string Header => string.Join('\t', Enumerable.Range(0, 32).Select(i => i == 23 ? "BGM" : $"c{i}"));
+}
