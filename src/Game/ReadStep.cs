@@ -4,14 +4,18 @@ using Game.Story;
 
 namespace Game;
 
-/// <summary>The step of a play that reads on, by taps on the dialogue box, until somebody says a text.</summary>
+/// <summary>Two steps of a play that go on in a stage until somebody says a text: one reads each line, one taps as fast as a finger can.</summary>
 internal static class ReadStep
 {
     private static readonly Vector2 OnTheBox = new(300f, -480f);
 
-    public static void AddTo(Steps steps) => steps.Add("read \"TEXT\"", Read);
+    public static void AddTo(Steps steps)
+    {
+        steps.Add("read \"TEXT\"", line => Read(line, isPatient: true));
+        steps.Add("rush \"TEXT\"", line => Read(line, isPatient: false));
+    }
 
-    private static IEnumerable<string?> Read(StepLine line)
+    private static IEnumerable<string?> Read(StepLine line, bool isPatient)
     {
         string text = line[0];
         while (true)
@@ -20,7 +24,7 @@ internal static class ReadStep
             string said = box.Exists() && box.Node.ActiveInTree ? box.TextSerif.Letters.Replace("\n", "", StringComparison.Ordinal) : "";
             if (said.Contains(text, StringComparison.Ordinal))
                 yield break;
-            if (Taps.Enabled && box is { bStartTalk: true })
+            if (!isPatient || Taps.Enabled && box is { bStartTalk: true })
             {
                 Input.Press(0, OnTheBox);
                 yield return null;
