@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>The bundles that are open in one world, and the workers that decode their pictures.</summary>
 internal sealed class Library : IDisposable
 {
-    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is half a second at least.</summary>
-    private const int MostPixels = 16_000_000;
+    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is a second at least.</summary>
+    private const int MostPixels = 20_000_000;
 
-    private const int FramesUnseen = 30;
+    private const int FramesUnseen = 60;
 
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
 
@@ -111,6 +111,7 @@ internal sealed class Library : IDisposable
     public void Load(Bundle bundle, string entry, Texture texture)
     {
         Loading++;
+        MakeRoomFor(texture);
         Task.Run(() =>
         {
             var pixels = new PixelMemory(texture.Width * texture.Height * 4);
@@ -159,13 +160,12 @@ internal sealed class Library : IDisposable
             Log.Content(bundle.Path, problem);
         texture.SetPixels(pixels);
         _world.Renderer.Take(texture);
-        DropUnseen();
         _loaded.Add(texture);
     }
 
-    private void DropUnseen()
+    private void MakeRoomFor(Texture next)
     {
-        int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
+        int pixels = _loaded.Append(next).Sum(texture => texture.Width * texture.Height);
         while (pixels > MostPixels && _loaded.MinBy(texture => texture.LastSeen) is { } oldest && Clock.Frame - oldest.LastSeen > FramesUnseen)
         {
             pixels -= oldest.Width * oldest.Height;
