@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Home;
 
@@ -9,6 +10,7 @@ public sealed class SM_Home : SceneBaseManager
 
     protected override void OnStart()
     {
+        AudioExtentions.Play("bgm/normal");             // goes on when the player comes back from the missions
         if (AppScene.HeaderMng is not { } header)
             return;
         header.InitHeaderMode_Home();

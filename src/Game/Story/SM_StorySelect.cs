@@ -32,7 +32,11 @@ public sealed class SM_StorySelect : SceneBaseManager
 
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
-    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.stageselect);
+    protected override void OnStart()
+    {
+        AudioExtentions.Play("bgm/stageselect");
+        ShowHeader(HeaderManager.HeaderTitle.stageselect);
+    }
 
     private static bool IsOpen(StoryStatus stage) => stage.StoryNo == "1_1" || stage.FromStages.Any(from => Progress.GetStatusOfStage(from) == enumStageStatus.Clear);
 

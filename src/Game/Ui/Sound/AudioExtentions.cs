@@ -30,12 +30,14 @@ public static class AudioExtentions
             return;
         }
         AudioManager.enumSoundType kind = KindOf(path);
-        if (AudioName.ListResourceSE.Contains(path))
-            onSuccess?.Invoke(manager.PlaySE(path, manager.fMasterSEVolume));
-        else if (GlobalGameSetting.LoadingRegion == ResourcesRegion.SystemSetting)
-            onSuccess?.Invoke(PlaySoundFromSystem(manager, kind, path, autoStop));
-        else
+        bool isBuiltIn = AudioName.ListResourceSE.Contains(path);
+        if (!isBuiltIn && GlobalGameSetting.LoadingRegion != ResourcesRegion.SystemSetting)
+        {
             Background.Run(PlaySoundFromDropbox(manager, kind, path, autoStop, onSuccess));
+            return;
+        }
+        SoundHandle? playing = isBuiltIn ? manager.PlaySE(path, manager.fMasterSEVolume) : PlaySoundFromSystem(manager, kind, path, autoStop);
+        onSuccess?.Invoke(playing);
     }
 
     /// <summary>The same for a sound that lies in another bundle than its path says.</summary>
@@ -108,7 +110,8 @@ public static class AudioExtentions
         if (reading.Result is null)
             Log.Note($"There is no sound {file}.");
         manager.SetSoundData(reading.Result, path, kind, loop: kind == AudioManager.enumSoundType.BGM);
-        onSuccess?.Invoke(reading.Result is null ? null : PlayRegistered(manager, kind, path, autoStop));
+        SoundHandle? playing = reading.Result is null ? null : PlayRegistered(manager, kind, path, autoStop);
+        onSuccess?.Invoke(playing);
     }
 
     private static string BundleOf(AudioManager.enumSoundType kind, string path)
