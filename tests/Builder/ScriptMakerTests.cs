@@ -20,6 +20,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
     [InlineData(19, "wait#1@tap_set#a:b@endtalk#close_all", null)]
     [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: nothing happens for \"wait#long\"", "(2): CustomTag: nothing happens for \"endtalk#dance\"")]
+    [InlineData(19, "{\"customtag\": \"wait#1\"}", null)]
     [InlineData(19, "{\"customtag\": }", "(2): CustomTag: '}' is an invalid start of a value")]
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
     [InlineData(26, "foyer", null)]

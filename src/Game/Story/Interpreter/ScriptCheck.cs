@@ -24,7 +24,7 @@ public static class ScriptCheck
                 yield return (row, "SearchTag", row.Index_SearchTag == "" ? "the row is in no block" : $"no block begins with \"{row.Index_SearchTag}\"");
             if (row.Index_Damage != "" && !decimal.TryParse(row.Index_Damage, NumberStyles.Number, CultureInfo.InvariantCulture, out _))
                 yield return (row, "Damage", $"\"{row.Index_Damage}\" is no number");
-            foreach (string reason in MistakesInActions(row))
+            foreach (string reason in MistakesInActions(row.Index_CustomTag, mayBeHeader: row == blocks.GetValueOrDefault(FirstBlock)?[0]))
                 yield return (row, "CustomTag", reason);
         }
         foreach (GameCSVData last in blocks.Values.Select(block => block[^1]).Distinct())
@@ -47,10 +47,9 @@ public static class ScriptCheck
         _ => [],
     };
 
-    private static IEnumerable<string> MistakesInActions(GameCSVData row)
+    private static IEnumerable<string> MistakesInActions(string cell, bool mayBeHeader)
     {
-        string cell = row.Index_CustomTag;
-        if (row.Index_SearchTag == FirstBlock && cell.Contains("customtag", StringComparison.Ordinal))
+        if (mayBeHeader && cell.Contains("customtag", StringComparison.Ordinal))
             return MistakeInHeader(cell) is { } mistake ? [mistake] : [];
         return cell.Split('@', StringSplitOptions.RemoveEmptyEntries).Where(action => !GameMainController.KnowsAction(action)).Select(action => $"nothing happens for \"{action}\"");
     }
