@@ -38,6 +38,19 @@ public sealed class StoryPlayerTests : InterfaceTest
     }
 
     [Fact]
+    public void TheNextLineBeginsWithinFourFrames()
+    {
+        Start(Row("one", "s1"), Row("two"), Row("three", "e1", next: "s2"), Row("four", "s2-e"));
+        foreach (string line in (string[])["two", "three", "four"])
+        {
+            Pass(1f);
+            Story._TalkUI.NextTextPlease!();
+            Pass(4 / 60f - 0.001f);
+            Assert.Equal((line, true), (Story._TalkUI.TextSerif.Value, Story._TalkUI.TextSerif.ShownLetters > 0));
+        }
+    }
+
+    [Fact]
     public void ALineComesAfterTheActionsOfItsRowAndNobodyGetsTheNextBeforeIt()
     {
         Start(Row("one", "s1"), Row("two", actions: "wait#0.4@tap_set#lamp:lit@wait#0.4@tap_anothertag_set#copy:lamp"), Row("three"));
