@@ -1,0 +1,19 @@
+namespace Game.Ui;
+
+/// <summary>Keeps its group out of sight for a moment: what is over by then does not flicker.</summary>
+public sealed class SeenLate : Component
+{
+    public float After = 0.4f;
+    public float FadeSeconds = 0.3f;
+
+    private Tween? _fade;
+
+    protected override void OnEnabled()
+    {
+        Group group = Node.GetOrAdd<Group>();
+        group.Alpha = 0f;
+        _fade = group.FadeTo(1f, FadeSeconds).Delay(After);
+    }
+
+    protected override void OnDisabled() => _fade?.Kill();
+}
