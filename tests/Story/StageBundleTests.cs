@@ -39,7 +39,7 @@ public sealed class StageBundleTests : IDisposable
             new() { Index_BGM = "after*night", Index_Illust = "still_1" },
             new() { Index_BGM = "no", Index_Illust = "cg_12", Index_Voice = "neko_1_2" },
         ];
-        (List<string> bundles, string gameOver) = StageBundles.In(rows);
+        (List<string> bundles, string gameOver) = StageBundles.ProcessCSVData(rows);
         Assert.Equal("2_23", gameOver);
         Assert.Equal(["play", "bg_osotoug_1", "bg_osotoug_2", "bg_hall", "bgm_waltz", "bg_foyer", "story_item", "bgm_night", "still", GlobalGameSetting.ParseVoiceABTag("neko_1_2"), "insert"], bundles);
     }

@@ -36,7 +36,7 @@ public sealed class LoadForGameScene : Component, IScenePreparation
         bool isRead = false;
         TextLoader.Caches([(tag, sheet)], () => isRead = true);
         yield return Wait.Until(() => isRead);
-        (List<string> bundles, string stage) = StageBundles.In(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true));
+        (List<string> bundles, string stage) = StageBundles.ProcessCSVData(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true));
         Loading.AddAssetbundleTag(bundles);
         gameOverStage(stage);
     }

@@ -35,7 +35,7 @@ public static class StageBundles
     }
 
     /// <summary>The bundles that the rows of a script name, and the stage that follows a lost game, when they tell it.</summary>
-    public static (List<string> Bundles, string GameOverStage) In(IEnumerable<GameCSVData> rows)
+    public static (List<string> Bundles, string GameOverStage) ProcessCSVData(IEnumerable<GameCSVData> rows)
     {
         var bundles = new List<string>();
         string gameOverStage = "";
