@@ -9,6 +9,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
     private const float WidestInFrame = 1200f;
+    private const string Vibration = "vibration";
     private const float FramedHeight = 95.95f;
 
     // Set by the scene file
@@ -90,6 +91,13 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
             BlackPanel.Active = false;
             still.Destroy();
             completion?.Invoke();
+        };
+        puppet.Told += (_, told) =>
+        {
+            if (told.Sound != "")
+                AudioExtentions.Play(told.Sound);
+            if (told.Name == Vibration)
+                SceneManager.VibrationController.PlayVibra(told.Text);
         };
         if (startAnimation != "")
             puppet.Play(startAnimation, loops: false);
