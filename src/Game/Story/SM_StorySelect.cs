@@ -36,6 +36,7 @@ public sealed class SM_StorySelect : SceneBaseManager
     {
         AudioExtentions.Play("bgm/stageselect");
         ShowHeader(HeaderManager.HeaderTitle.stageselect);
+        AppScene.HeaderMng?.Scene_header_tutorialbtn.Node.Active = false;       // there is no lesson yet
     }
 
     private static bool IsOpen(StoryStatus stage) => stage.StoryNo == "1_1" || stage.FromStages.Any(from => Progress.GetStatusOfStage(from) == enumStageStatus.Clear);

@@ -130,6 +130,8 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     private void SceneLoaded(string name)
     {
         AppScene.instance?.InitCanvasCamera();
+        IDisposable block = Taps.Block();               // the checks that follow would swallow a tap
+        Tween.Call(Node, LoadCompletionWaitTime, block.Dispose).OnKill(block.Dispose);
         C_FadeMng.FadeInBlack(LoadCompletionWaitTime, TellSceneManager);
     }
 

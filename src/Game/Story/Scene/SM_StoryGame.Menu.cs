@@ -207,6 +207,7 @@ public sealed partial class SM_StoryGame
         {
             PlayButton();
             overlay.Destroy();
+            rtfConfig.Active = true;
             MainController.ChangeUIMode(before);
             TalkBox.setLastText();
             ways?.Active = true;
@@ -215,6 +216,7 @@ public sealed partial class SM_StoryGame
             bHintShowHideFlg = false;
         };
         ways?.Active = false;
+        rtfConfig.Active = false;
         MainController.ChangeUIMode(GameMainController.GameUIMode.ConfigMenuHide);
     }
 }
