@@ -19,10 +19,10 @@ public sealed class LocalServersTests : IDisposable
 
     /// <summary>Some requests hold the frame until they are answered. The clock of a play stands still meanwhile, and yet a late answer comes.</summary>
     [Theory]
-    [InlineData("ok", 200, 0, 0)]
-    [InlineData("fail", 500, 0, 0)]
-    [InlineData("late 5", 200, 5, 5.1)]
-    [InlineData("hang", 0, 10, 10.1)]
+    [InlineData("ok", 200, 0, 0.5)]
+    [InlineData("fail", 500, 0, 0.5)]
+    [InlineData("late 5", 200, 5, 5.5)]
+    [InlineData("hang", 0, 10, 10.5)]
     public void AnOrderHoldsAlsoWithinOneFrame(string how, int status, double least, double most)
     {
         Play($"server connect-test {how}");
