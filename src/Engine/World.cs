@@ -42,13 +42,19 @@ public sealed partial class World : IDisposable
     {
         if (_current != this)
             return;
-        Quit();
-        DestroyNow(Scene);
-        DestroyNow(Kept);
-        Mixer.Dispose();
-        foreach (object? value in _slots)
-            (value as IDisposable)?.Dispose();
-        _current = null;
+        try
+        {
+            Quit();
+            DestroyNow(Scene);
+            DestroyNow(Kept);
+            Mixer.Dispose();
+            foreach (object? value in _slots)
+                (value as IDisposable)?.Dispose();
+        }
+        finally
+        {
+            _current = null;
+        }
     }
 
     internal ref object? Slot(int number)

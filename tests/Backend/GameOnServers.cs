@@ -28,7 +28,15 @@ public abstract class GameOnServers : IDisposable
             Bundles = Folder,
         }).GetAwaiter().GetResult();
         Servers.Asked += (call, body) => _asked.Enqueue((call, body));
-        SwitchOn("first");
+        try
+        {
+            SwitchOn("first");
+        }
+        catch
+        {
+            _world?.Dispose();                          // else every later test on this thread would fail, too
+            throw;
+        }
     }
 
     /// <summary>Holds the devices' saves; the bundle host serves it, too.</summary>
@@ -124,8 +132,9 @@ public abstract class GameOnServers : IDisposable
     {
         if (_world is null)
             return;
-        Assert.Empty(_world.Log.Errors);
+        LogEntry[] errors = [.. _world.Log.Errors];
         _world.Dispose();
         _world = null;
+        Assert.Empty(errors);
     }
 }

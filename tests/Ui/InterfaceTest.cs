@@ -17,14 +17,21 @@ public abstract class InterfaceTest : IDisposable
     {
         Assert.Empty(WholeContent.Problems);
         World = new World(new WorldOptions { Time = _time, Seed = 1, Registry = new Registry(typeof(GameStart).Assembly), Content = content });
-        Scenes.Open("InitApp");
-        Pass(0.1f);
-        Tree.Find("InitScene")!.Destroy();
-        var cameras = Template.Of("scene/Cameras").Create();
-        cameras.Name = "CameraS";
-        Canvas = Template.Of("scene/CanvasUI").Create();
-        Canvas.Name = "CanvasUI";
-        Pass(0.1f);
+        try
+        {
+            Scenes.Open("InitApp");
+            Pass(0.1f);
+            Tree.Find("InitScene")!.Destroy();
+            Template.Of("scene/Cameras").Create().Name = "CameraS";
+            Canvas = Template.Of("scene/CanvasUI").Create();
+            Canvas.Name = "CanvasUI";
+            Pass(0.1f);
+        }
+        catch
+        {
+            World.Dispose();                            // else every later test on this thread would fail, too
+            throw;
+        }
     }
 
     protected World World { get; }
