@@ -46,6 +46,7 @@ public sealed class TrustedTimeTests : GameOnServers
     [Fact]
     public void AMaintenanceIsPaidForOnceAndAnOlderOneNotAgain()
     {
+        Until(() => NTPTime.WaitStatus == NTPStatus.Success);
         int minutes = 0;
         MaintenanceChecker.OffersExtended += more => minutes += more;
         MaintenanceChecker checker = new Node("Checker").AddToScene().Add<MaintenanceChecker>();
