@@ -81,6 +81,21 @@ public sealed class BundleTests : GameOnServers
         Assert.Equal([null, null], ends);
     }
 
+    /// <summary>Together they have more bytes than an int can count.</summary>
+    [Fact]
+    public void AVeryLargeDownloadIsMeasured()
+    {
+        foreach (string name in (string[])["large", "larger"])
+        {
+            using FileStream file = File.Create(Path.Combine(Folder, name));
+            file.SetLength(3L << 30);                   // takes no room on the disk
+        }
+        double size = 0;
+        AssetBundleDownloader.Instance!.GetSizeMustDownload(["large", "larger"], megabytes => size = megabytes);
+        Until(() => size > 0);
+        Assert.Equal(6144, size);
+    }
+
     private static ButtonAssetBundle Add() => new Node("Button").AddToScene().Add<ButtonAssetBundle>();
 
     private void ReadTable(params (string Name, int Crc)[] bundles)

@@ -24,6 +24,20 @@ public sealed class NoticeTests : InterfaceTest
     }
 
     [Fact]
+    public void AShortNoticeGivesWayToANewerOneAndFades()
+    {
+        AppScene.instance!.ShowOverflowNotice("一");
+        Pass(1f);
+        AppScene.instance.ShowOverflowNotice("二");
+        Pass(1.3f);
+        Assert.Equal("二", Assert.Single(Notices()));
+        Pass(0.2f);
+        Assert.Empty(Notices());
+
+        static string[] Notices() => [.. AppScene.instance!.goCanvasPopup.GetAllBelow<OverflowNotice>().Select(notice => notice._UIText.Value)];
+    }
+
+    [Fact]
     public void AButtonOfTheContentOpensItsTextAndClosesIt()
     {
         var manager = new Node("SceneManager") { Tag = GlobalData.Tag_SceneManager }.AddToScene();

@@ -1,0 +1,55 @@
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>What the game asks the world about before the player may go aboard.</summary>
+public sealed class CheckTests : GameOnServers
+{
+    /// <summary>Two files tell of maintenances, and share the number of the last one that was paid for.</summary>
+    [Fact]
+    public void AMaintenanceIsPaidForOnce()
+    {
+        List<int> paid = [];
+        MaintenanceChecker.OffersExtended += paid.Add;
+        var checker = new Node("Checker").AddToScene().Add<MaintenanceChecker>();
+        foreach ((string file, int index) in ((string, int)[])[("AppMaintenance", 5), ("DataLinkageMaintenance", 3), ("AppMaintenance", 5), ("DataLinkageMaintenance", 6)])
+        {
+            Servers.Order($"{file}.json", $$"""says {"Android": {"isMaintenance": false}, "Index": {{index}}, "AddMinutes": {{index * 10}}, "AddEndDate": "2099/01/01 00:00:00"}""");
+            int? result = null;
+            Background.Run(checker.MaintenanceCheck($"{file}.json", answer => result = answer));
+            Until(() => result is not null);
+            Assert.Equal(MaintenanceChecker.DoesNotApply, result);
+        }
+        Wait(1);
+        Assert.Equal([50, 60], paid);
+    }
+
+    /// <summary>While somebody else waits for a silent server, all tries are used up within seconds. Whoever needs the time brings them back.</summary>
+    [Fact]
+    public void TheTrustedTimeComesBackAfterAllTriesHaveFailed()
+    {
+        Servers.Order("time", "hang");
+        NTPTimeManager.Instance!.GetNow(_ => { }, forceGet: true);
+        NTPTime.ReacquisitionOfNowTime();
+        Until(() => NTPTime.WaitStatus == NTPStatus.Timeout);
+        Servers.Order("time", "ok");
+        bool goesOn = false;
+        Background.Run(NTPTime.IE_WaitNTPEvent(() => goesOn = true));
+        Until(() => goesOn);
+        Assert.NotNull(NTPTime.NowTime);
+    }
+
+    /// <summary>Some addresses come from sheets and servers; on a desktop, opening one starts a program.</summary>
+    [Theory]
+    [InlineData("https://example.com/a?b=c d", true)]
+    [InlineData("mailto:crew@example.com", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("/usr/bin/true", false)]
+    [InlineData("steam://run/1", false)]
+    [InlineData("", false)]
+    public void OnlyPagesAndMailsAreOpened(string address, bool isOpened)
+    {
+        Assert.Equal(isOpened, Device.Current.OpenPage(address));
+        Assert.Equal(isOpened, Device.Current.Requests.Any(request => request.StartsWith("open ", StringComparison.Ordinal)));
+    }
+}

@@ -1,0 +1,83 @@
+using Game;
+using Game.Framework;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>From the first frame to the title.</summary>
+public sealed class StartTests : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("start").FullName;
+
+    public StartTests() => Assert.Empty(WholeContent.Problems);
+
+    public void Dispose() => Directory.Delete(_data, recursive: true);
+
+    [Fact]
+    public void TheTitleComesOutOfAMomentOfBlack()
+    {
+        using World world = GameStart.Begin(new PlayOptions { Headless = true });
+        while (Scenes.Active != "Title")
+        {
+            Frame(world);
+            if (Scenes.Active != "Title")
+                Assert.Equal(0, world.Renderer.List.Vertices.Length);
+        }
+        Assert.InRange(Clock.RealTime, 0.8, 0.9);
+    }
+
+    /// <summary>Very wide and very narrow windows have bars.</summary>
+    [Theory]
+    [InlineData(1389, 642, 0, 0)]
+    [InlineData(1600, 600, 151, 0)]
+    [InlineData(1280, 720, 0, 0)]
+    [InlineData(1024, 768, 0, 0)]
+    [InlineData(1000, 1000, 0, 125)]
+    public void ThePictureFitsTheWindow(int width, int height, int left, int top)
+    {
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Width = width, Height = height });
+        while (Scenes.Active != "Title")
+            Frame(world);
+        Rect picture = Screen.PictureInWindow;
+        Assert.Equal((left, top), (picture.Min.X, picture.Min.Y));
+        Assert.InRange(width - picture.Max.X, left - 1, left + 1);
+        Assert.InRange(height - picture.Max.Y, top - 1, top + 1);
+    }
+
+    [Fact]
+    public void TheVolumesAreThoseOfTheLastTime()
+    {
+        using (GameStart.Begin(new PlayOptions { Headless = true, Data = _data }))
+            PPManager.SetFloat(PPKey.float_Option_fBGM_Value, 0.25f);
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Data = _data });
+        Frame(world);
+        Assert.Equal(0.25f, AudioManager.AudioManagerInstance!.BGMCategory.Volume);
+    }
+
+    /// <summary>What the machine refuses is told; the game starts all the same.</summary>
+    [Fact]
+    public void AStepThatFailsDoesNotKeepTheTitleAway()
+    {
+        using World world = GameStart.Begin(new PlayOptions { Headless = true }, new StubbornDevice());
+        while (Scenes.Active != "Title" && Clock.RealTime < 2)
+            Frame(world);
+        Assert.Equal("Title", Scenes.Active);
+        Assert.Single(world.Log.Errors);
+    }
+
+    private static void Frame(World world)
+    {
+        SpinWait.SpinUntil(() => Work.Pending == 0);
+        ((ManualTime)world.Clock.Source).Advance(TimeSpan.FromSeconds(1 / 60.0));
+        world.Frame(1 / 60f);
+    }
+
+    private sealed class StubbornDevice : Device
+    {
+        public override bool IsFullScreen
+        {
+            get => false;
+            set => throw new InvalidOperationException("This window stays as it is.");
+        }
+    }
+}
