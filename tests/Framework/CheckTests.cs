@@ -5,6 +5,9 @@ namespace Tests;
 /// <summary>What the game asks the world about before the player may go aboard.</summary>
 public sealed class CheckTests : GameOnServers
 {
+    /// <summary>While the game itself is still asking for the time, nobody else is answered.</summary>
+    public CheckTests() => Until(() => NTPTime.NowTime is not null);
+
     /// <summary>Two files tell of maintenances, and share the number of the last one that was paid for.</summary>
     [Fact]
     public void AMaintenanceIsPaidForOnce()
