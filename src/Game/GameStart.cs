@@ -26,6 +26,7 @@ public static class GameStart
             SaveStep.AddTo(Steps.Current);
             PlaceStep.AddTo(Steps.Current);
             ReadStep.AddTo(Steps.Current);
+            StageStep.AddTo(Steps.Current);
             Open(play.Show == "" ? FirstScene : play.Show);
             return world;
         }

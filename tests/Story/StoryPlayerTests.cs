@@ -180,23 +180,6 @@ public sealed class StoryPlayerTests : InterfaceTest
     }
 
     [Fact]
-    public void ATopicLeadsBackToItsMenu()
-    {
-        Start(Row("one", "s1-e"), Row("about the lamp", "talk1-e", question: "The lamp"));
-        Next();
-        var goose = new GameTalkMenuData { CharacterID = "goose" };
-        goose.Add("talk1", new TalkMenuDictionary("talk1", new Dictionary<string, bool>()));
-        Story.ShowTalkMenu(goose);
-        Assert.Equal(("The lamp", false, true), (goose["talk1"].Text, goose["talk1"].isChecked, Story.BlockingKeyboard));
-        _scene.TalkMenuController.OnTalkItemClicked!(goose["talk1"]);
-        Assert.Equal(("about the lamp", false), (Line, Story.BlockingKeyboard));
-        Next();
-        Assert.True(Story.BlockingKeyboard && goose["talk1"].isChecked);
-        _scene.TalkMenuController.OnClose!();
-        Assert.True(Story.isMenuNoneMode && !Story.BlockingKeyboard);
-    }
-
-    [Fact]
     public void ABlockThatIsMissingNamesItself()
     {
         Start(Row("one", "s1-e", next: "s9"));

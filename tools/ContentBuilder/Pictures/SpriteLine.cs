@@ -8,6 +8,9 @@ namespace ContentBuilder;
 /// <summary>A line of a list of sprites: the sprite's name, the group's id, and what is to be said about it (docs/content.md shows all of it).</summary>
 internal sealed partial class SpriteLine
 {
+    /// <summary>In place of a group: all that is seen in the drawing.</summary>
+    public const string Everything = "*";
+
     public SpriteLine(string line, string place, SvgFile drawing)
     {
         string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
@@ -15,7 +18,7 @@ internal sealed partial class SpriteLine
             throw Wrong("write the sprite's name and the group's id");
         Name = words[0];
         Group = words[1];
-        if (drawing.Group(Group) is null)
+        if (Group != Everything && drawing.Group(Group) is null)
             throw Wrong($"the drawing has no group \"{Group}\"");
         if (SizeInId().Match(Group) is { Success: true } size)
             Box = ReadSize(size.Value);

@@ -18,9 +18,8 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     {
     }
 
-    public void ShowInfoMenu(bool isPresenting, Action? onClose, Action<string>? presented)
-    {
-    }
+    /// <summary>There is no such window yet: it closes at once.</summary>
+    public void ShowInfoMenu(bool isPresenting, Action? onClose, Action<string>? presented) => onClose?.Invoke();
 
     public void ActiveInfoMenu()
     {

@@ -5,8 +5,13 @@ namespace Game.Story;
 /// <summary>Somebody in the scene who can be talked to.</summary>
 public sealed class CharacterTalkController : ExtendedBehaviour<SM_StoryGame>
 {
-    public GameTalkMenuData Dict_TalkData { get; set; } = [];
+    /// <summary>Set by content: who it is, and a line for each topic.</summary>
+    public string Value = "";
+
+    public GameTalkMenuData Dict_TalkData { get; private set; } = [];
 
     [FromContent]
     public void CharacterClicked() => SceneManager.MainController.ShowTalkMenu(Dict_TalkData);
+
+    protected override void OnCreated() => Dict_TalkData = GameTalkMenuData.Read(Value);
 }

@@ -79,9 +79,8 @@ public sealed partial class GameMainController
         }
         else
         {
-            TapDisable();
+            using IDisposable taps = Taps.Block();
             yield return Engine.Wait.Seconds(SecondsOf(parts[PPManager.GetBool(parts[0]) ? 1 : 2]));
-            TapEnable();
         }
     }
 
@@ -90,11 +89,10 @@ public sealed partial class GameMainController
         string[] nameAndAnimation = value.Split(',');
         bool isOver = false;
         ChangeUIMode(GameUIMode.StillUI);
-        TapDisable();
+        using IDisposable taps = Taps.Block();
         Node? still = SceneManager.StillController.InitSpine(nameAndAnimation[0], nameAndAnimation.Length > 1 ? nameAndAnimation[1] : "", () => isOver = true);
         yield return Engine.Wait.Until(() => isOver || !still.Exists());
         ChangeUIMode(GameUIMode.TalkUI);
-        TapEnable();
     }
 
     private void SetFlagFrom(string value)

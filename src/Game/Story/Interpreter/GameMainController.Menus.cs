@@ -52,8 +52,8 @@ public sealed partial class GameMainController
         menu.OnTeiji = () =>
         {
             _CurrentTalkMenuMode = TalkMenuMode.TeijiClick;
-            ShowTeiziMode();
             BlockingKeyboard = false;
+            ShowTeiziMode();
         };
     }
 
@@ -83,7 +83,7 @@ public sealed partial class GameMainController
 
     private bool HasChoice(GameCSVData row) => row.DictionaryQuestion?.Values.Any(answer => answer.IsOffered(SceneManager.SaveController)) == true;
 
-    // In these two the block comes last: it may open a question or a menu at once
+    // In these two the block comes last, for it may open a question or a menu at once
     private void TakeTopic(TalkMenuDictionary topic)
     {
         _CurrentTalkMenuMode = TalkMenuMode.MenuClick;

@@ -123,9 +123,9 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     {
         Node back = _goPopup_Talk!.Find("btn_back")!;
         back.Active = false;
-        IDisposable block = Taps.Block();
+        TapDisable();
         GameEffectController effects = SceneManager.EffectController;
-        effects.bEnableLock = true;
+        effects.bEnableLock = true;                     // the dialogue box, which is fading out, leaves the taps to this
         Node copy = Template.Of("StoryUI/TalkObj").Create(topic);
         Node button = copy.Find("Button")!;
         button.Find("Text")!.Get<Text>()!.Value = gone.Text;
@@ -144,7 +144,8 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
                 effects.bEnableLock = false;
                 if (back.Exists())
                     back.Active = true;
-                block.Dispose();
+                if (SceneLoadManager.Instance is not { isSceneLoading: true })
+                    TapEnable();
             });
     }
 
@@ -168,8 +169,8 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         Run(After(0.05f, () =>
         {
             TapEnable();
-            OnTeiji?.Invoke();
             ResetView();
+            OnTeiji?.Invoke();
         }));
     }
 

@@ -1,15 +1,54 @@
+using Game.Framework;
+
 namespace Game.Story;
 
 /// <summary>What can be talked about with one person, by topic tags in their order.</summary>
 public sealed class GameTalkMenuData : OrderedDictionary<string, TalkMenuDictionary>
 {
+    private const string Evidence = "teiji@";
+
     /// <summary>Picks the picture.</summary>
     public string CharacterID { get; set; } = "";
 
     /// <summary>The button for evidence is there when one of these flags is so; always when there are none.</summary>
     public Dictionary<string, bool> TeijiButtonCondition { get; } = new(StringComparer.Ordinal);
 
+    /// <summary>Talks about single things that he is shown, each under a condition.</summary>
     public List<string> ListTeiji { get; } = [];
+
+    /// <summary>
+    /// From what content says, line by line: the person; "talk_lamp@met:true,angry:false" for a topic; "teiji@" and a talk about a thing. The button for evidence
+    /// can have a condition of its own ("met:true"), and an empty one hides it.
+    /// </summary>
+    public static GameTalkMenuData Read(string lines, string? evidenceCondition = null)
+    {
+        string[] entries = lines.SplitByNewLine(StringSplitOptions.TrimEntries);
+        var person = new GameTalkMenuData { CharacterID = entries[0] };
+        if (evidenceCondition == "")
+            person.TeijiButtonCondition.Add("TeijiButtonHide", true);
+        else if (evidenceCondition is not null)
+            AddCondition(person.TeijiButtonCondition, evidenceCondition);
+        foreach (string entry in entries.Skip(1).Where(entry => entry != ""))
+        {
+            if (entry.StartsWith(Evidence, StringComparison.Ordinal))
+            {
+                person.ListTeiji.Add(entry[Evidence.Length..]);
+                continue;
+            }
+            string[] parts = entry.Split('@');
+            var conditions = new Dictionary<string, bool>(StringComparer.Ordinal);
+            foreach (string condition in parts.Length > 1 ? parts[1].Split(',') : [])
+                AddCondition(conditions, condition);
+            person[parts[0]] = new TalkMenuDictionary(parts[0], conditions);
+        }
+        return person;
+    }
+
+    private static void AddCondition(Dictionary<string, bool> conditions, string text)
+    {
+        (string flag, bool value) = GameAutoSaveController.SplitCondition(text, defaultValue: false);
+        conditions[flag] = value;
+    }
 }
 
 /// <summary>One topic.</summary>

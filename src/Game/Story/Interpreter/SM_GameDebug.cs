@@ -44,6 +44,14 @@ public sealed class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         return stage;
     }
 
+    /// <summary>For writers: plays any stage, from wherever they are. "s_2" is short for "shuttle_2".</summary>
+    public static void PlayStoryAt(string stage)
+    {
+        GlobalGameSetting.Current_Stage = stage.StartsWith("s_", StringComparison.Ordinal) ? $"shuttle_{stage[2..]}" : stage;
+        GlobalGameSetting.isTestAssetbundle = true;     // else the story scene plays only for those who come from the chart
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, 0.5f);
+    }
+
     /// <summary>Plays the stage that was chosen before this scene opened.</summary>
     public void Init()
     {

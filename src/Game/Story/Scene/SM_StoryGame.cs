@@ -80,7 +80,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         AppScene.HeaderMng?.SetHeaderEnable(false, 0.1f);
         ConfigBackground.Enabled = false;
         Node.Add<Game_Tutorial>();
-        if (SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect)
+        if (GlobalGameSetting.isTestAssetbundle || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect)
             SceneObjects.goPanel_Debug.Get<SM_GameDebug>()?.Init();
     }
 }

@@ -1,0 +1,107 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Talks with somebody who stands in a place, tapped through as a player does.</summary>
+public sealed class TalkMenuTests : InterfaceTest
+{
+    private static readonly GameCSVData[] Script =
+    [
+        Row("begin", "s1-e"), Row("about the lamp", "talk_lamp-e", "The lamp"), Row("about the goose", "talk_goose-e", "The goose"), Row("about the door", "talk_door-e", "The door"),
+        Row("", "talk_which", "Which?", next: "q0"), Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"),
+    ];
+
+    private readonly SM_StoryGame _scene;
+
+    public TalkMenuTests()
+    {
+        Scenes.Open("StoryGame");
+        Pass(0.1f);
+        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+        GameDataDictionary blocks = GameDataDictionary.ProcessGameData(Script.Select(row => row.Clone()), new Dictionary<string, CharaNameData>());
+        Assert.True(Story.InitStage(new GameStageData([], blocks, "9_9")));
+        Story.Prepare_StartGame("");
+        Story.StartGame();
+        Pass(1.5f);
+        Next();
+    }
+
+    private GameMainController Story => _scene.MainController;
+
+    private string Line => Story.GetCurrentRowData.Index_Serif;
+
+    private Node? Menu => _scene.InGamePopupController.Get(InGamePopupType.TalkMenu);
+
+    private string Topics => string.Join(", ", Menu!.Find("TalkList")!.Children.ToArray().Select(topic => topic.Find("Button")!).Select(button =>
+        button.Find("Text")!.Get<Text>()!.Value + (button.Find("img_check")!.Active ? " (heard)" : "")));
+
+    [Fact]
+    public void ATopicThatWasHeardMakesRoomForAnother()
+    {
+        TalkTo("ruri\ntalk_lamp\ntalk_goose@talk_lamp:false\ntalk_door@talk_lamp:true");
+        Assert.Equal(("The lamp, The goose", true), (Topics, Story.BlockingKeyboard));
+        Choose("The lamp");                             // it has not come to rest yet
+        Assert.Equal("begin", Line);
+        Pass(1f);
+        Choose("The lamp");
+        Choose("The goose");                            // one is enough
+        Pass(0.6f);
+        Assert.Equal(("about the lamp", false, null), (Line, Story.BlockingKeyboard, Menu));
+        Next();
+        Assert.Equal(("The lamp (heard), The door", true), (Topics, Story.BlockingKeyboard));
+        Pass(1f);
+        Assert.Equal((false, false), (Taps.Enabled, Menu!.Find("btn_back")!.Active));       // the goose shows itself once more
+        Pass(1.5f);
+        Tap(Menu!.Find("btn_back")!);
+        Pass(0.5f);
+        Assert.Equal((null, false, true), (Menu, Story.BlockingKeyboard, Story.isMenuNoneMode));
+    }
+
+    [Fact]
+    public void ATopicCanAskAtOnce()
+    {
+        TalkTo("ruri\ntalk_which");
+        Pass(1f);
+        Choose("Which?");
+        Pass(1f);
+        Assert.Equal((null, true, true), (Menu, Story.BlockingKeyboard, Story._QuestionMenuUI.Active));
+        Tap(Story._QuestionMenuUI.GetAllBelow<Text>().Single(answer => answer.Value == "this").Node);
+        Pass(1f);
+        Assert.Equal("this", Line);
+        Next();
+        Assert.Equal("Which? (heard)", Topics);
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData("", false)]                             // hidden for good
+    [InlineData("met:true", false)]
+    [InlineData("met:false", true)]
+    public void ThePlayerCanShowSomething(string? condition, bool isOffered)
+    {
+        Story.ShowTalkMenu(GameTalkMenuData.Read("ruri\ntalk_lamp\nteiji@wick@met:false@s1", condition));
+        Pass(1f);
+        Node evidence = Menu!.Find("btn_teiji")!;
+        Assert.Equal(isOffered, evidence.Active);
+        if (!isOffered)
+            return;
+        Tap(evidence);
+        Pass(0.5f);
+        Assert.True(Story.isTeijiMode);
+    }
+
+    private static GameCSVData Row(string line, string tag, string question = "", string next = "") =>
+        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question };
+
+    private static void TalkTo(string person) =>
+        new Node("Person").AddToScene().Add<CharacterTalkController>(talk => talk.Value = person).CharacterClicked();
+
+    private void Choose(string topic) => Tap(Menu!.GetAllBelow<Text>().First(text => text.Value == topic).Node);
+
+    private void Next()
+    {
+        Story._TalkUI.NextTextPlease!();
+        Pass(0.1f);
+    }
+}
