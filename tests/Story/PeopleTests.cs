@@ -5,19 +5,9 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Who is on the stage after each row, how he got there, and when his mouth moves.</summary>
-public sealed class PeopleTests : InterfaceTest
+public sealed class PeopleTests() : StoryTest("chara")
 {
-    private readonly SM_StoryGame _scene;
-
-    public PeopleTests()
-    {
-        Scenes.Open("StoryGame");
-        AssetBundleDownloader.Instance!.DownloadAssetBundle("chara", (_, _, _) => { });
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
-    }
-
-    private GameCharacterStandingController People => _scene.CharacterStandingController;
+    private GameCharacterStandingController People => Scene.CharacterStandingController;
 
     private Node? CloseUp => People.Panel_MainCharacter.Children.SingleOrDefault();
 
@@ -95,15 +85,15 @@ public sealed class PeopleTests : InterfaceTest
     public void TheBoxTakesNoTapsWhileSomebodyWalks()
     {
         int steps = 0;
-        _scene.MainController._TalkUI.NextTextPlease = () => steps++;
+        Scene.MainController._TalkUI.NextTextPlease = () => steps++;
         People.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "in-f-l" });
         Node atori = People.listShowChara[0];
         Assert.Equal(-2300f, atori.AnchoredPosition.X);
         Pass(0.4f);
-        _scene.MainController._TalkUI.OverviewClicked();
+        Scene.MainController._TalkUI.OverviewClicked();
         Pass(0.2f);
         Assert.Equal((0, Vector2.Zero), (steps, atori.AnchoredPosition));
-        _scene.MainController._TalkUI.OverviewClicked();
+        Scene.MainController._TalkUI.OverviewClicked();
         Assert.Equal(1, steps);
 
         People.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "out-s-r" });
@@ -121,7 +111,7 @@ public sealed class PeopleTests : InterfaceTest
     [Fact]
     public void AMouthMovesForAsLongAsTheLineTypesItself()
     {
-        TalkUIController box = _scene.MainController._TalkUI;
+        TalkUIController box = Scene.MainController._TalkUI;
         PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
         var row = new GameCSVData { Index_Serif = new string('a', 100), Index_A_StandChara = "06", Index_A_Face = "01", Index_A_Mouth = "talk#" };
         box.ShowText(row);

@@ -1,23 +1,12 @@
-using Game.Framework;
 using Game.Story;
 using Game.Ui;
 
 namespace Tests;
 
 /// <summary>The window with all lines so far.</summary>
-public sealed class TextLogTests : InterfaceTest
+public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
 {
-    private readonly SM_StoryGame _scene;
-
-    public TextLogTests()
-    {
-        Scenes.Open("StoryGame");
-        AssetBundleDownloader.Instance!.DownloadAssetBundle(["log_icon", "voice_talk"], (_, _, _) => { });
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
-    }
-
-    private Node? Log => _scene.InGamePopupController.Get(InGamePopupType.TextLog);
+    private Node? Log => Scene.InGamePopupController.Get(InGamePopupType.TextLog);
 
     [Fact]
     public void TheNewestLineIsInSightAndEachRowShowsItsOwn()
@@ -25,9 +14,9 @@ public sealed class TextLogTests : InterfaceTest
         Open();
         Assert.Null(Log);                               // nothing has been said
         for (int i = 0; i < 30; i++)
-            _scene.MainController.LogText.Push($"old\n{i}\nneko\ntalk_s_1");
-        _scene.MainController.LogText.Push("大暑\n[speed=0.2]one@two@three\nnobody");
-        _scene.MainController.LogText.Push("小滿\nlast\nneko\ntalk_neko");
+            Scene.MainController.LogText.Push($"old\n{i}\nneko\ntalk_s_1");
+        Scene.MainController.LogText.Push("大暑\n[speed=0.2]one@two@three\nnobody");
+        Scene.MainController.LogText.Push("小滿\nlast\nneko\ntalk_neko");
         Open();
         CellList lines = Log!.GetBelow<CellList>()!;
         Node last = lines.CellOf(31)!;
@@ -43,8 +32,8 @@ public sealed class TextLogTests : InterfaceTest
     [Fact]
     public void AVoiceIsHeardAgainUntilTheWindowCloses()
     {
-        _scene.MainController.LogText.Push("小滿\none\nneko\ntalk_neko");
-        _scene.MainController.LogText.Push("立秋\ntwo\nosoto\ntalk_osoto");
+        Scene.MainController.LogText.Push("小滿\none\nneko\ntalk_neko");
+        Scene.MainController.LogText.Push("立秋\ntwo\nosoto\ntalk_osoto");
         Open();
         CellList lines = Log!.GetBelow<CellList>()!;
         Press(0);
@@ -52,7 +41,7 @@ public sealed class TextLogTests : InterfaceTest
         Press(1);
         Assert.Equal((false, true), (IsHeard(0), IsHeard(1)));
         Node popup = Log;
-        Assert.True(_scene.CloseByBackKey());
+        Assert.True(Scene.CloseByBackKey());
         Assert.Null(Log);
         Pass(0.4f);
         Assert.False(popup.Exists());
@@ -65,7 +54,7 @@ public sealed class TextLogTests : InterfaceTest
     [Fact]
     public void AWindowThatIsWantedAgainStaysAndAllGoWithTheScene()
     {
-        StoryPopupController popups = _scene.InGamePopupController;
+        StoryPopupController popups = Scene.InGamePopupController;
         Node popup = popups.Show(InGamePopupType.TextLog)!;
         Pass(0.3f);
         popups.Active(InGamePopupType.TextLog, false);
@@ -86,7 +75,7 @@ public sealed class TextLogTests : InterfaceTest
 
     private void Open()
     {
-        _scene.TextLogController.ButtonTextLog_Click(fromInfoMenu: false, playSound: true);
+        Scene.TextLogController.ButtonTextLog_Click(fromInfoMenu: false, playSound: true);
         Pass(0.5f);
     }
 }

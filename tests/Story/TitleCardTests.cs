@@ -4,34 +4,25 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>The cards at the begin and the end of a chapter and after a lost stage, tapped as a player does.</summary>
-public sealed class TitleCardTests : InterfaceTest
+public sealed class TitleCardTests() : StoryTest("gameanimation")
 {
-    private readonly SM_StoryGame _scene;
     private readonly List<string> _told = [];
-
-    public TitleCardTests()
-    {
-        Scenes.Open("StoryGame");
-        AssetBundleDownloader.Instance!.DownloadAssetBundle("gameanimation", (_, _, _) => { });
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
-    }
 
     [Fact]
     public void AChapterBeginsWithATap()
     {
-        _scene.CreateGameStartAnimation("1_1", () => _told.Add("black"), () => _told.Add("end"));
+        Scene.CreateGameStartAnimation("1_1", () => _told.Add("black"), () => _told.Add("end"));
         Pass(2.5f);
-        _scene.CloseByBackKey();
-        Tap(_scene.Node);                               // still out of black
+        Scene.CloseByBackKey();
+        Tap(Scene.Node);                                // still out of black
         Pass(1f);
-        Assert.True(_scene.goChapStart.Exists());
-        Tap(_scene.Node);
-        _scene.CloseByBackKey();
+        Assert.True(Scene.goChapStart.Exists());
+        Tap(Scene.Node);
+        Scene.CloseByBackKey();
         Assert.Empty(_told);
         Pass(3.1f);
         Assert.Equal(["black", "end"], _told);
-        Assert.False(_scene.goChapStart.Exists());
+        Assert.False(Scene.goChapStart.Exists());
     }
 
     [Theory]
@@ -39,10 +30,10 @@ public sealed class TitleCardTests : InterfaceTest
     [InlineData("1_5", "1_6", false)]
     public void AChapterEndsWithATap(string stage, string next, bool hasCard)
     {
-        _scene.CreateGameClearAnimation(stage, next, () => _told.Add("done"));
+        Scene.CreateGameClearAnimation(stage, next, () => _told.Add("done"));
         Assert.Equal(hasCard, _told.Count == 0);
         Pass(3.1f);
-        Tap(_scene.Node);
+        Tap(Scene.Node);
         Pass(3.1f);
         Assert.Equal(["done"], _told);
     }
@@ -55,14 +46,14 @@ public sealed class TitleCardTests : InterfaceTest
     {
         StageDataManager.SODB_StoryStatus.SODataBase.Add(new StoryStatus { StoryNo = stage });
         StageDataManager.Instance!.Init_Start();
-        _scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag });
-        while (_scene.SceneObject.Panel_UIEffect!.Children.Count == 0)
+        Scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag });
+        while (Scene.SceneObject.Panel_UIEffect!.Children.Count == 0)
             Pass(0.1f);
         Pass(untilTap - 0.5f);
-        Tap(_scene.Node);                               // nothing to tap yet
+        Tap(Scene.Node);                                // nothing to tap yet
         Pass(0.6f);
         Assert.False(SceneLoadManager.Instance!.isSceneLoading);
-        Tap(_scene.Node);
+        Tap(Scene.Node);
         Pass(afterTap);
         Assert.Equal((true, SceneName.StorySelect), (SceneLoadManager.Instance.isSceneLoading, SceneLoadManager.Instance.GetNextSceneName()));
         Assert.Equal(status, StageDataManager.Instance.GetStatusOfStage(stage));

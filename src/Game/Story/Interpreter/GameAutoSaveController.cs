@@ -96,7 +96,7 @@ public sealed class GameAutoSaveController : Component
         return true;
     }
 
-    /// <summary>The end of a stage: writes its kept flags.</summary>
+    /// <summary>The end of a stage: writes its kept flags, and gives the gallery what was shown.</summary>
     public void SaveDataToPrefs()
     {
         foreach ((string key, string value) in FlagDictionary.Where(flag => IsKept(flag.Key)).ToList())
@@ -105,6 +105,7 @@ public sealed class GameAutoSaveController : Component
             Remember(key, autoSave: false);
         }
         PPManager.SAVE();
+        Get<GameStillController>()?.UnlockStill();
     }
 
     /// <summary>Saves the flags, and answers which stage it was.</summary>

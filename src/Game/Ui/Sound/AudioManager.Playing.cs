@@ -23,6 +23,9 @@ public sealed partial class AudioManager
     /// <summary>The music that was asked for last; empty after <see cref="StopBGM"/>.</summary>
     public string PlayBGMName { get; set; } = "";
 
+    /// <summary>Grows whenever music is started or stopped. Who wants to start one later sees by it that somebody else was faster.</summary>
+    public int MusicOrders { get; private set; }
+
     /// <summary>The music that follows the present one.</summary>
     public string PlayBGMNameAfter { get; private set; } = "";
 
@@ -43,6 +46,7 @@ public sealed partial class AudioManager
     {
         if (PlayBGMName == name)
             return null;
+        MusicOrders++;
         if (autoSetData)
             SetSoundData(name, enumSoundType.BGM, volume, loop);
         PlayBGMName = name;
@@ -117,6 +121,7 @@ public sealed partial class AudioManager
     /// <summary>The music, and what was to follow it.</summary>
     public void StopBGM(float waitTime)
     {
+        MusicOrders++;
         AudioExtentions.ABTag_PlayBGM = "";
         Music.Stop(waitTime);
         PlayBGMName = "";
@@ -142,7 +147,11 @@ public sealed partial class AudioManager
         }
     }
 
-    public void _StopAll(float fadeOutTime = UsualFadeSeconds) => Sound.StopAll(fadeOutTime);
+    public void _StopAll(float fadeOutTime = UsualFadeSeconds)
+    {
+        MusicOrders++;
+        Sound.StopAll(fadeOutTime);
+    }
 
     public void _PauseBGM(float fadeTime) => Music.Pause(fadeTime);
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -43,13 +42,7 @@ public sealed partial class TmxUtility
         Sort(made, currentSortingLayerName, currentSortingOrder);
         foreach (Puppet puppet in made.GetAllBelow<Puppet>(includeHidden: true))
         {
-            puppet.Told += (_, told) =>
-            {
-                if (told.Sound != "")
-                    AudioExtentions.Play(told.Sound);
-                if (told.Name.StartsWith("vibra", StringComparison.Ordinal))
-                    scene.VibrationController.PlayVibra(told.Text);
-            };
+            scene.VibrationController.Follow(puppet);
             if (parts.Length > 1)
                 puppet.Play(parts[1], loops: parts.ElementAtOrDefault(2) == "loop");
         }

@@ -85,6 +85,7 @@ public sealed partial class GameCharacterStandingController
     {
         bMoving = true;
         fMoveDuration = effect.Seconds;
+        SceneManager.SoundController.bMoveAfterVoice |= Index_Voice.Contains(StandingRules.TagOf(person.Name), StringComparison.Ordinal);
         person.AnchoredPosition = place with { X = place.X + effect.Way };
         person.MoveTo(place, effect.Seconds, Ease.InOutCubic).OnDone(TapEnable).OnKill(() =>
         {

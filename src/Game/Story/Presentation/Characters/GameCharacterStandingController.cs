@@ -230,7 +230,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private void Appear(Node person, CharaEffect effect)
     {
         if (effect.Name == "fadein")
-            Fader(person).changeAlphaFade(effect.FadeSeconds ?? 1f);
+            Fader(person).changeAlphaFade(effect.Sound == "" ? effect.FadeSeconds ?? 1f : 1f);
         else if (bMaskCanvas && !AppManager.bFastFlg)
             Fader(person).changeAlpha(1f);
         else

@@ -67,14 +67,16 @@ public static class StandingRules
     {
         if (speaker is "" or "neko")
             return null;
-        string person = PartOf(name, 2);
+        string person = PartOf(name, 1);
         if (voice.Contains(person, StringComparison.Ordinal))
             return Front;
-        if (closeUp != "" && voice.Contains(PartOf(closeUp, 1), StringComparison.Ordinal))
+        if (closeUp != "" && voice.Contains(PartOf(closeUp, 0), StringComparison.Ordinal))
             return null;
         return person.Contains(Disguises.GetValueOrDefault(speaker, speaker), StringComparison.Ordinal) ? Front : Behind;
     }
 
-    private static string PartOf(string name, int index) =>
-        name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Split('_').ElementAtOrDefault(index) ?? name;
+    /// <summary>"05_ruri" for "chara_05_ruri(Clone)".</summary>
+    public static string TagOf(string name) => name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Replace("chara_", "", StringComparison.Ordinal);
+
+    private static string PartOf(string name, int index) => TagOf(name).Split('_').ElementAtOrDefault(index) ?? name;
 }

@@ -123,6 +123,8 @@ public sealed partial class GameEffectController
         Node shown = goEffect;
         animation.Play(mode, () =>
         {
+            if (!this.Exists())
+                return;                                 // the scene ends, and nobody goes on in it
             shown.Destroy();
             end();
         });

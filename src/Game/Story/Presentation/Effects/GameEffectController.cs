@@ -70,7 +70,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             case "qrf": startQuake(0.5f, QuakeStrength); startEffectFront("RedFlashOne", slot); break;
             case "quakenofade_start": startQuake(Endless, QuakeStrength); break;
             case Sleep: FallAsleep(); break;
-            case "okiru2": Layers.fmFront.UpdateFadeMaterial(1, Color.Black); WakeUp(); break;
+            case "okiru2": WakeUp(takesMask: true); break;
             case "flameone": _isFlameOne = true; Flame(); break;
             case "flame": Flame(); break;
             case "back": Layers.fmUnder.UpdateFadeMaterial(0, TakeColour()); Layers.fmUnder.FadeCustom(0.4f, 0f, 1f); break;
@@ -85,6 +85,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             case "tansaku": ChangeMode(isInterrogation: false, completion); break;
             case "zinmon": ChangeMode(isInterrogation: true, completion); break;
             case var result when Results.Contains(result): ShowResult(result, completion); break;
+            case "vibe" when !PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value): break;
             case var other: SceneManager.VibrationController.PlayVibra(other); break;
         }
     }
@@ -154,13 +155,13 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private static Color ColourOf(string letter) => letter switch
     {
         "w" => Color.White,
-        "r" => new Color(255, 0, 0),
+        "r" => new Color(1f, 0f, 0f),
         _ => Color.Black,
     };
 
     private static bool Begins(string effect, string[] names) => Array.Exists(names, name => effect.StartsWith(name, StringComparison.Ordinal));
 
-    /// <summary>Answers the effect's name. Times and colours are remembered for effects that name none.</summary>
+    /// <summary>Answers the effect's name; none for one that lacks something. Times and colours are remembered for effects that name none.</summary>
     private string TakeParameters(string effect)
     {
         string[] parts = effect.Split('-');
@@ -168,8 +169,10 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return effect;
         if (Begins(effect, Timed))
             _time = _sleepTime = parts[1];
+        else if (Begins(effect, TimedAndColoured) && parts.Length < 3)
+            return "";
         else if (Begins(effect, TimedAndColoured))
-            (_time, _colour) = (parts[1], parts.Length > 2 ? parts[2] : "none");
+            (_time, _colour) = (parts[1], parts[2]);
         else if (Begins(effect, Coloured))
             _colour = parts[1];
         else if (parts[^1] != "loop")
@@ -184,7 +187,9 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         return colour;
     }
 
-    private static float SecondsOf(string text) => text == "" ? UsualSleep : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : UsualSleep;
+    /// <summary>None for a text that is no time: then nothing happens.</summary>
+    private static float? SecondsOf(string text) =>
+        text == "" ? UsualSleep : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : null;
 
     private void End(string effect)
     {
@@ -225,16 +230,25 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     private void FallAsleep()
     {
+        if (SecondsOf(_sleepTime) is not { } seconds)
+            return;
         bNemuruEffect = true;
         Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
-        Layers.fmFront.FadeCustom(SecondsOf(_sleepTime), 0f, 1f);
+        Layers.fmFront.FadeCustom(seconds, 0f, 1f);
     }
 
-    private void WakeUp() => Layers.fmFront.FadeCustom(SecondsOf(_time), 1f, 0f, () =>
+    private void WakeUp(bool takesMask = false)
     {
-        Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
-        TapEnable();
-    });
+        if (SecondsOf(_time) is not { } seconds)
+            return;
+        if (takesMask)
+            Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
+        Layers.fmFront.FadeCustom(seconds, 1f, 0f, () =>
+        {
+            Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
+            TapEnable();
+        });
+    }
 
     private void Flame()
     {

@@ -6,7 +6,7 @@ namespace Game.Story;
 /// <summary>
 /// A strip of paper that opens across the screen, says what has happened, and goes. Its children "Words/…" are the words for each outcome.
 /// </summary>
-public abstract class ModeAnimation : ExtendedBehaviour, IModeAnimation
+public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>, IModeAnimation
 {
     private const float OpenSeconds = 0.25f;
 
@@ -15,18 +15,18 @@ public abstract class ModeAnimation : ExtendedBehaviour, IModeAnimation
     public float StaySeconds = 0.9f;
 
     /// <summary>By mode, from 1 on: the words, the sound with its path, and what the hand feels.</summary>
-    protected abstract (string Words, string Sound, Haptic Haptic)[] Modes { get; }
+    protected abstract (string Words, string Sound, string Vibration)[] Modes { get; }
 
     /// <summary>Every other mode says nothing, and ends all the same.</summary>
     public void Play(int mode, Action completion)
     {
-        (string words, string sound, Haptic haptic) = Modes.ElementAtOrDefault(mode - 1);
+        (string words, string sound, string vibration) = Modes.ElementAtOrDefault(mode - 1);
         foreach (Node child in Words.Children)
             child.Active = child.Name == words;
         if (words is not null)
         {
             AudioExtentions.Play(sound);
-            Device.Current.Vibrate(haptic);
+            SceneManager.VibrationController.PlayVibra(vibration);
         }
         Node.Scale = Node.Scale with { Y = 0f };
         new Sequence(Node)
@@ -42,20 +42,30 @@ public abstract class ModeAnimation : ExtendedBehaviour, IModeAnimation
 /// <summary>The game turns from listening to looking around, or to an interrogation.</summary>
 public sealed class UIspine_modechange : ModeAnimation
 {
-    protected override (string Words, string Sound, Haptic Haptic)[] Modes =>
+    protected override (string Words, string Sound, string Vibration)[] Modes =>
     [
-        ("search", "ui/modechange", Haptic.Warning),
-        ("interrogate", "ui/modechange", Haptic.Warning),
+        ("search", "ui/modechange", "warning"),
+        ("interrogate", "ui/modechange", "warning"),
     ];
 }
 
 /// <summary>What an answer was worth.</summary>
 public sealed class UIspine_interrogate : ModeAnimation
 {
-    protected override (string Words, string Sound, Haptic Haptic)[] Modes =>
+    protected override (string Words, string Sound, string Vibration)[] Modes =>
     [
-        ("ban", "se/tsukitsuke", Haptic.Warning),
-        ("excellent", "se/excellent", Haptic.Success),
-        ("miss", "se/miss", Haptic.Failure),
+        ("ban", "se/tsukitsuke", "warning"),
+        ("excellent", "se/excellent", "success"),
+        ("miss", "se/miss", "dice"),
+    ];
+}
+
+/// <summary>What has come of putting two things together.</summary>
+public sealed class UIspine_combine : ModeAnimation
+{
+    protected override (string Words, string Sound, string Vibration)[] Modes =>
+    [
+        ("miss", "ui/error", "dice"),
+        ("success", "ui/success", "failure"),
     ];
 }

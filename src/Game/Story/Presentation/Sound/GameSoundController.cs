@@ -13,8 +13,6 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Two pieces: an opening, and what then goes round.</summary>
     private const string Pair = "inputloopbgmhere";
 
-    private Tween? _next;
-
     /// <summary>A fade-out of the music that waits for the next row.</summary>
     public bool bSAfterFadeOut;
 
@@ -23,7 +21,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>An effect that waits for the next row.</summary>
     public string strAfterSound = "";
 
-    /// <summary>The next voice waits until somebody has come in.</summary>
+    /// <summary>Who speaks comes in at the same time. The next voice is then made ready, but not played.</summary>
     public bool bMoveAfterVoice;
 
     private static AudioManager? Sound => AudioManager.AudioManagerInstance;
@@ -38,25 +36,28 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
                 fSAfterFadeOutTime = parts.Length == 2 ? Seconds(parts[1]) : fSAfterFadeOutTime;
                 return;
             case "no":
-                _next?.Kill();
                 Sound?.StopBGM(parts.Length is 2 or 4 ? Seconds(parts[^1]) : 0f);
                 return;
             case "after":
                 return;
-            case "effect_after" when Sound is { } sound:
+            case "effect_after" when parts.Length > 1 && Sound is { } sound:
                 sound.PlayBGMNameEffectAfter = parts[1];
                 return;
         }
         if (Sound is null || IsPlaying(command))
             return;
-        _next?.Kill();                                  // the last order counts
         if (Sound.PlayBGMName == "")
         {
             Start(command, callback);
             return;
         }
         Sound.StopBGM(CrossSeconds);
-        _next = Tween.Call(Node, CrossSeconds, () => Start(command, callback));
+        int order = Sound.MusicOrders;
+        Tween.Call(Node, CrossSeconds, () =>
+        {
+            if (Sound.MusicOrders == order)             // the last order counts
+                Start(command, callback);
+        });
     }
 
     /// <summary>Music that was to begin at the end of a block.</summary>

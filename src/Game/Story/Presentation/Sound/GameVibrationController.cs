@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -18,7 +19,16 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
         ["soft"] = Haptic.SoftImpact,
     };
 
-    private static readonly string[] Clips = ["dice", "drum", "gameover", "heartbeats", "laser", "poweroff", "reload", "teleport", "carillon"];
+    private static readonly string[] Clips = ["vibe", "dice", "drum", "gameover", "heartbeats", "laser", "poweroff", "reload", "teleport", "carillon"];
+
+    /// <summary>Lets sounds and hands follow what a puppet tells while it moves.</summary>
+    public void Follow(Puppet puppet) => puppet.Told += (_, told) =>
+    {
+        if (told.Sound != "")
+            AudioExtentions.Play(told.Sound);
+        if (told.Name.StartsWith("vibra", StringComparison.Ordinal))
+            PlayVibra(told.Text);
+    };
 
     public void PlayVibra(string tag)
     {

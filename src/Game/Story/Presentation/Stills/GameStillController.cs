@@ -9,7 +9,6 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
     private const float WidestInFrame = 1200f;
-    private const string Vibration = "vibration";
     private const float FramedHeight = 95.95f;
 
     // Set by the scene file
@@ -42,6 +41,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         bool isFramed = AddLayers(still, name);
         still.SetActive("Frame", isFramed);
         still.Find("Frame")!.BringToFront();
+        still.Find("Text")!.BringToFront();
         still.SetActive("Background", isFramed);
         still.SetActive("UpDown", !isFramed);
         MyExDOTween.DOFadeObj(still, 0f, 1f, FadeSeconds);
@@ -67,12 +67,10 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>A moving still that is a cut-scene of its own and tells its end itself.</summary>
     public Node? InitSpine(string name, Action? completion = null)
     {
-        if (OpenMoving(name) is not { } still)
-        {
-            completion?.Invoke();
-            return null;
-        }
-        if (completion is not null && still.Get<ICutScene>() is { } scene)
+        Node? still = OpenMoving(name);
+        if (still?.Get<ICutScene>() is not { } scene)
+            return PassOver(name, still, completion);
+        if (completion is not null)
             scene.EndAnimationAction = completion;
         return still;
     }
@@ -80,25 +78,17 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>A moving still that plays once and goes.</summary>
     public Node? InitSpine(string name, string startAnimation, Action? completion = null)
     {
-        if (OpenMoving(name) is not { } still || still.GetBelow<Puppet>() is not { } puppet)
-        {
-            BlackPanel.Active = false;
-            completion?.Invoke();
-            return null;
-        }
+        if (OpenMoving(name) is not { } still)
+            return PassOver(name, null, completion);
+        if (still.GetBelow<Puppet>() is not { } puppet || startAnimation != "" && !puppet.Has(startAnimation))
+            return PassOver(name, still, completion);
         puppet.Completed += _ =>
         {
             BlackPanel.Active = false;
             still.Destroy();
             completion?.Invoke();
         };
-        puppet.Told += (_, told) =>
-        {
-            if (told.Sound != "")
-                AudioExtentions.Play(told.Sound);
-            if (told.Name == Vibration)
-                SceneManager.VibrationController.PlayVibra(told.Text);
-        };
+        SceneManager.VibrationController.Follow(puppet);
         if (startAnimation != "")
             puppet.Play(startAnimation, loops: false);
         return still;
@@ -158,6 +148,16 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.SceneObjects.goPanel_Still.Scale = System.Numerics.Vector2.One;
         AddUnlockStill(name);
         return AssetBundleLoader.Load<Template>(name, $"still_spine/{name}/{name}")?.Create(StillPanel);
+    }
+
+    /// <summary>What cannot be played counts as played: whoever waits for its end must go on.</summary>
+    private Node? PassOver(string name, Node? still, Action? completion)
+    {
+        Log.Content($"still {name}", "it cannot be played");
+        BlackPanel.Active = false;
+        still?.Destroy();
+        completion?.Invoke();
+        return null;
     }
 }
 

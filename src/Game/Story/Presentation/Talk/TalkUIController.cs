@@ -51,7 +51,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
         Node.Find("TalkWindow/voicemark")?.Active = false;
         TextSerif.Value = "";
-        CharacterName.Value = "";
+        NameSpeaker("");
     }
 
     public void ResetText() => TextSerif.Value = "";

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Game.Story;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>What the effects and fades of a script do to the whole picture.</summary>
+public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "bgm_waltz", "ui", "se")
+{
+    private GameEffectController Effects => Scene.EffectController;
+
+    private Node View => Scene.SceneObject.Panel_Parent!;
+
+    /// <summary>Effects at the begin of rows, 0.6 s each; "end:" is one at a row's end.</summary>
+    [Theory]
+    [InlineData("nemuru-0.5", "1 000000", "")]
+    [InlineData("nemuru-0.5 end:okiru-0.2", "", "")]
+    [InlineData("nemuru-0.2 end:okiru-0.5 nemuru", "1 000000", "")]             // as fast as the last time
+    [InlineData("nemuru-soon okiru2-soon fadein-2 flash end:flash", "", "")]
+    [InlineData("flame-r", "0.5 FF0000", "")]
+    [InlineData("flame-r end:flameend", "", "")]
+    [InlineData("flameone-w end:flameone", "0.5 000000", "")]
+    [InlineData("end:flameone", "", "")]
+    [InlineData("back-w", "", "1 FFFFFF")]
+    [InlineData("back-w end:reset", "", "")]
+    [InlineData("fadeout-0.1-r back", "", "1 FF0000")]                          // in the last colour
+    [InlineData("back-r back", "", "1 000000")]                                 // which is used up
+    public void LayersCoverThePicture(string effects, string front, string under)
+    {
+        foreach (string effect in effects.Split(' '))
+        {
+            if (effect.StartsWith("end:", StringComparison.Ordinal))
+                Effects.Run(Effects.setDispEffectEnd(effect[4..]));
+            else
+                Effects.setDispEffect(effect);
+            Pass(0.6f);
+        }
+        Assert.Equal((front, under, true), (Look(Scene.SceneObjects.fmFront), Look(Scene.SceneObjects.fmUnder), Taps.Enabled));
+
+        static string Look(FadeMng layer)
+        {
+            Color color = layer.C_fI.Color;
+            return layer.C_fI.Coverage == 0f ? "" : FormattableString.Invariant($"{layer.C_fI.Coverage:0.##} {(int)(color.R * 255f):X2}{(int)(color.G * 255f):X2}{(int)(color.B * 255f):X2}");
+        }
+    }
+
+    [Fact]
+    public void SeveralEffectsPlayAtOnce()
+    {
+        Effects.setDispEffect("qf*rf");
+        Pass(0.1f);
+        Assert.Equal(["FlashOne(Clone)", "RedFlashOne(Clone)"], Scene.SceneObject.Panel_UIEffect!.Children.Select(flash => flash.Name).Order());
+        Assert.NotEqual(Vector2.Zero, View.AnchoredPosition);
+        Pass(1f);
+        Assert.Equal((0, Vector2.Zero), (Scene.SceneObject.Panel_UIEffect.Children.Count, View.AnchoredPosition));
+    }
+
+    [Fact]
+    public void ASkipEndsAnyQuakeAndThePictureStandsWhereItStood()
+    {
+        Fade("b0.1-0.1-quake_start");
+        Pass(5f);
+        Effects.startQuake(1f, 30f);
+        Pass(0.1f);
+        Effects.setDispEffect("quakenofade_start");
+        Pass(5f);
+        Assert.NotEqual(Vector2.Zero, View.AnchoredPosition);
+        Effects.resetEffectAll();
+        Pass(1.1f);
+        Assert.Equal(Vector2.Zero, View.AnchoredPosition);
+    }
+
+    /// <summary>Seconds until the next place is there (-1: never), and until the next row.</summary>
+    [Theory]
+    [InlineData("b0.5-1.0", "hall", 0.5f, 2.5f)]
+    [InlineData("", "hall", 1f, 3f)]
+    [InlineData("", "", -1f, 0f)]
+    [InlineData("0.5", "hall", -1f, 2f)]                // a mere wait
+    [InlineData("nemuru-3", "hall", -1f, 0f)]
+    public void TheNextPlaceComesInTheDark(string value, string place, float dark, float end)
+    {
+        Scene.CharacterStandingController.showChara(new GameCSVData { Index_A_StandChara = "05" });
+        float seconds = 0f, loaded = -1f;
+        Routine way = Effects.Run(Effects.ctrFadeFunction(value, place, "", () => loaded = seconds));
+        for (; !way.IsOver; seconds += 0.05f)
+            Pass(0.05f);
+        Assert.Equal(dark, loaded, 0.1f);
+        Assert.Equal(end, seconds, 0.15f);
+        Assert.Equal(dark < 0f ? 1 : 0, Scene.CharacterStandingController.listShowChara.Count);
+        Assert.Equal((0f, false), (Scene.SceneObjects.fmAll.C_fI.Coverage, Effects.bFastLock));
+    }
+
+    [Theory]
+    [InlineData("tansaku", GameMainController.GameUIMode.SearchUI)]
+    [InlineData("zinmon", GameMainController.GameUIMode.ZinmonUI)]
+    public void AnotherPartOfTheStageBeginsWithAStripOfPaper(string effect, GameMainController.GameUIMode mode)
+    {
+        int ends = 0;
+        Scene.SoundController.Play_BGM("effect_after*waltz");
+        Effects.setDispEffect(effect, () => ends++);
+        Pass(0.5f);
+        Assert.Equal((0, false, true), (ends, Taps.Enabled, Scene.MainController.bFastStepLock));
+        Assert.NotNull(Scene.SceneObject.Panel_UIEffect!.GetBelow<ModeAnimation>());
+        Pass(3f);
+        Assert.Equal((1, true, false), (ends, Taps.Enabled, Scene.MainController.bFastStepLock));
+        Assert.Equal((mode, "bgm/waltz"), (Scene.MainController.CurrentGameUIMode, AudioManager.AudioManagerInstance!.PlayBGMName));
+    }
+
+    [Fact]
+    public void AnEffectThatDiesWithItsSceneLeadsNowhere()
+    {
+        int ends = 0;
+        Effects.setDispEffect("tansaku", () => ends++);
+        Pass(0.6f);
+        Scenes.Open("Gallery");
+        Pass(0.1f);
+        Assert.Equal(0, ends);
+    }
+
+    private void Fade(string value) => Effects.Run(Effects.ctrFadeFunction(value, "", "", null));
+}

@@ -1,0 +1,79 @@
+using Game.Story;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>The sound cells of a script, and what is heard then.</summary>
+public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "bgm_normal", "se", "ui", "voice_talk")
+{
+    private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
+
+    private GameSoundController Commands => Scene.SoundController;
+
+    /// <summary>Each cell comes 0.2 s after the one before; a music waits 0.5 s for the end of another.</summary>
+    [Theory]
+    [InlineData("waltz", "bgm/waltz")]
+    [InlineData("waltz night", "bgm/night")]
+    [InlineData("waltz night waltz", "bgm/waltz")]
+    [InlineData("waltz night no", "")]
+    [InlineData("waltz night after*normal no_after*1", "bgm/night")]
+    [InlineData("waltz night STOP", "")]
+    [InlineData("waltz night PLAY", "bgm/normal")]
+    [InlineData("waltz after*night effect_after*normal", "bgm/waltz")]
+    public void TheLastOrderForMusicCounts(string cells, string heard)
+    {
+        foreach (string cell in cells.Split(' '))
+        {
+            Pass(0.2f);
+            if (cell == "STOP")
+                AudioExtentions.Stop("bgm/waltz", 0f);
+            else if (cell == "PLAY")
+                AudioExtentions.Play("bgm/normal");
+            else
+                Commands.Play_BGM(cell);
+        }
+        Pass(0.8f);
+        Assert.Equal(heard, Sounds.PlayBGMName);
+        Assert.Equal(heard == "" ? [] : [heard], Sounds.PlayingSounds.Select(sound => sound.AudioID));
+    }
+
+    [Fact]
+    public void TheMusicOfTheRowBeforeGoesOn()
+    {
+        Commands.Play_BGM("waltz");
+        SoundHandle music = Assert.Single(Sounds.PlayingSounds);
+        Commands.Play_BGM("waltz");
+        Pass(1f);
+        Assert.Same(music, Assert.Single(Sounds.PlayingSounds));
+        Commands.chkAfterBGM("after*night");
+        Assert.Equal("bgm/night", Sounds.PlayBGMName);
+    }
+
+    [Theory]
+    [InlineData("door", "se/door 0.4 1")]
+    [InlineData("door*0.8", "se/door 0.8 1")]
+    [InlineData("ui/get*0.5", "ui/get 0.5 1")]
+    [InlineData("bell-wood", "se/bell 0.4 1|se/wood 0.4 1")]
+    [InlineData("river-loop", "se/river 0.4 -1")]
+    [InlineData("nobody", "")]                          // each "no…" is an order to stop
+    [InlineData("after*door", "")]
+    public void AnEffectSaysHowItSounds(string cell, string heard)
+    {
+        Commands.Play_SE(cell);
+        Assert.Equal(heard, string.Join('|', Sounds.PlayingSounds.Select(sound => FormattableString.Invariant($"{sound.AudioID} {sound.VolumeItem:0.#} {sound.Loops}"))));
+        Assert.Equal(cell.StartsWith("after", StringComparison.Ordinal) ? "door" : "", Commands.strAfterSound);
+        Commands.Play_SE("no*0.2");
+        Pass(0.3f);
+        Assert.DoesNotContain(Sounds.PlayingSounds, sound => sound.Loops == Playing.Forever);
+    }
+
+    [Fact]
+    public void TheNextVoiceIsOnlyMadeReadyAfterSomebodyCameInSpeaking()
+    {
+        Commands.bMoveAfterVoice = true;
+        Commands.Play_Voice("talk_neko_1");
+        Assert.Empty(Sounds.PlayingSounds);
+        Commands.Play_Voice("talk_neko_1");
+        Assert.Equal("voice/talk_neko_1", Assert.Single(Sounds.PlayingSounds).AudioID);
+    }
+}

@@ -1,0 +1,69 @@
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Pictures over the stage, and what happens when one has not come.</summary>
+public sealed class StillTests() : StoryTest("insert", "shadow_play")
+{
+    private GameStillController Stills => Scene.StillController;
+
+    [Fact]
+    public void OnePictureTakesThePlaceOfAnother()
+    {
+        Stills.InitStill("insert_tag_1");
+        Pass(0.6f);
+        Node tag = Assert.Single(Shown());
+        Stills.InitStill("insert_tag_1");
+        Stills.InitStill("insert_wick_1-insert_lost");
+        Pass(0.25f);
+        Assert.Equal([tag.Name, "insert_wick_1-insert_lost"], Shown().Select(still => still.Name));
+        Assert.True(Shown()[1].Find("Text") is { Active: true, Index: var notice } && notice == Shown()[1].Children.Count - 1);       // in front of what is missing
+        Pass(0.3f);
+        Assert.Equal([0f, 1f], Shown().Select(still => still.Get<Group>()!.Alpha));
+        Stills.InitStill("");
+        Pass(0.1f);
+        Assert.Empty(Shown());
+        World.Log.Clear();
+
+        Node[] Shown() => [.. Stills.InsertPanel.Children];
+    }
+
+    [Fact]
+    public void AMovingPictureGoesWhenItHasPlayed()
+    {
+        bool isOver = false;
+        Node still = Stills.InitSpine("shadow_play", "play", () => isOver = true)!;
+        Assert.Equal((true, false), (Stills.BlackPanel.Active, isOver));
+        for (float seconds = 0f; seconds < 60f && !isOver; seconds += 0.5f)
+            Pass(0.5f);
+        Assert.Equal((true, false, false), (isOver, still.Exists(), Stills.BlackPanel.Active));
+    }
+
+    /// <summary>The first has come without this movement, the other one not at all.</summary>
+    [Theory]
+    [InlineData("shadow_play", "fly")]
+    [InlineData("shadow_play", null)]
+    [InlineData("lost_play", "play")]
+    [InlineData("lost_play", null)]
+    public void WhatCannotBePlayedCountsAsPlayed(string name, string? animation)
+    {
+        int ends = 0;
+        Assert.Null(animation is null ? Stills.InitSpine(name, () => ends++) : Stills.InitSpine(name, animation, () => ends++));
+        Pass(0.1f);
+        Assert.Equal((1, false, 0), (ends, Stills.BlackPanel.Active, Stills.StillPanel.Children.Count));
+        Assert.NotEmpty(World.Log.Errors);
+        World.Log.Clear();
+    }
+
+    [Theory]
+    [InlineData("zinmon")]
+    [InlineData("miss")]
+    public void NobodyWaitsForAnEffectThatHasNotCome(string effect)
+    {
+        int ends = 0;
+        Scene.EffectController.setDispEffect(effect, () => ends++);
+        Pass(1.5f);
+        Assert.Equal((1, true, false), (ends, Taps.Enabled, Scene.EffectController.bFastLock));
+        World.Log.Clear();
+    }
+}

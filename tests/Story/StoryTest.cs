@@ -1,0 +1,18 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>The story scene, before any stage.</summary>
+public abstract class StoryTest : InterfaceTest
+{
+    protected StoryTest(params string[] bundles)
+    {
+        Scenes.Open("StoryGame");
+        AssetBundleDownloader.Instance!.DownloadAssetBundle([.. bundles], (_, _, _) => { });
+        Pass(0.1f);
+        Scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
+    }
+
+    protected SM_StoryGame Scene { get; }
+}
