@@ -22,8 +22,17 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: nothing happens for \"wait#long\"", "(2): CustomTag: nothing happens for \"endtalk#dance\"")]
     [InlineData(19, "{\"customtag\": \"wait#1\"}", null)]
     [InlineData(19, "{\"customtag\": }", "(2): CustomTag: '}' is an invalid start of a value")]
+    [InlineData(19, "{\"listbg\": \"foyer\", \"customtag\": \"\"}", "(2): CustomTag: \"listbg\" must be a list of texts")]
+    [InlineData(19, "{\"listBG\": [], \"customtag\": \"\"}", "(2): CustomTag: \"listBG\" is not known; there are listitem, listbg")]
+    [InlineData(22, "drum-bell", "(2): SE: there is no \"sound/se/drum\" in the bundle se", "(2): SE: there is no \"sound/se/bell\"")]
+    [InlineData(22, "no", null)]
+    [InlineData(23, "after*waltz", "(2): BGM: there is no \"sound/bgm/waltz\" in the bundle bgm_waltz")]
+    [InlineData(25, "b1.0-quake_start", null)]
+    [InlineData(25, "b0.5-l", null)]
+    [InlineData(25, "b1.0-slow", "(2): FadeTime: \"b1.0-slow\" is no way to the next row")]
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
     [InlineData(26, "foyer", null)]
+    [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in the bundle insert", "(2): Illust: there is no \"insert/insert_hand\"")]
     [InlineData(31, "half", "(2): Damage: \"half\" is no number")]
     [InlineData(32, "too much", "(1): line 2 has more cells than this one")]
     public void AMistakeIsToldWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
@@ -35,6 +44,33 @@ public sealed class ScriptMakerTests : IDisposable
         _content.With("sheets/TC/CSV/gamecsv_common/talk_common.tsv", $"{Header}\n{new string('\t', 17)}talk-e").With("bundles/foyer/bg/foyer/default/foyer.xml", Place);
         string[] told = string.Join('\n', _content.With(Sheet, $"{Header}\n{string.Join('\t', row)}\n").Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(expected, told.Select((mistake, i) => i < expected.Length && mistake.StartsWith(expected[i], StringComparison.Ordinal) ? expected[i] : mistake));
+    }
+
+    [Fact]
+    public void WhatIsShownMustBeInThePlaceAndInABundleOfTheStage()
+    {
+        _content.With("bundles/foyer/bg/foyer/default/foyer.xml", Place.Replace("/>", """><group name="desk"><group name="lamp"/></group></map>""", StringComparison.Ordinal))
+            .With("bundles/play/still_spine/play/play.xml", "<node/>")
+            .With("bundles/chara/Chara/chara_03_manager/chara_03_manager.xml", "<node/>");
+        _content.With(Sheet, string.Join('\n', Header,
+            Row((0, "one"), (5, "03"), (17, "s1"), (18, "s2"), (26, "foyer"), (27, "desk/lamp@off-desk-fade:0.3@door")),
+            Row((0, "two"), (5, "04"), (17, "e1"), (19, "auto_spine#play,dance"), (27, "off-lamp")),
+            Row((0, "three"), (17, "s2-e"), (27, "somewhere"))));
+        Assert.Equal(
+        [
+            $"{Sheet}(2): BgOption: there is no \"door\" in foyer",
+            $"{Sheet}(3): BgOption: there is no \"lamp\" in foyer",
+            $"{Sheet}(3): A_StandChara: there is no \"Chara/chara_04_menou/chara_04_menou\" in the bundle chara",
+            $"{Sheet}(3): CustomTag: the bundle play must stand in the stage's \"listAB\"",
+        ], _content.Build().Problems);
+    }
+
+    private static string Row(params (int Column, string Cell)[] cells)
+    {
+        string[] row = new string[32];
+        foreach ((int column, string cell) in cells)
+            row[column] = cell;
+        return string.Join('\t', row);
     }
 
     private static string Header => string.Join('\t', Enumerable.Range(0, 32).Select(i => i == 23 ? "BGM" : $"c{i}"));

@@ -14,6 +14,7 @@ public sealed class StageProgressTests : InterfaceTest
             new StoryStatus { StoryNo = "2_3", FromStage = "2_1" },
             new StoryStatus { StoryNo = "2_4", FromStage = "2_1" },
             new StoryStatus { StoryNo = "2_5", FromStage = "2_3-2_4", StoryType = "end" },
+            new StoryStatus { StoryNo = "2_21" },
             new StoryStatus { StoryNo = "3_1" },
             new StoryStatus { StoryNo = "shuttle_1" },
         ]);
@@ -118,6 +119,26 @@ public sealed class StageProgressTests : InterfaceTest
         Progress.EndFlagValue_Swap("save_osoto_9_9");
         Assert.Equal("""{"Chapter4Flag":"0-9","Chapter5Flag":"1-9","Chapter7Flag":"0-9","Chapter8Flag":"0-9"}""", PPManager.GetString("json_StoryEndFlag"));
         Assert.Equal((true, false), (Progress.GetEndFlagStatus("save_osoto_5_31"), Progress.GetEndFlagStatus("save_osoto_9_9")));
+    }
+
+    [Fact]
+    public void TheTitleChangesWithTheChapters()
+    {
+        Assert.Equal(0, Progress.GetTitleStillInfo());
+        Progress.SetStoryNormalStageRelease("1_6", 4, sync: false);
+        Assert.Equal(0, Progress.GetTitleStillInfo());
+        Progress.SetStoryNormalStageRelease("2_21", 5, sync: false);
+        Assert.Equal((2, "202"), (Progress.GetTitleStillInfo(), PPManager.GetString("string_Gallery_TitleStill")[..3]));
+        Progress.ResetStageJson();
+        Assert.Equal((0, 0), (Progress.GetTitleStillInfo(), Level("2_21")));
+    }
+
+    [Fact]
+    public void TheSpecialStoriesAreAnEntryAmongTheChapters()
+    {
+        string[] chapters = [.. StageDataManager.StorySelect_NormalChapters.Select(row => row.StoryNo)];
+        Assert.Equal(("4.5_0", "SS0"), (chapters[4], chapters[^1]));
+        Assert.Equal(["SS1", "SS2"], StageDataManager.StorySelect_SpecialChapters.Select(row => row.StoryNo).Take(2));
     }
 
     [Fact]

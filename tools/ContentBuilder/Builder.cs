@@ -54,7 +54,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         {
             checksums.Remove(Bundle.BuiltIn);
             ListBundles(checksums);
-            Check(checksums.Keys, made.Select(result => result.Key).Order(StringComparer.Ordinal));
+            Check(checksums.Keys, [.. made.OrderBy(result => result.Key, StringComparer.Ordinal)]);
         }
         _cache.DropUnused();
     }
@@ -152,16 +152,20 @@ public sealed class Builder(string content, string built, params Assembly[] part
         File.WriteAllLines(list, checksums.Select(bundle => $"{bundle.Key},{bundle.Value}"));
     }
 
-    /// <summary>Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own reader.</summary>
-    private void Check(IEnumerable<string> bundles, IEnumerable<string> keys)
+    /// <summary>
+    /// Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own reader, and the rest
+    /// by the makers.
+    /// </summary>
+    private void Check(IEnumerable<string> bundles, Result[] results)
     {
-        string key = Cache.Key([.. keys, .. parts.Append(typeof(Registry).Assembly).Select(part => part.ManifestModule.ModuleVersionId)]);
+        string key = Cache.Key([.. results.Select(result => result.Key), .. parts.Append(typeof(Registry).Assembly).Select(part => part.ManifestModule.ModuleVersionId)]);
         if (_cache.Has(key))
             return;
         using var world = new World(new WorldOptions { Content = built, Registry = new Registry(parts) });
-        foreach (string bundle in bundles)
-            Bundle.Open(BundlePath(built, bundle));
+        Dictionary<string, Bundle> open = bundles.ToDictionary(bundle => bundle, bundle => Bundle.Open(BundlePath(built, bundle)));
         Template.CheckAll();
+        foreach (string mistake in results.SelectMany(result => Array.Find(Makers, maker => maker.Takes(result.Source))!.MistakesAmongAll(result.Source, open)))
+            _problems.Enqueue(mistake);
         foreach (LogEntry error in world.Log.Errors)
             _problems.Enqueue(error.Text);
         if (_problems.IsEmpty)

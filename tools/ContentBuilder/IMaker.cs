@@ -13,4 +13,7 @@ public interface IMaker
 
     /// <exception cref="ContentException">There is a mistake in the file.</exception>
     void Make(Source source, Output output);
+
+    /// <summary>What only shows beside all other content: each mistake with file and line. The bundles are open, by their names.</summary>
+    IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles) => [];
 }

@@ -25,7 +25,7 @@ public sealed class GameDataDictionary : Dictionary<string, List<GameCSVData>>
             row.LineNumber = ++line;
             NameSpeaker(row, people);
             string tag = row.Index_SearchTag;
-            if (Begins(tag, Openings))
+            if (IsOpening(tag))
             {
                 bool isWhole = tag.EndsWith("-e", StringComparison.Ordinal) || Begins(row.Index_NextTag, "q");
                 row.InsideTag = tag;
@@ -43,6 +43,9 @@ public sealed class GameDataDictionary : Dictionary<string, List<GameCSVData>>
         blocks.AddAliases();
         return blocks;
     }
+
+    /// <summary>Whether a row with this tag opens a block.</summary>
+    public static bool IsOpening(string tag) => Begins(tag, Openings);
 
     private static bool Begins(string text, params string[] beginnings) =>
         Array.Exists(beginnings, beginning => text.StartsWith(beginning, StringComparison.Ordinal));

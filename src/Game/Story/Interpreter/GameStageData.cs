@@ -46,7 +46,8 @@ public sealed class GameStageData
     /// <summary>Null for a text that is no header: the cell can also hold the row's own actions.</summary>
     internal static Header? ReadHeader(string cell) => cell.Contains("customtag", StringComparison.Ordinal) ? JsonRecord.Read<Header>(cell) : null;
 
-    private static List<string> Filled(string[] texts) => [.. texts.Where(text => text != "")];
+    /// <summary>A list of the header without its empty texts.</summary>
+    internal static List<string> Filled(string?[]? texts) => [.. (texts ?? []).OfType<string>().Where(text => text != "")];
 
     private void Apply(Header header, GameCSVData firstRow)
     {
@@ -54,23 +55,23 @@ public sealed class GameStageData
         ListMoveableBackgrounds = Filled(header.listbg);
         ListCombinableItem = Filled(header.listcombine);
         ListAutoTalk = Filled(header.listautotalk);
-        BeforeJinmonStage = header.zinmon_before_stage;
-        GameOverStage = header.gameover_stage;
+        BeforeJinmonStage = header.zinmon_before_stage ?? "";
+        GameOverStage = header.gameover_stage ?? "";
         firstRow.Dict_Actions.Clear();                  // what looked like actions in the JSON text
-        firstRow.Index_CustomTag = header.customtag.Replace('\n', '@');
+        firstRow.Index_CustomTag = (header.customtag ?? "").Replace('\n', '@');
     }
 
     internal sealed class Header
     {
-        public string[] listitem = [];
-        public string[] listbg = [];
-        public string[] listcombine = [];
-        public string[] listautotalk = [];
-        public string zinmon_before_stage = "";
-        public string gameover_stage = "";
-        public string customtag = "";
+        public string?[]? listitem;
+        public string?[]? listbg;
+        public string?[]? listcombine;
+        public string?[]? listautotalk;
+        public string? zinmon_before_stage;
+        public string? gameover_stage;
+        public string? customtag;
 
         /// <summary>Bundles that the stage needs beside those of its backgrounds.</summary>
-        public string[] listAB = [];
+        public string?[]? listAB;
     }
 }

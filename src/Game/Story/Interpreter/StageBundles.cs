@@ -22,6 +22,10 @@ public static class StageBundles
     /// <summary>What every stage needs. The first one needs little, so that a new player waits for little.</summary>
     public static IReadOnlyList<string> Of(string stage) => stage == "1_1" ? ["se_1_1"] : Common;
 
+    /// <summary>The bundle of a still, or of one of its layers.</summary>
+    public static string OfStill(string name) =>
+        name.StartsWith("iteminfo_", StringComparison.Ordinal) ? "story_item" : name.StartsWith("still_", StringComparison.Ordinal) ? "still" : "insert";
+
     /// <summary>Where the script of a stage stands: tag and name of its sheet.</summary>
     public static (string Tag, string Sheet) SheetOf(string stage)
     {
@@ -43,9 +47,9 @@ public static class StageBundles
         {
             if (row.Index_SearchTag is "s1" or "s1-e" && JsonRecord.Read<GameStageData.Header>(row.Index_CustomTag) is { } header)
             {
-                bundles.AddRange(header.listAB.Where(name => name != ""));
-                bundles.AddRange(header.listbg.Where(name => name != "").SelectMany(name => Family(name.Split('@')[0])));
-                gameOverStage = header.gameover_stage == "" ? gameOverStage : header.gameover_stage;
+                bundles.AddRange(GameStageData.Filled(header.listAB));
+                bundles.AddRange(GameStageData.Filled(header.listbg).SelectMany(name => Family(name.Split('@')[0])));
+                gameOverStage = header.gameover_stage.HasValue() ? header.gameover_stage : gameOverStage;
             }
             bundles.AddRange(InRow(row));
         }
@@ -62,8 +66,7 @@ public static class StageBundles
         if (row.Index_Bg is not ("" or "bg_horizon5"))
             yield return row.Index_Bg;
         if (row.Index_Illust != "")
-            yield return row.Index_Illust.StartsWith("iteminfo_", StringComparison.Ordinal) ? "story_item"
-                : row.Index_Illust.StartsWith("still_", StringComparison.Ordinal) ? "still" : "insert";
+            yield return OfStill(row.Index_Illust);
     }
 
     private static IEnumerable<string> Family(string background)

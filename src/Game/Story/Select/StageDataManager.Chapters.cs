@@ -11,6 +11,7 @@ public sealed partial class StageDataManager
     private const string ExtraStages = "shuttle_";
     private const string SpecialStories = "SS0";
     private const string SampleStory = "SS99";
+    private const string NoChapter = "0_0";
     private const int ShareRewards = 9;
 
     /// <summary>The last stage of each chapter, and the last one of its true route.</summary>
@@ -19,6 +20,13 @@ public sealed partial class StageDataManager
         ("1_0", "1_6", "1_6"), ("2_0", "2_21", "2_20"), ("3_0", "3_19", "3_19"), ("4_0", "4_43", "4_43"), (ExtraChapter, "shuttle_13", "shuttle_13"),
         ("5_0", "5_38", "5_38"), ("6_0", "6_18", "6_18"), ("7_0", "7_32", "7_32"), ("8_0", "8_25", "8_25"),
     ];
+
+    /// <summary>The chapters as the player leafs through them, the special stories as one among them.</summary>
+    public static StoryChapterTitle[] StorySelect_NormalChapters =>
+        [.. SODB_StoryChapterTitle.SODataBase.Where(row => row.StoryNo == SpecialStories || !IsSpecial(row) && row.StoryNo != NoChapter)];
+
+    /// <summary>The special stories themselves.</summary>
+    public static StoryChapterTitle[] StorySelect_SpecialChapters => [.. SODB_StoryChapterTitle.SODataBase.Where(row => IsSpecial(row) && row.StoryNo != SpecialStories)];
 
     public bool Get_ChapterRelease(string chapter) => Digit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter) == '1';
 
@@ -72,6 +80,8 @@ public sealed partial class StageDataManager
     public bool Get_SNS_ShareReward(string chapter) => Digit(PPKey.string_GetReward_SNS, PPKey.string_GetReward_SNS_Extra, chapter) == '1';
 
     public void Set_SNS_ShareReward(string chapter, bool isTaken) => SetDigit(PPKey.string_GetReward_SNS, PPKey.string_GetReward_SNS_Extra, chapter, isTaken);
+
+    private static bool IsSpecial(StoryChapterTitle row) => row.StoryNo.Contains('S');
 
     private void Prefs_Init_StorySelect()
     {

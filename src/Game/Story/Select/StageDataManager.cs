@@ -52,6 +52,7 @@ public sealed partial class StageDataManager : ExtendedBehaviour
         Prefs_Init_StorySelect();
         if (!PPManager.HasKey(PPKey.json_StoryEndFlag))
             PPManager.SetJson(PPKey.json_StoryEndFlag, new json_StoryEndFlag(), autoSync: true);
+        SetTitleStillInfo();
         CheckChapterRelease();
     }
 
@@ -74,6 +75,8 @@ public sealed partial class StageDataManager : ExtendedBehaviour
             sync = record.Release != level;             // the chart sets these anew each time it opens
         record.Release = level;
         Save(stage, record, sync);
+        if (TitleUnLockStageNo.ContainsKey(stage))
+            SetTitleStillInfo();
     }
 
     /// <summary>
@@ -163,7 +166,12 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     public bool GetEndFlagStatus(string flagName) => EndFlags[flagName][0] != '0';
 
     /// <summary>All stages as a new player finds them.</summary>
-    public void ResetStageJson() => Reset(_ => true);
+    public void ResetStageJson()
+    {
+        Reset(_ => true);
+        ResetTitleStillInfo();
+        SetTitleStillInfo();
+    }
 
     /// <summary>The same for the extra chapter alone.</summary>
     public void ResetStageJson_Extra() => Reset(stage => stage.StartsWith(ExtraStages, StringComparison.Ordinal));

@@ -1,0 +1,70 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>Something that a row takes out of a bundle.</summary>
+/// <param name="Column">Where the row names it.</param>
+public readonly record struct RowAsset(string Column, string Bundle, string Path);
+
+/// <summary>Everything that a row of a script takes out of bundles: pictures, people, sounds, cut-scenes.</summary>
+public static class RowAssets
+{
+    public static IEnumerable<RowAsset> Of(GameCSVData row) =>
+    [
+        .. Person("Main_StandChara", row.Index_Main_StandChara), .. Person("A_StandChara", row.Index_A_StandChara),
+        .. Person("B_StandChara", row.Index_B_StandChara), .. Person("C_StandChara", row.Index_C_StandChara),
+        .. CutScene("NextTag", row.Index_NextTag, "spine#", "spine_start#"),
+        .. row.Dict_Actions.SelectMany(action => InAction(action.Key, action.Value)),
+        .. Effects(row.Index_SE), .. Music(row.Index_BGM),
+        .. row.Index_Voice == "" ? [] : (RowAsset[])[new RowAsset("Voice", GlobalGameSetting.ParseVoiceABTag(row.Index_Voice), $"sound/voice/{row.Index_Voice}")],
+        .. Still("Illust", row.Index_Illust),
+    ];
+
+    private static IEnumerable<RowAsset> Person(string column, string number)
+    {
+        if (StandingRules.IsNobody(number))
+            return [];
+        string template = StandingRules.TemplateOf(number);
+        return [new RowAsset(column, "chara", $"Chara/{template}/{template}")];
+    }
+
+    private static IEnumerable<RowAsset> InAction(string key, string value) => key switch
+    {
+        "auto_spine" => CutScene("CustomTag", value.Split(',')[0], ""),
+        "preload_asset" when value.Split('-', 3) is ["audio", var bundle, var path] => [new RowAsset("CustomTag", bundle, path)],
+        "endtalk" when value.StartsWith("still-", StringComparison.Ordinal) => Still("CustomTag", value["still-".Length..]),
+        "endtalk" => CutScene("CustomTag", value, "spine#", "spine-"),
+        _ => [],
+    };
+
+    /// <param name="beginnings">What stands before the name.</param>
+    private static IEnumerable<RowAsset> CutScene(string column, string text, params string[] beginnings) =>
+        from beginning in beginnings
+        where text.StartsWith(beginning, StringComparison.Ordinal)
+        let name = text[beginning.Length..]
+        select new RowAsset(column, name, $"still_spine/{name}/{name}");
+
+    private static IEnumerable<RowAsset> Still(string column, string layers) =>
+        from layer in layers.Split(layers.Contains('-') ? '-' : '@', StringSplitOptions.RemoveEmptyEntries)
+        let bundle = StageBundles.OfStill(layer)
+        select new RowAsset(column, bundle, $"{bundle}/{layer}");
+
+    /// <summary>"drum", "ui/get", "drum-bell", "drum*0.5", "after*drum", "rain-loop"; "no" stops.</summary>
+    private static IEnumerable<RowAsset> Effects(string cell)
+    {
+        string command = cell.TrimStart("after*");
+        if (command == "" || command.StartsWith("no", StringComparison.Ordinal))
+            return [];
+        int slash = command.LastIndexOf('/');
+        string folder = slash < 0 ? "se" : command[..slash];
+        string names = command[(slash + 1)..].Split('*')[0].RemoveFromEnd("-loop");
+        return names.Split('-').Select(name => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{name}"));
+    }
+
+    /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" and what begins so stops.</summary>
+    private static IEnumerable<RowAsset> Music(string cell)
+    {
+        string name = cell.TrimStart("effect_").TrimStart("after*");
+        return name == "" || name.Split('*')[0] is "no" or "no_after" ? [] : [new RowAsset("BGM", $"bgm_{name.ToLowerInvariant()}", $"sound/bgm/{name}")];
+    }
+}
