@@ -1,28 +1,22 @@
-using Game.Framework;
 using Game.Story;
 
 namespace Tests;
 
-public sealed class ItemTests : InterfaceTest
+public sealed class ItemTests : StoryTest
 {
-    private readonly SM_StoryGame _scene;
-
     public ItemTests()
     {
-        Scenes.Open("StoryGame");
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
         Items.ListItemsData.AddRange(new[] { "hook", "pole", "wick", "bun" }.Select(id => new GameItemData { ItemID = id }));
     }
 
-    private GameItemsController Items => _scene.ItemsController;
+    private GameItemsController Items => Scene.ItemsController;
 
     private string Bag => string.Join(' ', Items.ListCurrentItems.Select(item => item.ItemID));
 
     [Fact]
     public void AStageBeginsWithWhatItsFlagsAllow()
     {
-        _scene.SaveController.SetFlag("met:true");
+        Scene.SaveController.SetFlag("met:true");
         Items.InitItems(["pole", "", "wick@met:true,angry:true", "bun@met:yes,angry:no", "hook@met"]);
         Assert.Equal("pole bun hook", Bag);
     }
@@ -40,7 +34,7 @@ public sealed class ItemTests : InterfaceTest
         Items.RemoveItemInfo("wick");
         Assert.NotNull(Items.SelectingItem);
         Items.RemoveItemInfo("hook");
-        Assert.Equal(("pole", null, "pole"), (Bag, Items.SelectingItem, string.Join(' ', _scene.SaveController.ListItemsHaving)));
+        Assert.Equal(("pole", null, "pole"), (Bag, Items.SelectingItem, string.Join(' ', Scene.SaveController.ListItemsHaving)));
     }
 
     [Fact]

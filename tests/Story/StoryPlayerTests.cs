@@ -5,20 +5,11 @@ using static Game.Story.GameMainController;
 namespace Tests;
 
 /// <summary>Small scripts, played as a player does: by asking for the next line.</summary>
-public sealed class StoryPlayerTests : InterfaceTest
+public sealed class StoryPlayerTests : StoryTest
 {
-    private readonly SM_StoryGame _scene;
+    private GameMainController Story => Scene.MainController;
 
-    public StoryPlayerTests()
-    {
-        Scenes.Open("StoryGame");
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
-    }
-
-    private GameMainController Story => _scene.MainController;
-
-    private GameAutoSaveController Flags => _scene.SaveController;
+    private GameAutoSaveController Flags => Scene.SaveController;
 
     private string Line => Story.GetCurrentRowData.Index_Serif;
 
@@ -90,7 +81,7 @@ public sealed class StoryPlayerTests : InterfaceTest
     public void ASkipGoesToTheEndOfTheBlockAndOn()
     {
         Start(Row("one", "s1"), Row("two", actions: "tap_set#two:seen"), Row("three", "e1", next: "s2", actions: "wait#0.2@tap_set#three:seen"), Row("four", "s2-e"));
-        _scene.ButtonConfig_Click("btn_skip");
+        Scene.ButtonConfig_Click("btn_skip");
         Story.SkipTalk();
         Next();                                         // the last row is still busy
         Assert.Equal("three", Line);
@@ -107,11 +98,14 @@ public sealed class StoryPlayerTests : InterfaceTest
     public void AQuestionHoldsTheStoryUntilItsAnswer()
     {
         Start(
-            Row("one", "s1", next: "qA@lamp-qB", question: "locked-open"),
+            Row("one", "s1", next: "qA@lamp-qB", question: "locked-open", actions: "tap_set#asked:yes"),
             Row("", "qB", next: "qC-qD", question: "this-that"),        // asks at once
             Row("two", "qC", next: "q1-q2", question: "a-b-c"));
         Next(2);
         Assert.Equal(("one", true), (Line, Story.BlockingKeyboard));
+        Flags.DeleteFlag("asked");
+        Story.SkipTalk();
+        Assert.Equal("", Flags.GetFlag("asked"));       // a question cannot be skipped
         Answer("open");
         Assert.Equal(("", true, "open"), (Line, Story.BlockingKeyboard, Flags.GetFlag("QuestionTag_qB")));
         Answer("this");
@@ -162,11 +156,11 @@ public sealed class StoryPlayerTests : InterfaceTest
         Start(Row("one", "s1-e"), Row("hand", "sK-e"), Row("first", "sB-e"), Row("again", "sC-e"));
         List<string> talks = ["wait:0.5", "", "sK@wick", "sB", "sC"];
         Assert.Equal(["first", "again", "again"], [Play(), Play(), Play()]);
-        _scene.ItemsController.SelectingItem = new GameItemData { ItemID = "wick" };
+        Scene.ItemsController.SelectingItem = new GameItemData { ItemID = "wick" };
         Assert.Equal("hand", Play());
         Story.ShowTalk(["sB@pole"]);
         Assert.Equal("hand", Line);
-        Assert.Empty(_scene.SceneObjects.goOverlay.Children.ToArray());
+        Assert.Empty(Scene.SceneObjects.goOverlay.Children.ToArray());
 
         string Play()
         {
@@ -203,6 +197,43 @@ public sealed class StoryPlayerTests : InterfaceTest
         Assert.Equal(exit.Contains('@') ? "three" : "two", Line);
     }
 
+    [Theory]
+    [InlineData("2_22", "2_16", "two")]
+    [InlineData("2_22", "2_15", "one")]
+    [InlineData("2_21", "2_16", "one")]
+    public void WhoComesFromACertainStageHasHeardTheBegin(string stage, string from, string line)
+    {
+        PPManager.SetString(PPKey.string_FocusStoryNo, from);
+        GameDataDictionary blocks = GameDataDictionary.ProcessGameData([Row("one", "s1-e"), Row("two", "s2-e")], new Dictionary<string, CharaNameData>());
+        Assert.True(Story.InitStage(new GameStageData([], blocks, stage) { StartCSVRow = 7 }));
+        Assert.Equal(line, Line);
+    }
+
+    [Theory]
+    [InlineData("2_12", "four")]                        // a lesson comes first, and leads elsewhere
+    [InlineData("2_13", "two")]
+    public void AnInterrogationOpensWithItsSign(string stage, string line)
+    {
+        GlobalGameSetting.Current_Stage = stage;
+        Start(Row("one", "s1-e", next: "s2", effect: "zinmon"), Row("two", "s2-e"), Row("four", "s4-e"));
+        Next();
+        Pass(10f);
+        Assert.Equal((line, true, true), (Line, Story.bZinmonPart, Scene.SceneObjects.goHealthBar.Node.ActiveInTree));
+        World.Log.Clear();
+    }
+
+    [Theory]
+    [InlineData("0.30", "lost")]
+    [InlineData("0.31", "three")]
+    [InlineData("half", "three")]                       // as good as new
+    public void AnInterrogationGoesOnWithTheHealthOfTheOneBefore(string left, string line)
+    {
+        PPManager.SetString("string_jinmon_9_8", left);
+        Start("""{"zinmon_before_stage": "9_8", "customtag": ""}""", Row("one", "s1", damage: "0.3"), Row("two", effect: "miss"), Row("three", "e1"), Row("lost", "teiji_gameover-e"));
+        Next(2);
+        Assert.Equal((line, true), (Line, Story.bZinmonPart));
+    }
+
     [Fact]
     public void ALostStageWithoutABadEndIsLeft()
     {
@@ -216,7 +247,7 @@ public sealed class StoryPlayerTests : InterfaceTest
     public void WritersChooseAnEnd()
     {
         Start(Row("one", "s1-e", next: "s2"), Row("two", "s2-e", next: "csv9_10"), Row("three", "s3-e", next: "csv9_10"), Row("four", "s4", next: "gameover"));
-        _scene.ButtonConfig_Click("btn_skip_to_end");
+        Scene.ButtonConfig_Click("btn_skip_to_end");
         Pass(0.5f);
         Button[] ends = [.. Popups.GetObject_CanvasPopup.GetAllBelow<ScrollView>().SelectMany(list => list.Node.GetAllBelow<Button>())];
         Assert.Equal(["csv9_10", "gameover"], ends.Select(end => end.Node.Find("Text")!.Get<Text>()!.Value));

@@ -4,7 +4,7 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Talks with somebody who stands in a place, tapped through as a player does.</summary>
-public sealed class TalkMenuTests : InterfaceTest
+public sealed class TalkMenuTests : StoryTest
 {
     private static readonly GameCSVData[] Script =
     [
@@ -12,13 +12,8 @@ public sealed class TalkMenuTests : InterfaceTest
         Row("", "talk_which", "Which?", next: "q0"), Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"),
     ];
 
-    private readonly SM_StoryGame _scene;
-
     public TalkMenuTests()
     {
-        Scenes.Open("StoryGame");
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
         GameDataDictionary blocks = GameDataDictionary.ProcessGameData(Script.Select(row => row.Clone()), new Dictionary<string, CharaNameData>());
         Assert.True(Story.InitStage(new GameStageData([], blocks, "9_9")));
         Story.Prepare_StartGame("");
@@ -27,11 +22,11 @@ public sealed class TalkMenuTests : InterfaceTest
         Next();
     }
 
-    private GameMainController Story => _scene.MainController;
+    private GameMainController Story => Scene.MainController;
 
     private string Line => Story.GetCurrentRowData.Index_Serif;
 
-    private Node? Menu => _scene.InGamePopupController.Get(InGamePopupType.TalkMenu);
+    private Node? Menu => Scene.InGamePopupController.Get(InGamePopupType.TalkMenu);
 
     private string Topics => string.Join(", ", Menu!.Find("TalkList")!.Children.ToArray().Select(topic => topic.Find("Button")!).Select(button =>
         button.Find("Text")!.Get<Text>()!.Value + (button.Find("img_check")!.Active ? " (heard)" : "")));

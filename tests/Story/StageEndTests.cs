@@ -1,0 +1,85 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>How a stage closes: its last pictures, what is saved of it, and where the player comes then.</summary>
+public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
+{
+    private static StageDataManager Progress => StageDataManager.Instance!;
+
+    [Theory]
+    [InlineData("1_2", "csv1_3", "", "1_3")]
+    [InlineData("1_2", "csv1_3@s9#lamp:true", "", "1_3")]      // no way was open
+    [InlineData("5_25", "csv5_1", "", "5_27")]
+    [InlineData("5_25", "csv5_1", "true", "5_27")]              // the script says "yes"
+    [InlineData("5_25", "csv5_1", "yes", "5_26")]
+    public void ANewWayIsDrawnOnTheChart(string stage, string nextTag, string flag, string next)
+    {
+        foreach (string id in (string[])["5_26", "5_27"])
+            StageDataManager.SODB_StoryStatus.SODataBase.Add(new StoryStatus { StoryNo = id, FromStage = "5_25" });
+        StageDataManager.SODB_StoryStatus.SODataBase.Add(new StoryStatus { StoryNo = "5_25" });
+        Progress.Init_Start();
+        Scene.SaveController.SetFlag("save_5_26flag", flag);
+        End(stage, nextTag);
+        Assert.Equal((SceneName.StorySelect, enumStageStatus.Clear), (NextScene, Progress.GetStatusOfStage(stage)));
+        Assert.Equal((true, stage, next, stage), (Progress.IsLineAnimFlag, Progress.Fromm_StageNo, Progress.Destination_StoryNo, PPManager.GetString("string_FocusStoryNo")));
+    }
+
+    [Fact]
+    public void TheFirstChapterLeadsBackToTheChart()
+    {
+        End("1_6", "csv2_1");
+        Pass(3f);
+        Tap(Scene.Node);
+        Pass(3.5f);
+        Assert.Equal(SceneName.StorySelect, NextScene);
+    }
+
+    [Fact]
+    public void ASpecialStoryHasItsDigitAndAPageOfAProfileNothing()
+    {
+        End("SS2", "");
+        World.Log.Clear();                              // nobody has drawn its card yet
+        Assert.Equal("0200000000", PPManager.GetString("string_SpecialStage"));
+        End("Profile_3", "");
+        Assert.Equal((SceneName.StorySelect, enumChapterNo.Special, "SS2"), (NextScene, GlobalData.TargetChapterNo, PPManager.GetString("string_FocusStoryNo")));
+    }
+
+    [Theory]
+    [InlineData("3_16", true)]
+    [InlineData("3_17", false)]
+    public void SomeLossesAreRemembered(string stage, bool isRemembered)
+    {
+        End(stage, "gameover");
+        Pass(7f);
+        Tap(Scene.Node);
+        Pass(0.5f);
+        Assert.Equal((SceneName.StorySelect, isRemembered), (NextScene, Progress.Get_GameOverFlag(stage)));
+    }
+
+    [Fact]
+    public void TheLastPicturesComeOneAfterAnother()
+    {
+        Scene.SelectTextTapMode = SM_StoryGame.enumTextTapMode.auto;
+        End("1_2", "csv1_3", "endtalk#still-insert_tag_1@endtalk#automode_off@endtalk#still-insert_wick_1");
+        Assert.Equal(("insert_tag_1", SM_StoryGame.enumTextTapMode.none), (Still, Scene.SelectTextTapMode));
+        Pass(3.25f + 3f);
+        Assert.Equal("insert_wick_1", Still);
+        Assert.Equal(SceneName.None, NextScene);
+        Pass(3.25f + 3f);
+        Assert.Equal(SceneName.StorySelect, NextScene);
+    }
+
+    private static SceneName NextScene => SceneLoadManager.Instance!.GetNextSceneName();
+
+    private string? Still => Scene.StillController.InsertPanel.Children.ToArray().LastOrDefault()?.Name;
+
+    /// <summary>Up to the black after the last line.</summary>
+    private void End(string stage, string nextTag, string actions = "")
+    {
+        GlobalGameSetting.Current_Stage = stage;
+        Scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag, Index_CustomTag = actions });
+        Pass(0.25f + 3f + 0.1f);
+    }
+}
