@@ -6,9 +6,9 @@ public sealed partial class World
 {
     private readonly ConcurrentQueue<Action> _posted = new();
     private readonly List<Component> _due = [];
-    private readonly List<Component> _updates = [];
-    private readonly List<Component> _lateUpdates = [];
-    private readonly List<Component> _sizeWatch = [];
+    private readonly CallList _updates = new(FrameCalls.Update, static component => component.Update());
+    private readonly CallList _lateUpdates = new(FrameCalls.LateUpdate, static component => component.LateUpdate());
+    private readonly CallList _sizes = new(FrameCalls.SizeChanged, static component => component.WatchSize());
     private readonly List<Routine> _routines = [];
     private readonly List<Node> _buried = [];
 
@@ -39,13 +39,13 @@ public sealed partial class World
             Guard(action, "A worker's result");
         Input.Step();
         StartAll();
-        UpdateAll();
+        _updates.Call();
         StepRoutines(atEndOfFrame: false);
         Tweens.Step(Clock.Delta, Clock.UnscaledDelta);
-        LateUpdateAll();
+        _lateUpdates.Call();
         StartAll();                                     // nothing is drawn that has not started
         Layouts.Step();
-        TellSizes();
+        _sizes.Call();
         Renderer.Draw(this);
         StepRoutines(atEndOfFrame: true);
         BuryAll();
@@ -72,24 +72,11 @@ public sealed partial class World
     /// <summary>A component went live: it is started before the next frame and called as often as it asks for.</summary>
     internal void Enter(Component component)
     {
-        ComponentCalls calls = ComponentCalls.Of(component.GetType());
         if (!component.IsStarted)
             _due.Add(component);
-        if (calls.Update && !component.InUpdates)
-        {
-            component.InUpdates = true;
-            _updates.Add(component);
-        }
-        if (calls.LateUpdate && !component.InLateUpdates)
-        {
-            component.InLateUpdates = true;
-            _lateUpdates.Add(component);
-        }
-        if (calls.SizeChanged && !component.InSizeWatch)
-        {
-            component.InSizeWatch = true;
-            _sizeWatch.Add(component);
-        }
+        _updates.Add(component);
+        _lateUpdates.Add(component);
+        _sizes.Add(component);
     }
 
     private static void Guard(Action action, string doing)
@@ -127,62 +114,6 @@ public sealed partial class World
         for (int i = 0; i < _due.Count; i++)            // a start may bring further ones
             _due[i].Start();
         _due.Clear();
-    }
-
-    // The three lists below may grow while they are called. Who has gone to rest is dropped on the way.
-    private void UpdateAll()
-    {
-        int count = _updates.Count;
-        int kept = 0;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _updates[i];
-            if (component.IsLive)
-                component.Update(Clock.Delta);
-            if (component.IsLive)
-                _updates[kept++] = component;
-            else
-                component.InUpdates = false;
-        }
-        _updates.RemoveRange(kept, count - kept);
-    }
-
-    private void LateUpdateAll()
-    {
-        int count = _lateUpdates.Count;
-        int kept = 0;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _lateUpdates[i];
-            if (component.IsLive)
-                component.LateUpdate(Clock.Delta);
-            if (component.IsLive)
-                _lateUpdates[kept++] = component;
-            else
-                component.InLateUpdates = false;
-        }
-        _lateUpdates.RemoveRange(kept, count - kept);
-    }
-
-    private void TellSizes()
-    {
-        int count = _sizeWatch.Count;
-        int kept = 0;
-        for (int i = 0; i < count; i++)
-        {
-            Component component = _sizeWatch[i];
-            if (!component.IsLive)
-            {
-                component.InSizeWatch = false;
-                continue;
-            }
-            _sizeWatch[kept++] = component;
-            if (component.KnownSize == component.Node.Size)
-                continue;
-            component.KnownSize = component.Node.Size;
-            component.TellSizeChanged();
-        }
-        _sizeWatch.RemoveRange(kept, count - kept);
     }
 
     private void StepRoutines(bool atEndOfFrame)

@@ -16,10 +16,16 @@ public sealed partial class World
         Taps.ForgetBlocks();
         string left = scenes.Active;
         if (left != "")
-            Guard(() => scenes.Unloaded?.Invoke(left), "Scene unloaded");
+            Tell(scenes.Unloaded, left, nameof(Scenes.Unloaded));
         scenes.Active = name;
         Screen.Fit();
         Guard(() => Template.Scene(name).Fill(Scene), $"Opening the scene {name}");
-        Guard(() => scenes.Loaded?.Invoke(name), "Scene loaded");
+        Tell(scenes.Loaded, name, nameof(Scenes.Loaded));
+    }
+
+    private static void Tell(Action<string>? listeners, string scene, string what)
+    {
+        foreach (Action<string> listener in Delegate.EnumerateInvocationList(listeners))
+            Guard(() => listener(scene), $"{what} {scene}");
     }
 }

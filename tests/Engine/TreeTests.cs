@@ -23,6 +23,33 @@ public sealed class TreeTests : IDisposable
         _world.Frame(0.02f);
         Assert.Equal(["disabled", "destroyed"], _calls[4..]);
         Assert.Contains("Parent", Assert.Throws<InvalidOperationException>(() => parent.Active = false).Message);
+        Assert.Throws<InvalidOperationException>(() => parent.AnchoredPosition = Vector2.One);
+    }
+
+    [Fact]
+    public void OnlyItsOwnThreadTouchesANode()
+    {
+        Node node = new Node("Node").AddToScene();
+        Exception? refusal = null;
+        var other = new Thread(() => refusal = Record.Exception(() => node.Active = false));
+        other.Start();
+        other.Join();
+        Assert.IsType<InvalidOperationException>(refusal);
+        Assert.True(node.Active);
+    }
+
+    [Fact]
+    public void WhatLeavesTheTreeRestsUntilItComesBack()
+    {
+        Node node = new Node("Node").AddToScene();
+        node.Add<Probe>(p => p.Calls = _calls);
+        var loose = new Node("Loose");
+        node.Parent = loose;
+        _world.Frame(0.02f);
+        Assert.Equal(["created", "enabled", "disabled"], _calls);
+        loose.AddToScene();
+        _world.Frame(0.02f);
+        Assert.Equal(["enabled", "start", "update"], _calls[3..]);
     }
 
     [Fact]
@@ -98,32 +125,36 @@ public sealed class TreeTests : IDisposable
     }
 
     [Fact]
-    public void AWaitOfNoSecondsEndsInTheNextFrame()
+    public void EveryWaitTakesAFrameAlsoWhenItBeginsWithinOne()
     {
-        var probe = new Node("Node").AddToScene().Add<Probe>(p => p.Calls = _calls);
-        probe.Run(Waiting(0f));
-        Assert.DoesNotContain("waited", _calls);
+        new Node("Node").AddToScene().Add<Waiter>(waiter => waiter.Calls = _calls);
         _world.Frame(0.02f);
-        Assert.Contains("waited", _calls);
-    }
-
-    private IEnumerator Waiting(float seconds)
-    {
-        yield return Wait.Seconds(seconds);
-        _calls.Add("waited");
+        Assert.Equal(["begins in 1", "ends in 1"], _calls);
+        _world.Frame(0.02f);
+        _world.Frame(0.02f);
+        Assert.Equal(["waited until 2", "waited until 3"], _calls[2..]);
     }
 
     [Fact]
-    public void OneBrokenComponentDoesNotStopTheFrame()
+    public void WhatIsBrokenDoesNotStopTheFrame()
     {
-        new Node("Broken").AddToScene().Add<Broken>();
+        Scenes.Loaded += _ => throw new InvalidOperationException("broken");
+        Scenes.Loaded += _calls.Add;
+        Scenes.Open("Empty");
+        _world.Frame(0.02f);
+        Assert.Equal(["Empty"], _calls);
+        _world.Log.Clear();
+
+        Node broken = new Node("Broken").AddToScene();
+        broken.Add<Broken>();
+        broken.Add<BrokenLayout>();
+        Tween.Call(broken, 0.01f, () => throw new InvalidOperationException("done")).OnKill(() => throw new InvalidOperationException("gone"));
         new Node("Sound").AddToScene().Add<Probe>(p => p.Calls = _calls);
         for (int i = 0; i < 3; i++)
             _world.Frame(0.02f);
         Assert.Equal(3, _calls.Count(call => call == "update"));
-        LogEntry error = Assert.Single(_world.Log.Errors);
-        Assert.Equal(3, error.Count);
-        Assert.Contains("Broken", error.Text);
+        Assert.Equal([3, 1, 1, 3], _world.Log.Errors.Select(error => error.Count));
+        Assert.All(_world.Log.Errors, error => Assert.Contains("Broken", error.Text));
     }
 
     [Fact]
@@ -163,8 +194,35 @@ public sealed class TreeTests : IDisposable
         protected override void OnDestroyed() => Calls.Add("destroyed");
     }
 
+    private sealed class Waiter : Component
+    {
+        public List<string> Calls = null!;
+
+        protected override void OnUpdate(float delta)
+        {
+            if (Calls.Count == 0)
+                Run(Steps());
+        }
+
+        private IEnumerator Steps()
+        {
+            Calls.Add($"begins in {Clock.Frame}");
+            yield return Wait.EndOfFrame;
+            Calls.Add($"ends in {Clock.Frame}");
+            yield return null;
+            Calls.Add($"waited until {Clock.Frame}");
+            yield return Wait.Seconds(0f);
+            Calls.Add($"waited until {Clock.Frame}");
+        }
+    }
+
     private sealed class Broken : Component
     {
         protected override void OnUpdate(float delta) => throw new InvalidOperationException("broken");
+    }
+
+    private sealed class BrokenLayout : Arranger
+    {
+        protected override void Arrange() => throw new InvalidOperationException("broken");
     }
 }

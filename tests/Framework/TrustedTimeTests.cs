@@ -34,10 +34,11 @@ public sealed class TrustedTimeTests : GameOnServers
     [Fact]
     public void WhoHasGivenUpGetsTheTimeWhenSomebodyElseFindsIt()
     {
+        Until(() => NTPTime.WaitStatus == NTPStatus.Success);
         Servers.Order("time", "hang");
         NTPTime.ReacquisitionOfNowTime();
-        Trusted.Reset();
-        Until(() => NTPTime.WaitStatus == NTPStatus.Timeout, withinSeconds: 600);
+        Trusted.GetNow(_ => { }, forceGet: true);
+        Until(() => NTPTime.WaitStatus == NTPStatus.Timeout);
         Servers.Order("time", "ok");
         Until(() => Ask(forceGet: true) is not null);
         Until(() => NTPTime.NowTime is not null);

@@ -35,7 +35,7 @@ public sealed class Layouts
             _arrangers.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         }
         for (int i = 0; i < _arrangers.Count; i++)
-            _arrangers[i].Arrange();
+            _arrangers[i].Guard(static arranger => ((Arranger)arranger).Arrange(), nameof(Arranger.Arrange));
     }
 
     internal static float WidthOf(Node node)

@@ -11,6 +11,7 @@ public sealed class Routine : IWait
 {
     private readonly Stack<IEnumerator> _steps = new();
     private object? _wait;
+    private long _lastFrame = -1;
     private bool _isStepping;
     private bool _isStopped;
 
@@ -57,6 +58,7 @@ public sealed class Routine : IWait
         }
         if (!IsDue())
             return;
+        _lastFrame = Clock.Frame;
         _isStepping = true;
         try
         {
@@ -77,9 +79,9 @@ public sealed class Routine : IWait
             End();
     }
 
-    private bool IsDue() => _wait switch
+    /// <summary>Every wait takes a frame at least, also in a routine that has begun in the middle of one.</summary>
+    private bool IsDue() => (_lastFrame < Clock.Frame || WaitsForEndOfFrame) && _wait switch
     {
-        null => true,
         IWait wait => wait.IsOver,
         Task task => task.IsCompleted,
         _ => true,

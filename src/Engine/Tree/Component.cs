@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Engine;
 
@@ -12,6 +13,7 @@ public abstract class Component
     private readonly List<Routine> _routines = [];
     private Node? _node;
     private bool _enabled = true;
+    private Vector2 _knownSize = new(float.NaN);
 
     /// <summary>The node that carries this component.</summary>
     public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} is on no node yet.");
@@ -38,13 +40,8 @@ public abstract class Component
 
     internal bool IsGone { get; private set; }
 
-    internal bool InUpdates { get; set; }
-
-    internal bool InLateUpdates { get; set; }
-
-    internal bool InSizeWatch { get; set; }
-
-    internal System.Numerics.Vector2 KnownSize { get; set; } = new(float.NaN);
+    /// <summary>In the lists of which calls it stands.</summary>
+    internal FrameCalls Listed { get; set; }
 
     public override string ToString() => _node is null ? GetType().Name : $"{GetType().Name} on {_node.Path}";
 
@@ -140,7 +137,7 @@ public abstract class Component
         if (IsCreated || IsGone)
             return;
         IsCreated = true;
-        Guard(OnCreated, nameof(OnCreated));
+        Guard(static component => component.OnCreated(), nameof(OnCreated));
     }
 
     /// <summary>Brings <see cref="IsLive"/> in line with the switches around it and tells the component.</summary>
@@ -153,12 +150,12 @@ public abstract class Component
         if (live)
         {
             Node.World.Enter(this);
-            Guard(OnEnabled, nameof(OnEnabled));
+            Guard(static component => component.OnEnabled(), nameof(OnEnabled));
         }
         else
         {
             StopRoutines();
-            Guard(OnDisabled, nameof(OnDisabled));
+            Guard(static component => component.OnDisabled(), nameof(OnDisabled));
         }
     }
 
@@ -167,7 +164,7 @@ public abstract class Component
         if (IsStarted || !IsLive || Node.IsDying)
             return;
         IsStarted = true;
-        Guard(OnStart, nameof(OnStart));
+        Guard(static component => component.OnStart(), nameof(OnStart));
     }
 
     internal void End()
@@ -178,55 +175,37 @@ public abstract class Component
         Refresh();
         StopRoutines();
         if (IsCreated)
-            Guard(OnDestroyed, nameof(OnDestroyed));
+            Guard(static component => component.OnDestroyed(), nameof(OnDestroyed));
     }
 
-    internal void Update(float delta)
+    internal void Update() => Guard(static component => component.OnUpdate(Clock.Delta), nameof(OnUpdate));
+
+    internal void LateUpdate() => Guard(static component => component.OnLateUpdate(Clock.Delta), nameof(OnLateUpdate));
+
+    internal void WatchSize()
     {
-        if (Node.IsDying)
+        if (_knownSize == Node.Size)
             return;
-        try
-        {
-            OnUpdate(delta);
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, $"{nameof(OnUpdate)} of {this}");
-        }
+        _knownSize = Node.Size;
+        Guard(static component => component.OnSizeChanged(), nameof(OnSizeChanged));
     }
 
-    internal void LateUpdate(float delta)
-    {
-        if (Node.IsDying)
-            return;
-        try
-        {
-            OnLateUpdate(delta);
-        }
-        catch (Exception exception)
-        {
-            Log.Error(exception, $"{nameof(OnLateUpdate)} of {this}");
-        }
-    }
+    internal void TellParentChanged() => Guard(static component => component.OnParentChanged(), nameof(OnParentChanged));
 
-    internal void TellParentChanged() => Guard(OnParentChanged, nameof(OnParentChanged));
+    internal void TellChildrenChanged() => Guard(static component => component.OnChildrenChanged(), nameof(OnChildrenChanged));
 
-    internal void TellChildrenChanged() => Guard(OnChildrenChanged, nameof(OnChildrenChanged));
+    internal void TellPause(bool isPaused) => Guard(component => component.OnPause(isPaused), nameof(OnPause));
 
-    internal void TellSizeChanged() => Guard(OnSizeChanged, nameof(OnSizeChanged));
+    internal void TellFocus(bool hasFocus) => Guard(component => component.OnFocus(hasFocus), nameof(OnFocus));
 
-    internal void TellPause(bool isPaused) => Guard(() => OnPause(isPaused), nameof(OnPause));
-
-    internal void TellFocus(bool hasFocus) => Guard(() => OnFocus(hasFocus), nameof(OnFocus));
-
-    internal void TellQuit() => Guard(OnQuit, nameof(OnQuit));
+    internal void TellQuit() => Guard(static component => component.OnQuit(), nameof(OnQuit));
 
     /// <summary>One broken component must not stop the frame for the others.</summary>
-    private void Guard(Action call, string name)
+    internal void Guard(Action<Component> call, string name)
     {
         try
         {
-            call();
+            call(this);
         }
         catch (Exception exception)
         {

@@ -44,7 +44,7 @@ public sealed partial class Node
         get => _rotation;
         set
         {
-            if (_rotation == value)
+            if (Alive()._rotation == value)
                 return;
             _rotation = value;
             PlaceChanged();
@@ -172,6 +172,7 @@ public sealed partial class Node
 
     private void Set(ref Vector2 field, Vector2 value)
     {
+        Alive();
         if (field == value)
             return;
         field = value;

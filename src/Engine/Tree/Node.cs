@@ -189,9 +189,12 @@ public sealed partial class Node
         _isGone = true;
     }
 
-    private Node Alive() => _isGone
-        ? throw new InvalidOperationException($"\"{Name}\" has been destroyed. Ask Exists() before a kept node is used.")
-        : this;
+    private Node Alive()
+    {
+        if (_isGone)
+            throw new InvalidOperationException($"\"{Name}\" has been destroyed. Ask Exists() before a kept node is used.");
+        return World == World.Current ? this : throw new InvalidOperationException($"\"{Name}\" belongs to another thread.");
+    }
 
     private void MarkDying()
     {
@@ -217,8 +220,6 @@ public sealed partial class Node
         _parent = parent;
         parent.AppendChild(this);
         PlaceChanged();
-        if (!IsInTree)
-            return;
         Refresh();
         foreach (Component component in _components.ToArray())
         {

@@ -194,8 +194,17 @@ public abstract partial class Tween : IWait
             return;
         IsGone = true;
         IsPlaying = false;
-        _killed?.Invoke();
+        try
+        {
+            _killed?.Invoke();
+        }
+        catch (Exception exception)                     // many may be killed in a row
+        {
+            Log.Error(exception, $"The end of {this}");
+        }
     }
+
+    public override string ToString() => $"a tween of {Owner?.Path ?? "nobody"}";
 
     internal void Step(float delta, float unscaledDelta)
     {

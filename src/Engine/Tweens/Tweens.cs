@@ -39,7 +39,7 @@ internal sealed class Tweens
             }
             catch (Exception exception)
             {
-                Log.Error(exception, $"A tween of {tween.Owner?.Path ?? "nobody"}");
+                Log.Error(exception, $"Moving {tween}");
                 tween.Kill();
             }
             if (!tween.IsGone && !tween.IsPart)
