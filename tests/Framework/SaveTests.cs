@@ -27,6 +27,7 @@ public sealed class SaveTests : IDisposable
     {
         PPManager.SetInt("int_A", -7);
         PPManager.SetFloat("float_B", 0.1f);
+        PPManager.SetFloat("float_N", float.NaN);
         PPManager.SetString("string_C", "冬至不在船上");
         PPManager.SetBool("bool_D", true);
         PPManager.SetDataTime("time_E", new DateTime(2026, 6, 21, 5, 0, 0, 123).AddTicks(4000));
@@ -81,6 +82,17 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void ARefusedWriteLeavesWhatWasSetWithoutTheServer()
+    {
+        PPManager.SetInt(Key, 1, autoSync: true);
+        PPManager.SetInt(Key, 7);
+        PPManager.SetInt(Key, 2, autoSync: true);
+        _server.Asked[0](false);
+        _server.Asked[1](false);
+        Assert.Equal(7, PPManager.GetInt(Key));
+    }
+
+    [Fact]
     public void ShopStockStaysAsWritten()
     {
         PPManager.SetJson("json_StoreData_3", new Record { Name = "new" }, autoSync: true);
@@ -129,6 +141,17 @@ public sealed class SaveTests : IDisposable
         Assert.False(PPManager.Es3CreateBackup(isOverwrite: true));
         Directory.Delete(Path.Combine(_folder, "backup.json.new"));
         Assert.True(PPManager.Es3CreateBackup(isOverwrite: true));
+    }
+
+    [Fact]
+    public void WhatTheDiskRefusedIsWrittenAtTheEnd()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));
+        PPManager.SetInt(Key, 5);
+        Assert.False(PPManager.Es3CreateBackup(isOverwrite: true));
+        Directory.Delete(Path.Combine(_folder, "backup.json.new"));
+        Restart();
+        Assert.Equal(5, PPManager.BackupValue(Key)?.Int);
     }
 
     [Fact]

@@ -34,8 +34,7 @@ public sealed class BackupFile : IDisposable
         {
             change(_values);
             _isStale = true;
-            if (_path is not null && _writing.IsCompleted)
-                _writing = Task.Run(WriteUntilFresh);
+            Write();
         }
     }
 
@@ -46,7 +45,14 @@ public sealed class BackupFile : IDisposable
         return Failure is null;
     }
 
-    public void Dispose() => _writing.Wait();
+    /// <summary>What the disk refused before gets its last chance.</summary>
+    public void Dispose()
+    {
+        _writing.Wait();
+        lock (_gate)
+            Write();
+        _writing.Wait();
+    }
 
     private static Dictionary<string, SaveValue> Read(string? path)
     {
@@ -67,12 +73,33 @@ public sealed class BackupFile : IDisposable
                 };
             }
         }
-        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
+        catch (Exception exception) when (IsOfDisk(exception) || exception is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
         {
-            File.Move(path, path + ".damaged", overwrite: true);       // set aside, and made anew by the next write
+            SetAside(path);
             values.Clear();
         }
         return values;
+    }
+
+    /// <summary>The next write makes a new one.</summary>
+    private static void SetAside(string path)
+    {
+        try
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+        }
+        catch (Exception exception) when (IsOfDisk(exception))
+        {
+            Log.Note($"The backup of the save can neither be read nor moved: {exception.Message}");
+        }
+    }
+
+    private static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException;
+
+    private void Write()
+    {
+        if (_isStale && _path is not null && _writing.IsCompleted)
+            _writing = Task.Run(WriteUntilFresh);
     }
 
     private void WriteUntilFresh()
@@ -101,7 +128,7 @@ public sealed class BackupFile : IDisposable
                 File.Move(fresh, _path!, overwrite: true);
                 Failure = null;
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            catch (Exception exception) when (IsOfDisk(exception))
             {
                 Failure = exception;
                 lock (_gate)

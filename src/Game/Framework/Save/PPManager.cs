@@ -180,8 +180,8 @@ public static partial class PPManager
     }
 
     /// <summary>
-    /// Takes a refused write back while the store still holds it. When a newer write has come in between, that one inherits the old value,
-    /// so that two refusals end where the first began.
+    /// Takes a refused write back while the store still holds it. A newer one that began with this value inherits the old one, so that two
+    /// refusals end where the first began.
     /// </summary>
     private static void Answered(string key, PendingWrite write, bool isSent, bool autoSave)
     {
@@ -191,7 +191,10 @@ public static partial class PPManager
         if (isSent || key.Contains(NeverRolledBack, StringComparison.Ordinal) || !Prefs.TryGet(key, out SaveValue now))
             return;
         if (at >= 0 && at < pending.Count)
-            pending[at].Old = write.Old;
+        {
+            if (pending[at].Old == write.New)           // and not with one that was set without the server
+                pending[at].Old = write.Old;
+        }
         else if (now == write.New)
             Store(key, write.Old, autoSave);
     }
@@ -237,7 +240,14 @@ public static partial class PPManager
 
         public void Dispose()
         {
-            Files.Prefs.Flush();
+            try
+            {
+                Files.Prefs.Flush();
+            }
+            catch (SqliteException exception)
+            {
+                Log.Note($"The last values could not be saved: {exception.Message}");
+            }
             Files.Dispose();
         }
     }

@@ -8,11 +8,18 @@ namespace Game.Framework;
 /// </summary>
 public sealed class PrefsStore : IDisposable
 {
+    private const int SqliteErrorCorrupt = 11;
+
+    /// <summary>After so many flushes a worker moves the log into the file. That takes longer than a frame.</summary>
+    private const int FlushesInLog = 500;
+
     private readonly Dictionary<string, SaveValue> _values = new(StringComparer.Ordinal);
     private readonly HashSet<string> _changed = new(StringComparer.Ordinal);
     private readonly SqliteConnection? _file;
     private readonly SqliteCommand? _write;
     private readonly SqliteCommand? _remove;
+    private int _flushes;
+    private Task _emptying = Task.CompletedTask;
 
     /// <summary>Opens the file, or makes one; no path keeps everything in memory.</summary>
     /// <exception cref="SqliteException">The file is damaged.</exception>
@@ -24,7 +31,7 @@ public sealed class PrefsStore : IDisposable
         try
         {
             _file.Open();
-            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0;");
             Run("CREATE TABLE IF NOT EXISTS prefs (key TEXT PRIMARY KEY, kind INTEGER NOT NULL, value) WITHOUT ROWID;");
             ReadAll();
             _write = Command("INSERT INTO prefs VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value;", "$key", "$kind", "$value");
@@ -71,12 +78,15 @@ public sealed class PrefsStore : IDisposable
             foreach (string key in _changed)
                 Write(key, transaction);
             transaction.Commit();
+            if (++_flushes % FlushesInLog == 0 && _emptying.IsCompleted)
+                _emptying = Task.Run(EmptyLog);
         }
         _changed.Clear();
     }
 
     public void Dispose()
     {
+        _emptying.Wait();
         _write?.Dispose();
         _remove?.Dispose();
         _file?.Dispose();
@@ -121,11 +131,25 @@ public sealed class PrefsStore : IDisposable
         }
     }
 
-    private const int SqliteErrorCorrupt = 11;
-
-    private void Run(string sql)
+    private void EmptyLog()
     {
-        using SqliteCommand command = _file!.CreateCommand();
+        using var file = new SqliteConnection(_file!.ConnectionString);
+        try
+        {
+            file.Open();
+            Run(file, "PRAGMA wal_checkpoint;");
+        }
+        catch (SqliteException)
+        {
+            // The log goes on growing, and the next one empties it
+        }
+    }
+
+    private void Run(string sql) => Run(_file!, sql);
+
+    private static void Run(SqliteConnection file, string sql)
+    {
+        using SqliteCommand command = file.CreateCommand();
         command.CommandText = sql;
         command.ExecuteNonQuery();
     }

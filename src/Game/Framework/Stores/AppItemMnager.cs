@@ -63,11 +63,15 @@ public static partial class AppItemMnager
         SetHaveItemData(row.PPkey, stock, sync);
     }
 
-    /// <summary>Takes the bought ones first. When there are too few, nothing changes.</summary>
     public static void RemoveItemValue(string itemId, int removeValue, bool sync)
     {
-        if (AppItemData.SelectData(itemId) is not { } row)
-            return;
+        if (AppItemData.SelectData(itemId) is { } row)
+            RemoveItemValue(row, removeValue, sync);
+    }
+
+    /// <summary>Takes the bought ones first. When there are too few, nothing changes.</summary>
+    public static void RemoveItemValue(AppItemData row, int removeValue, bool sync)
+    {
         json_HaveItem stock = GetHaveItemData(row.PPkey);
         if (removeValue < 0 || stock.Total < removeValue)
             return;

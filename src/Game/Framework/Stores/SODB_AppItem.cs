@@ -3,15 +3,13 @@ using System.Globalization;
 namespace Game.Framework;
 
 /// <summary>The table of all items: their names, descriptions and stock keys.</summary>
-public sealed class SODB_AppItem
+public sealed class SODB_AppItem : SODB_Manager<AppItemData>
 {
-    public List<AppItemData> SODataBase = [];
-
     /// <summary>The first row whose id begins with this text.</summary>
     public AppItemData? SelectData(string itemId) => SODataBase.Find(row => row.ItemID.StartsWith(itemId, StringComparison.Ordinal));
 }
 
-public sealed class AppItemData
+public sealed class AppItemData : SODBListManager
 {
     public string ItemIndex = "";
     public string ItemID = "";

@@ -60,13 +60,10 @@ public sealed class Json_UserInfo
     public int Exp;
 }
 
-public sealed class SODB_MiniGame_UserInfoTable
-{
-    public List<MiniGame_UserInfoTable> SODataBase = [];
-}
+public sealed class SODB_MiniGame_UserInfoTable : SODB_Manager<MiniGame_UserInfoTable>;
 
 /// <summary>What a rank needs, and what it gives in the mini-games.</summary>
-public sealed class MiniGame_UserInfoTable
+public sealed class MiniGame_UserInfoTable : SODBListManager
 {
     public string Rankst = "";
     public int Rank;

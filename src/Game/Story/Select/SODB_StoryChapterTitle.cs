@@ -1,14 +1,14 @@
+using Game.Framework;
+
 namespace Game.Story;
 
 /// <summary>All chapters and special stories, in the order in which they are shown.</summary>
-public sealed class SODB_StoryChapterTitle
+public sealed class SODB_StoryChapterTitle : SODB_Manager<StoryChapterTitle>
 {
-    public List<StoryChapterTitle> SODataBase = [];
-
     public StoryChapterTitle? SelectData(string storyNo) => SODataBase.Find(row => row.StoryNo == storyNo);
 }
 
-public sealed class StoryChapterTitle
+public sealed class StoryChapterTitle : SODBListManager
 {
     public string Index = "";
 

@@ -1,15 +1,15 @@
+using Game.Framework;
+
 namespace Game.Story;
 
 /// <summary>All stages, in the order of the chart.</summary>
-public sealed class SODB_StoryStatus
+public sealed class SODB_StoryStatus : SODB_Manager<StoryStatus>
 {
-    public List<StoryStatus> SODataBase = [];
-
     public StoryStatus? SelectData(int index) => SODataBase.Find(row => row.Index == index);
 }
 
 /// <summary>A stage as it stands in the chart.</summary>
-public sealed class StoryStatus
+public sealed class StoryStatus : SODBListManager
 {
     public int Index;
 
