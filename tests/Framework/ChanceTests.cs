@@ -35,7 +35,7 @@ public sealed class ChanceTests : IDisposable
         Assert.DoesNotContain('b', drawn);
         Assert.InRange(drawn.Count(letter => letter == 'c'), 700, 800);
         Assert.Equal("array of weights must be the same size as input array",
-            Assert.Throws<ArgumentException>(() => list.ToArray().RandomElement([1f, 2f])).Message);
+            Assert.Throws<ArgumentOutOfRangeException>(() => list.ToArray().RandomElement([1f, 2f])).Message);
     }
 
     [Fact]

@@ -42,6 +42,40 @@ public sealed class NodeHelperTests : IDisposable
     }
 
     [Fact]
+    public void NodesAreFoundFromWhereOneStands()
+    {
+        _parent.Add<Group>();
+        Node left = new("Left") { Parent = _parent };
+        Node right = new("Right") { Parent = _parent };
+        Node mark = new("Mark") { Parent = right };
+        Assert.Same(mark, left.FindSameLevel("Right/Mark"));
+        Assert.Null(_parent.FindSameLevel("Parent"));                   // nothing is around it
+        Assert.Same(_parent.Get<Group>(), mark.GetComponentInParents<Group>());
+        Assert.Null(_parent.GetComponentInParents<Group>());            // its own does not count
+        Assert.Equal("/Parent/Right/Mark", MyMethod.GetObjectPath(mark));
+    }
+
+    [Fact]
+    public void ATagReachesAllThatAreShown()
+    {
+        Node[] lamps = [.. Enumerable.Range(0, 3).Select(_ => new Node("Lamp") { Tag = "Lamp", Parent = _parent })];
+        lamps[0].Active = false;
+        MyMethod.setDestroyTag("Lamp");
+        Assert.Equal([true, false, false], lamps.Select(lamp => lamp.Exists()));
+    }
+
+    [Fact]
+    public void APlaceOnTheScreenDoesNotMindTheParents()
+    {
+        var child = new Node("Child") { Parent = _parent };
+        child.SetPosition(30f, 40f);
+        child.AddPositionX(5f);
+        child.SetPositionY(50f);
+        Near(new Vector2(35f, 50f), child.WorldPosition);
+        Assert.NotEqual(new Vector2(35f, 50f), child.LocalPosition);
+    }
+
+    [Fact]
     public void APresetHangsARectangleOnItsParent()
     {
         var child = new Node("Child") { Parent = _parent, SizeDelta = new Vector2(200, 100) };

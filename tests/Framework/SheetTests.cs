@@ -38,6 +38,13 @@ public sealed class SheetTests
     }
 
     [Fact]
+    public void APropertyWithoutAColumnStaysAsItWas()
+    {
+        ByPosition row = Assert.Single(TextLoader.ParseFromArray<ByPosition>(TextLoader.ParseFromTextAsset("k1,x")!, skipHeader: true));
+        Assert.Equal(("k1", -1), (row.Key, row.Value));
+    }
+
+    [Fact]
     public void TheFirstTextOfAKeyCounts()
     {
         Grid grid = TextLoader.ParseFromTextAsset("Key,Text\na,1\n,2\na,3\nb,x")!;
@@ -59,6 +66,6 @@ public sealed class SheetTests
         public string Key { get; set; } = "";
 
         [CsvEntry(Index = 2)]
-        public int Value { get; set; }
+        public int Value { get; set; } = -1;
     }
 }

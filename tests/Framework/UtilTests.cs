@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Framework;
 
 namespace Tests;
@@ -47,10 +48,27 @@ public sealed class UtilTests
         Assert.Equal("aba", "ababa".TrimStart("ab"));
         Assert.Equal("one\ntwo", "one@two".BreakLineReplacement());
         Assert.Equal(["a", "", "b", "c"], "a\r\n\nb\rc".SplitByNewLine());
+        Assert.Equal(["a", "b", "", "c"], "a<br>b/<br>c".Split("<br>", "/"));
+        Assert.Null(default(string).SplitByString("/"));
+        string state = "0100";
+        MyMethod.StringChangeArray(ref state, 2, "3");
+        Assert.Equal("0130", state);
         (string? first, string? second, string? third) = "a-b".Split('-');
         Assert.Equal(("a", "b", null), (first, second, third));
         Assert.Contains("wanted 4 string contains 3", Assert.Throws<ArgumentOutOfRangeException>(() => "abc".Last(4)).Message);
     }
+
+    [Theory]
+    [InlineData("a.b/c.txt", "a.b/c")]
+    [InlineData("a.b/c", "a.b/c")]
+    [InlineData(null, null)]
+    public void APathLosesOnlyItsEnding(string? path, string? expected) => Assert.Equal(expected, path.RemoveExtension());
+
+    [Theory]
+    [InlineData("12/24/2025 18:00:00")]
+    [InlineData("2025-12-24T18:00:00Z")]
+    [InlineData("2025-12-24T18:00:00+09:00")]       // no time zone moves it
+    public void ADateStaysAsItIsWritten(string text) => Assert.Equal("2025/12/24 18:00", text.ToDateTime()?.ToJapaneseDate());
 
     [Theory]
     [InlineData("Z", 26)]
@@ -132,6 +150,8 @@ public sealed class UtilTests
         Assert.Equal([Step.Middle, Step.Last, Step.First], ((Step[])[Step.First, Step.Middle, Step.Last]).Select(step => step.Next()));
         Assert.Equal(Step.Last, Step.First.Previous());
         Assert.Equal(Step.Middle, EnumCommon.Parse<Step>("middle"));
+        Assert.False(EnumCommon.TryParse("middle", ignoreCase: false, out Step step));
+        Assert.Equal(default, step);
         Assert.Null("middle".TryParse<Step>());
     }
 
@@ -144,6 +164,9 @@ public sealed class UtilTests
         var error = Assert.Throws<ArgumentException>(() => "abc".InParallelWith("12345", (a, b) => calls.Add("")));
         Assert.Equal("Both IEnumerables must be the same length, iterable1: 3, iterable2: 5", error.Message);
         Assert.Equal(3, calls.Count);
+        IEnumerable untyped = new object[] { "x", 1 };
+        Assert.Throws<InvalidCastException>(() => untyped.Each((string text) => calls.Add(text)));
+        Assert.Equal("x", calls[^1]);
     }
 
     [Theory]
@@ -163,6 +186,24 @@ public sealed class UtilTests
         Assert.Null(grid._GetTextData_Row("c", 1, 0));
         Assert.Null(grid._GetTextData_Column("c", 1, 0));
         Assert.Equal([(2, 2), (-1, -1)], [grid._GetIndex("y"), grid._GetIndex("z")]);
+        Assert.Equal((-1, -1), TextLoader.ParseFromTextAsset("a,b\nc")!._GetIndex(""));         // a cell that is not there is not an empty one
+    }
+
+    [Theory]
+    [InlineData(1, 1, 2, null)]
+    [InlineData(1, 3, 0, null)]                     // nothing fits behind the last column
+    [InlineData(2, 0, 1, "Error in Array2dInsert: Out of range row or column index")]
+    [InlineData(0, 4, 0, "Error in Array2dInsert: Out of range row or column index")]
+    [InlineData(0, 2, 2, "Error in Array2dInsert: Too many values")]
+    public void ValuesAreWrittenIntoARowOrNotAtAll(int row, int column, int count, string? error)
+    {
+        int[,] cells = new int[2, 3];
+        int[] values = [.. Enumerable.Repeat(7, count)];
+        if (error is null)
+            cells.Array2dInsert(row, column, values);
+        else
+            Assert.StartsWith(error, Assert.Throws<ArgumentOutOfRangeException>(() => cells.Array2dInsert(row, column, values)).Message);
+        Assert.Equal(error is null ? count : 0, cells.Cast<int>().Count(cell => cell == 7));
     }
 
     [Fact]
@@ -177,6 +218,28 @@ public sealed class UtilTests
         Assert.Equal(["a", "b", "c", "d"], letters.InPlaceOrderBy(letter => letter));
         Assert.Equal(["a", "a", "c", "d"], [letters.ElementAfter("d", wrap: true), letters.ElementAfter("x", wrap: false), letters.ElementBefore("d", wrap: true), letters.ElementBefore("a", wrap: true)]);
         Assert.ThrowsAny<Exception>(() => letters.ElementAfter("d", wrap: false));
+    }
+
+    [Fact]
+    public void RecordsBecomeTablesAndBack()
+    {
+        Dictionary<string, object?> table = new KeyValue { Key = "a", Value = "1" }.AsDictionary();
+        Assert.Equal("1", table["Value"]);
+        Assert.Equal("a", new[] { table }.ToListObject<KeyValue>()[0].Key);
+        Assert.Throws<ArgumentException>(() => new Dictionary<string, object?> { ["Other"] = 1 }.ToObject<KeyValue>());
+        Assert.Equal(["Key", "Value"], MyMethod.GetPropertiesName(new KeyValue()));
+        Assert.Null(MyMethod.GetPropertiesValue<KeyValue, string>("Other"));
+    }
+
+    [Fact]
+    public void TypesAreSearched()
+    {
+        string[] names = MyMethod.GetMembersValue(typeof(PPKey));
+        Assert.Equal(PPKey.string_AppTutorial_Complete, names[0]);
+        Assert.Contains("100", names);
+        Assert.Contains(typeof(AssetBundleDownloader), typeof(AssetBundleBase).TypeAndSubclasses());
+        Assert.DoesNotContain(typeof(AssetBundleChecker), typeof(AssetBundleBase).Subclasses());
+        Assert.Equal([true, false, false], [typeof(sbyte).IsNumericExt(), typeof(byte).IsNumericExt(), typeof(decimal).IsNumericExt()]);
     }
 
     [Fact]

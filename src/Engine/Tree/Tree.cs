@@ -7,18 +7,10 @@ public static class Tree
     public static Node? Find(string path) => World.Current.Scene.Find(path) ?? World.Current.Kept.Find(path);
 
     /// <summary>The first shown node with this tag.</summary>
-    public static Node? Tagged(string tag)
-    {
-        foreach (Node top in Tops())
-        {
-            foreach (Node node in top.Below())
-            {
-                if (node.Tag == tag && node.ActiveInTree)
-                    return node;
-            }
-        }
-        return null;
-    }
+    public static Node? Tagged(string tag) => Shown(tag).FirstOrDefault();
+
+    /// <summary>All shown nodes with this tag.</summary>
+    public static List<Node> AllTagged(string tag) => [.. Shown(tag)];
 
     public static T? First<T>(bool includeHidden = false) where T : class =>
         World.Current.Scene.GetBelow<T>(includeHidden) ?? World.Current.Kept.GetBelow<T>(includeHidden);
@@ -26,5 +18,6 @@ public static class Tree
     public static List<T> All<T>(bool includeHidden = false) where T : class =>
         [.. World.Current.Scene.GetAllBelow<T>(includeHidden), .. World.Current.Kept.GetAllBelow<T>(includeHidden)];
 
-    private static Node[] Tops() => [World.Current.Scene, World.Current.Kept];
+    private static IEnumerable<Node> Shown(string tag) =>
+        World.Current.Scene.Below().Concat(World.Current.Kept.Below()).Where(node => node.Tag == tag && node.ActiveInTree);
 }

@@ -84,7 +84,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     public void Set_UIText_Via_Tag(string tag, string sheet) => Merge(TextLoader.LoadToDictionary(tag, sheet));
 
     public void Set_UIText_Via_Resource(string path) =>
-        Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Resource<string>(path) ?? ""));
+        Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.ResourceLoad<string>(path)!));
 
     public void Set_UIText_Via_Assetbundle(string bundle, string path) =>
         Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Load<string>(bundle, path) ?? ""));

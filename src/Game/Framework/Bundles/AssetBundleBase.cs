@@ -8,9 +8,6 @@ public abstract class AssetBundleBase : NetworkExtensions
     public const string CRC_Key = "crc_assetbundleversioncache_";
     public const string VERSION_Key = "version_assetbundleversioncache_";
 
-    /// <summary>The host's folders are named by systems, and this is the one that serves this game.</summary>
-    public const string OsName = "Android";
-
     /// <summary>Bundles that no scene change closes; set by the scene file.</summary>
     public List<string> listAssetBundleAlwayLoad = [];
 
@@ -32,7 +29,7 @@ public abstract class AssetBundleBase : NetworkExtensions
         try
         {
             using JsonDocument table = JsonDocument.Parse(versionTable);
-            if (!table.RootElement.TryGetProperty(AppInfo.Version, out JsonElement systems) || !systems.TryGetProperty(OsName, out JsonElement version))
+            if (!table.RootElement.TryGetProperty(AppInfo.Version, out JsonElement systems) || !systems.TryGetProperty(OSExtension.GetOSName(), out JsonElement version))
                 return false;
             if (version.ToString() is var text and not "")
                 AssetbundleVersion = text;
@@ -41,7 +38,7 @@ public abstract class AssetBundleBase : NetworkExtensions
         {
             return false;
         }
-        baseURL = AssetBundleURL_Release.URLCombine(AssetbundleVersion).URLCombine(OsName);
+        baseURL = AssetBundleURL_Release.URLCombine(AssetbundleVersion).URLCombine(OSExtension.GetOSName());
         return true;
     }
 

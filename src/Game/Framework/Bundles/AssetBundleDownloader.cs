@@ -76,12 +76,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     }
 
     /// <summary>The bundle's file in the folder that came with the game; none for a name that leads out of it.</summary>
-    private static string? GetBundlePathForLoadFromFile(string name)
-    {
-        string folder = Path.GetFullPath(GlobalGameSetting.AssetbundleInDropboxPath) + Path.DirectorySeparatorChar;
-        string file = Path.GetFullPath(Path.Combine(folder, name));
-        return file.StartsWith(folder, StringComparison.Ordinal) ? file : null;
-    }
+    private static string? GetBundlePathForLoadFromFile(string name) => FileHelper.PathInside(GlobalGameSetting.AssetbundleInDropboxPath, name);
 
     private IEnumerator OpenLocal(IReadOnlyList<string> names, OnDownloadProgressUpdate update)
     {
@@ -90,7 +85,8 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is null && GetBundlePathForLoadFromFile(name) is { } file && OpenFile(file) is { } bundle)
                 Entry(name).Assetbundle = bundle;
         }
-        yield return null;
+        if (names.Count > 0)
+            yield return null;
         update(1f, true, null);
     }
 

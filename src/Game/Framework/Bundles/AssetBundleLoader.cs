@@ -8,16 +8,31 @@ public static class AssetBundleLoader
         if (assetbundleName == "" || filePath == "" || AssetBundleDownloader.Instance is not { } bundles)
             return null;
         return bundles.SelectABLoadType == AssetbundleLocation.Resources
-            ? Resource<T>(filePath)
+            ? ResourceLoad<T>(filePath)
             : bundles.GetAsset<T>(assetbundleName, filePath, skipError);
     }
 
-    /// <summary>The same out of what is built in.</summary>
-    public static T? Resource<T>(string filePath) where T : class => Assets.BuiltIn is { } bundle ? Take<T>(bundle, filePath) : null;
+    /// <summary>The same out of what is built in. A text that is not there is empty.</summary>
+    public static T? ResourceLoad<T>(string filePath) where T : class =>
+        (Assets.BuiltIn is { } bundle ? Take<T>(bundle, filePath) : null) ?? (typeof(T) == typeof(string) ? (T)(object)"" : null);
 
     public static string GetfileName(string filePath) => filePath[(filePath.LastIndexOf('/') + 1)..];
 
+    /// <summary>None for what is not there or cannot be read. The path may have its file's ending.</summary>
     internal static T? Take<T>(Bundle bundle, string path) where T : class
+    {
+        try
+        {
+            return Find<T>(bundle, path) ?? Find<T>(bundle, path.RemoveExtension());
+        }
+        catch (Exception exception) when (exception is InvalidDataException or IOException)
+        {
+            Log.Note(exception.Message);
+            return null;
+        }
+    }
+
+    private static T? Find<T>(Bundle bundle, string path) where T : class
     {
         object? asset = typeof(T) == typeof(string) ? bundle.Text(path)
             : typeof(T) == typeof(Sprite) ? bundle.Sprite(path)

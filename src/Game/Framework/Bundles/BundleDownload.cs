@@ -7,14 +7,15 @@ namespace Game.Framework;
 /// <summary>What everybody shares who brings bundles while the player watches.</summary>
 public static class BundleDownload
 {
-    /// <summary>So long a question takes to close, and so long a full gauge is seen.</summary>
+    /// <summary>So long a full gauge is seen.</summary>
     private const float MomentSeconds = 0.2f;
 
     /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
     /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
     /// <param name="askFrom">In MiB.</param>
     /// <param name="answer">Comes once, before the routine ends.</param>
-    public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer)
+    /// <param name="closingSeconds">So long nothing happens after the player has answered.</param>
+    public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
     {
         double size = 0;
         yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(names, megabytes => size = megabytes);
@@ -31,7 +32,7 @@ public static class BundleDownload
             popup.BackKey = PopupBackKey.PressesCloseButton;
         }
         yield return Wait.Until(() => isAccepted is not null);
-        yield return Wait.Seconds(MomentSeconds);
+        yield return Wait.Seconds(whole < askFrom ? MomentSeconds : closingSeconds);
         answer(isAccepted!.Value);
     }
 

@@ -10,6 +10,7 @@ namespace Game.Framework;
 public sealed class ButtonAssetBundle : ButtonElastic
 {
     private const float SoundVolume = 0.4f;
+    private const float QuestionClosingSeconds = 0.5f;
 
     // Set by the scene file
     public List<string> m_ListAssetBundle = [];
@@ -121,7 +122,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
             if (!isCurrent)
             {
                 bool isAccepted = false;
-                yield return BundleDownload.Ask(m_ListAssetBundle, AskFrom, answer => isAccepted = answer);
+                yield return BundleDownload.Ask(m_ListAssetBundle, AskFrom, answer => isAccepted = answer, QuestionClosingSeconds);
                 if (!isAccepted)
                     yield break;
                 HideConnecting();

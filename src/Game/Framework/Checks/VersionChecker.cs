@@ -113,7 +113,7 @@ public sealed class VersionChecker : WaitBehaviour
             yield break;
         using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Json/VersionCheckList.json", now.Value));
         yield return request;
-        if (request.Error is not null || JsonRecord.Read<VersionCheckList>(request.Text) is not { } list)
+        if (request.Error is not null || JsonRecord.Read<VersionCheckList>(request.Text) is not { Android: not null } list)
         {
             ShowUpdatePopup(Unreadable);
             fail();

@@ -11,6 +11,9 @@ public sealed class WebCSVReader : WaitBehaviour
     /// <summary>The rows of the sheet read last, by the names of their columns.</summary>
     public List<Dictionary<string, string>> TextList { get; private set; } = [];
 
+    /// <summary>The same as it came.</summary>
+    public string TextAsset { get; private set; } = "";
+
     /// <summary>The last read succeeded.</summary>
     public bool isDone { get; private set; }
 
@@ -18,6 +21,7 @@ public sealed class WebCSVReader : WaitBehaviour
     public IEnumerator GetCSVFileToTextAsset(string fileName, Action<bool, string> result)
     {
         isDone = false;
+        TextAsset = "";
         string? text = null;
         yield return Read(fileName, found => text = found);
         result(text is not null, text ?? "");
@@ -32,6 +36,7 @@ public sealed class WebCSVReader : WaitBehaviour
         yield return Read(fileName, found => text = found);
         if (text is null)
             yield break;
+        TextAsset = text;
         TextList = ParseRows(text);
         isDone = true;
     }

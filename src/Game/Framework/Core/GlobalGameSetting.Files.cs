@@ -8,7 +8,7 @@ public static partial class GlobalGameSetting
     public static string ReadOnlyFolder => Assets.Folder;
 
     /// <summary>Bundles that came with the program; a developer has them in a folder of his own.</summary>
-    public static string AssetbundleInDropboxPath => Developer == "" ? Path.Combine(ReadOnlyFolder, "bundles") : Path.Combine(Developer, "Assetbundles", AssetBundleBase.OsName);
+    public static string AssetbundleInDropboxPath => Developer == "" ? Path.Combine(ReadOnlyFolder, "bundles") : Path.Combine(Developer, "Assetbundles", OSExtension.GetOSName());
 
     /// <summary>Pictures that a developer tries out before they are built; empty without his folder.</summary>
     public static string ResourcesInLocalDropboxPath => Developer == "" ? "" : Path.Combine(Developer, "Resources");
@@ -25,11 +25,8 @@ public static partial class GlobalGameSetting
 
     private static Sprite? ReadImage(string path)
     {
-        if (Developer == "")
-            return null;
-        string folder = Path.GetFullPath(ResourcesInLocalDropboxPath) + Path.DirectorySeparatorChar;
-        string file = Path.GetFullPath(Path.Combine(folder, path.EndsWith("png", StringComparison.Ordinal) ? path : $"{path}.png"));
-        return file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file) ? PictureFile.Decode(path, File.ReadAllBytes(file)) : null;
+        string? file = Developer == "" ? null : FileHelper.PathInside(ResourcesInLocalDropboxPath, path.EndsWith("png", StringComparison.Ordinal) ? path : $"{path}.png");
+        return File.Exists(file) ? PictureFile.Decode(path, File.ReadAllBytes(file)) : null;
     }
 
     /// <summary>The parent of the first folder in the list "CustomURLPath" that exists on this machine; empty without any.</summary>

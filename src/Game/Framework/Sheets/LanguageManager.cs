@@ -17,4 +17,9 @@ public static class LanguageManager
     public static string AssetbundlePath => $"AssetBundle/ResourcesAB/{AppLanguage}/";
 
     public static string GetCSVPath => $"{AppLanguage}/CSV";
+
+    public static string GetResourcePath => $"{AppLanguage}/Assets";
+
+    /// <summary>The end of a name that belongs to this language alone.</summary>
+    public static string GetCSVValueTag => $"_{AppLanguage.ToString().ToLowerInvariant()}";
 }

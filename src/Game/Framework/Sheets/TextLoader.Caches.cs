@@ -42,9 +42,9 @@ public static partial class TextLoader
         yield return null;
         if (tag != "" || name != "")
         {
-            string text = CachesText.CheckTag(tag) == TextLocation.Assetbundle
-                ? AssetBundleLoader.Load<string>($"csv_{tag}", $"CSV/{tag}/{name}") ?? ""
-                : AssetBundleLoader.Resource<string>(string.Join('/', ((string[])[LanguageManager.GetCSVPath, tag, name]).Where(part => part != ""))) ?? "";
+            string text = (CachesText.CheckTag(tag) == TextLocation.Assetbundle
+                ? AssetBundleLoader.Load<string>($"csv_{tag}", $"CSV/{tag}/{name}")
+                : AssetBundleLoader.ResourceLoad<string>(LanguageManager.GetCSVPath.URLCombine(tag).URLCombine(name))) ?? "";
             if (ParseFromTextAsset(text) is { } grid)
                 keep(tag, name, grid);
             else if (text != "")

@@ -50,7 +50,7 @@ public static partial class TextLoader
             return [];
         char separator = SeparatorOf(lines[0]);
         CsvDescriptor?[] columns = Columns<T>(lines[0].Split(separator), skipHeader);
-        return [.. lines.Skip(1).Select(line => BindData<T>(line.Split(separator), columns))];
+        return [.. lines.Skip(1).Select(line => line.Split(separator)).Select(cells => BindData<T>(cells, columns, cells.Length))];
     }
 
     public static Dictionary<string, string> ParseFromTextAssetToDictionary(string text) =>
@@ -64,7 +64,7 @@ public static partial class TextLoader
         CsvDescriptor?[] columns = Columns<T>(grid.Row(0), skipHeader);
         var records = new List<T>(grid.Rows);
         for (int row = skipHeader ? 0 : 1; row < grid.Rows; row++)
-            records.Add(BindData<T>(grid.Row(row), columns));
+            records.Add(BindData<T>(grid.Row(row), columns, grid.Columns));
         return records;
     }
 
@@ -77,7 +77,7 @@ public static partial class TextLoader
         CsvDescriptor?[] columns = Columns<T>(grid.Row(0), skipHeader);
         int keyColumn = Array.FindLastIndex(columns, column => column is { DictionaryKey: true });
         for (int row = 1; row < grid.Rows; row++)
-            records.TryAdd(keyColumn < 0 ? "" : grid[row, keyColumn], BindData<T>(grid.Row(row), columns));
+            records.TryAdd(keyColumn < 0 ? "" : grid[row, keyColumn], BindData<T>(grid.Row(row), columns, grid.Columns));
         return records;
     }
 
@@ -101,16 +101,20 @@ public static partial class TextLoader
     private static char SeparatorOf(string firstLine) => firstLine.Contains('\t') ? '\t' : ',';
 
     /// <summary>The property of each column; null for one that nobody claims.</summary>
-    private static CsvDescriptor?[] Columns<T>(ReadOnlySpan<string> header, bool byPosition)
+    private static CsvDescriptor?[] Columns<T>(ReadOnlySpan<string> header, bool byPosition) =>
+        byPosition ? InitializeCsvDescriptorsWithIndex<T>() : BindIndexToCsvDescriptors(header, CsvDescriptor.Of<T>());
+
+    private static CsvDescriptor?[] InitializeCsvDescriptorsWithIndex<T>()
     {
         CsvDescriptor[] all = CsvDescriptor.Of<T>();
-        if (byPosition)
-        {
-            var placed = new CsvDescriptor?[all.Length == 0 ? 0 : all.Max(descriptor => descriptor.Index) + 1];
-            foreach (CsvDescriptor descriptor in all)
-                placed[descriptor.Index] = descriptor;
-            return placed;
-        }
+        var columns = new CsvDescriptor?[all.Length == 0 ? 0 : all.Max(descriptor => descriptor.Index) + 1];
+        foreach (CsvDescriptor descriptor in all)
+            columns[descriptor.Index] = descriptor;
+        return columns;
+    }
+
+    private static CsvDescriptor?[] BindIndexToCsvDescriptors(ReadOnlySpan<string> header, CsvDescriptor[] all)
+    {
         var columns = new CsvDescriptor?[header.Length];
         for (int i = 0; i < header.Length; i++)
         {
@@ -123,10 +127,11 @@ public static partial class TextLoader
         return columns;
     }
 
-    private static T BindData<T>(ReadOnlySpan<string> cells, CsvDescriptor?[] columns) where T : class, new()
+    /// <summary>A column beyond the width leaves its property as it was made; a missing cell within it is empty.</summary>
+    private static T BindData<T>(ReadOnlySpan<string> cells, CsvDescriptor?[] columns, int width) where T : class, new()
     {
         var record = new T();
-        for (int i = 0; i < columns.Length; i++)
+        for (int i = 0; i < Math.Min(columns.Length, width); i++)
             columns[i]?.Set(record, i < cells.Length ? cells[i] : "");
         return record;
     }

@@ -4,6 +4,19 @@ namespace Game.Framework;
 
 public static class ArrayExtensions
 {
+    public static int FindIndex<T>(this T[] array, Predicate<T> match) => Array.FindIndex(array, match);
+
+    public static int FindIndex<T>(this T[] array, int startIndex, Predicate<T> match) => Array.FindIndex(array, startIndex, match);
+
+    public static int FindIndex<T>(this T[] array, int startIndex, int count, Predicate<T> match) => Array.FindIndex(array, startIndex, count, match);
+
+    public static T[] FromIndexToEnd<T>(this T[] array, int start) => array[start..];
+
+    /// <summary>Whether this is one of them.</summary>
+    public static bool In<T>(this T val, params T[] vals) => Array.IndexOf(vals, val) >= 0;
+
+    public static bool IsAllMissionComplete(this bool[] array) => Array.TrueForAll(array, isComplete => isComplete);
+
     /// <summary>False, and no value, for an index outside the array.</summary>
     public static bool TryGetValue<T>(this T[] array, int index, [MaybeNullWhen(false)] out T element)
     {
@@ -12,16 +25,17 @@ public static class ArrayExtensions
         return isInside;
     }
 
-    public static T RandomElement<T>(this T[] array) =>
-        array.Length > 0 ? World.Current.Chance.GetItems(array, 1)[0] : throw new ArgumentException("Cannot retrieve a random value from an empty array");
+    public static T RandomElement<T>(this T[] array) => array.Length > 0
+        ? array[World.Current.Chance.Next(array.Length)]
+        : throw new ArgumentOutOfRangeException(null, "Cannot retrieve a random value from an empty array");
 
     /// <summary>The larger its weight, the more often an element is chosen.</summary>
     public static T RandomElement<T>(this T[] array, IReadOnlyList<float> weights)
     {
         if (array.Length == 0)
-            throw new ArgumentException("Cannot retrieve a random value from an empty array");
+            throw new ArgumentOutOfRangeException(null, "Cannot retrieve a random value from an empty array");
         if (array.Length != weights.Count)
-            throw new ArgumentException("array of weights must be the same size as input array");
+            throw new ArgumentOutOfRangeException(null, "array of weights must be the same size as input array");
         return array[WeightedRandom.Index(weights)];
     }
 }

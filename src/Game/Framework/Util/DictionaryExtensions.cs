@@ -6,6 +6,8 @@ public static class DictionaryExtensions
     public static void AddRange<TKey, TValue>(this Dictionary<TKey, TValue> source, IEnumerable<KeyValuePair<TKey, TValue>> collection,
         Action<TKey, TValue>? handleDup = null) where TKey : notnull
     {
+        if (collection is null)
+            throw new ArgumentException("Collection is null");
         foreach ((TKey key, TValue value) in collection)
         {
             if (!source.TryAdd(key, value))

@@ -25,6 +25,9 @@ public static class ExtendedLibrary
     public static bool IndexOfToBool(this string? text, params IEnumerable<string> multiStr) =>
         text.HasValue() && multiStr.Any(part => part != "" && text.IndexOf(part, 1, StringComparison.Ordinal) > 0);
 
+    /// <summary>A record as JSON that people can read.</summary>
+    public static string ToStringJson(this object record) => JsonRecord.Write(record, isIndented: true);
+
     /// <summary>
     /// Writes one digit. A string that is too short grows by <paramref name="initValue"/>. A digit is only raised, unless
     /// <paramref name="isForceReplace"/> is set, and a value of several digits is refused.

@@ -17,7 +17,9 @@ public static class JsonRecord
         NumberHandling = System.Text.Json.Serialization.JsonNumberHandling.AllowReadingFromString,
     };
 
-    public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
+    private static readonly JsonSerializerOptions Indented = new(Options) { WriteIndented = true };
+
+    public static string Write<T>(T record, bool isIndented = false) => JsonSerializer.Serialize(record, isIndented ? Indented : Options);
 
     /// <summary>Null for text that is no such record.</summary>
     public static T? Read<T>(string text) where T : class

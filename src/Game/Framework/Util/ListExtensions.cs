@@ -2,6 +2,24 @@ namespace Game.Framework;
 
 public static class ListExtensions
 {
+    public static List<T> FromIndexToEnd<T>(this List<T> list, int start) => list[start..];
+
+    /// <summary>-1 when the condition holds for none.</summary>
+    public static int FirstIndexMatch<T>(this IEnumerable<T> source, Func<T, bool> condition)
+    {
+        foreach ((int index, T item) in source.Index())
+        {
+            if (condition(item))
+                return index;
+        }
+        return -1;
+    }
+
+    public static bool HasValue<T>(this List<T> self) => self.Count > 0;
+
+    /// <summary>A new list with a copy of every element.</summary>
+    public static List<T> Clone<T>(this List<T> listToClone) where T : ICloneable => listToClone.ConvertAll(item => (T)item.Clone());
+
     /// <summary>No value for an index outside the list.</summary>
     public static T? GetValueAtIndex<T>(this IReadOnlyList<T> source, int i) => i >= 0 && i < source.Count ? source[i] : default;
 
@@ -60,16 +78,17 @@ public static class ListExtensions
         return list[wrap && index < 0 ? list.Count - 1 : index];
     }
 
-    public static T RandomElement<T>(this List<T> list) =>
-        list.Count > 0 ? list[World.Current.Chance.Next(list.Count)] : throw new ArgumentException("Cannot retrieve a random value from an empty list");
+    public static T RandomElement<T>(this List<T> list) => list.Count > 0
+        ? list[World.Current.Chance.Next(list.Count)]
+        : throw new ArgumentOutOfRangeException(null, "Cannot retrieve a random value from an empty list");
 
     /// <summary>The larger its weight, the more often an element is chosen.</summary>
     public static T RandomElement<T>(this List<T> list, IReadOnlyList<float> weights)
     {
         if (list.Count == 0)
-            throw new ArgumentException("Cannot retrieve a random value from an empty list");
+            throw new ArgumentOutOfRangeException(null, "Cannot retrieve a random value from an empty list");
         if (list.Count != weights.Count)
-            throw new ArgumentException("List of weights must be the same size as input list");
+            throw new ArgumentOutOfRangeException(null, "List of weights must be the same size as input list");
         return list[WeightedRandom.Index(weights)];
     }
 

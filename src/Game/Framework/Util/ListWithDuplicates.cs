@@ -9,5 +9,5 @@ public sealed class ListWithDuplicates : List<KeyValuePair<string, string>>
     public string GetUniqueKey(string key) => Find(pair => pair.Key == key).Value ?? "";
 
     /// <summary>A row for each pair: key and value.</summary>
-    public Grid ToArray2D() => new([.. this.Select(pair => (string[])[pair.Key, pair.Value])], columns: 2);
+    public Grid ToArray2D() => this.Dictionary2Array();
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Globalization;
 using System.Numerics;
 
 namespace Game.Framework;
@@ -15,6 +17,16 @@ public static class MyExMethod
 
     /// <summary>Fills the node's text; "@" in it breaks a line.</summary>
     public static void SetText(this Node node, string text) => node.Get<Text>()?.Value = text.BreakLineReplacement();
+
+    /// <summary>Each word begins with a capital letter; one that is all capitals stays so.</summary>
+    public static string ToTitleCase(this string text) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text);
+
+    /// <summary>Calls when this frame has been drawn.</summary>
+    public static IEnumerator IE_WaitRenderingAction(Action? action)
+    {
+        yield return Wait.EndOfFrame;
+        action?.Invoke();
+    }
 
     /// <summary>As large as its parent, moved by an offset.</summary>
     public static void SetAnchorFit(this Node node, float offsetX = 0f, float offsetY = 0f)

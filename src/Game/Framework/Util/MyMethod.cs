@@ -2,14 +2,8 @@ using System.Security.Cryptography;
 
 namespace Game.Framework;
 
-public static class MyMethod
+public static partial class MyMethod
 {
-    /// <summary>This node and all below it.</summary>
-    public static Node[] GetChildren(Node? parent, bool includeHidden) => parent.Exists() ? [.. parent.Below(includeHidden)] : [];
-
-    /// <summary>Turns a node to an angle on the screen, whatever its parents are turned to.</summary>
-    public static void setLocalRotate(Node node, float degrees) => node.SetEulerAnglesZ(degrees);
-
     /// <summary>A colour as web pages write it, with or without "#", in 3, 4, 6 or 8 digits. Anything else is white.</summary>
     public static Color ColorRGBGet(string? colorCode)
     {
@@ -21,6 +15,12 @@ public static class MyMethod
 
     /// <summary>How often a letter occurs.</summary>
     public static int CheckStrAryData(string text, char letter) => text.AsSpan().Count(letter);
+
+    /// <summary>A text repeated.</summary>
+    public static string StringBuilder(string initData, int maxArray) => string.Concat(Enumerable.Repeat(initData, maxArray));
+
+    /// <summary>Puts something in the place of one letter.</summary>
+    public static void StringChangeArray(ref string data, int index, string changeData) => data = data.ReplaceAt(index, 1, changeData);
 
     /// <summary>Rounds to some decimals; a half goes away from zero.</summary>
     public static double ToHalfAdjust(double value, int digits)

@@ -61,8 +61,10 @@ public static class RectTransformExtensions
     }
 
     /// <summary>Changes the pivot and keeps the rectangle where it is.</summary>
-    public static void SetPivot(this Node rectTransform, Vector2 pivot)
+    public static void SetPivot(this Node? rectTransform, Vector2 pivot)
     {
+        if (!rectTransform.Exists())
+            return;
         Vector2 place = Vector2.Transform((pivot - rectTransform.Pivot) * rectTransform.Size, rectTransform.ToWorld);
         rectTransform.Pivot = pivot;
         rectTransform.WorldPosition = place;

@@ -9,6 +9,9 @@ public static class ScrollViewExtentions
     public static Rect TransformBoundsTo(this Node source, Node target) =>
         Matrix3x2.Invert(target.ToWorld, out Matrix3x2 back) ? source.Rect.Transform(source.ToWorld * back) : default;
 
+    /// <summary>A way along an axis (0 across, 1 down) as a share of the whole way that the content can move.</summary>
+    public static float NormalizeScrollDistance(this ScrollView scrollView, int axis, float distance) => distance / scrollView.Range[axis];
+
     /// <summary>Brings the target to the middle of the window, or as near as the ends of the content let it.</summary>
     public static void ScrollToCenterVertically(this ScrollView scrollView, Node target) => scrollView.Move(WayToCenter(scrollView, target) * -Vector2.UnitY);
 

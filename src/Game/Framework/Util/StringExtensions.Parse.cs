@@ -24,9 +24,12 @@ public static partial class StringExtensions
     public static Color ToColor(this string color) =>
         Color.TryParse($"#{color.TrimStart("#")}", out Color value) ? value : throw new FormatException($"\"{color}\" is no colour.");
 
-    /// <summary>A date in one of the usual forms, such as "12/24/2025 18:00:00" or "2025-12-24T18:00:00"; null for anything else.</summary>
+    /// <summary>
+    /// A date in one of the usual forms, such as "12/24/2025 18:00:00" or "2025-12-24T18:00:00"; null for anything else. It stays as it is
+    /// written, whatever its time zone.
+    /// </summary>
     public static DateTime? ToDateTime(this string? s) =>
-        DateTime.TryParse(s, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : null;
+        DateTimeOffset.TryParse(s, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset date) ? date.DateTime : null;
 
     public static string ToJapaneseDate(this DateTime date) => date.ToStringFormat("yyyy/MM/dd HH:mm");
 

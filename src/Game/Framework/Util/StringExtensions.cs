@@ -11,6 +11,12 @@ public static partial class StringExtensions
 
     public static bool HasValue([NotNullWhen(true)] this string? value) => !string.IsNullOrEmpty(value);
 
+    /// <summary>Fills the places "{0}", "{1}" and so on.</summary>
+    public static string Interpolate(this string formatString, params object?[] args) => string.Format(CultureInfo.InvariantCulture, formatString, args);
+
+    /// <inheritdoc cref="Interpolate"/>
+    public static string Fmt(this string formatString, params object?[] args) => formatString.Interpolate(args);
+
     /// <summary>The last characters.</summary>
     public static string Last(this string value, int count) => count <= value.Length
         ? value[^count..]
@@ -68,6 +74,10 @@ public static partial class StringExtensions
 
     public static string TabReplacement(this string? str, char targetText) => str?.Replace(targetText.ToString(), "  ", StringComparison.Ordinal) ?? "";
 
+    /// <summary>A path without its file's ending.</summary>
+    [return: NotNullIfNotNull(nameof(val))]
+    public static string? RemoveExtension(this string? val) => Path.ChangeExtension(val, null);
+
     /// <summary>Joins two parts of an address by one stroke. An empty part gives the other one.</summary>
     public static string URLCombine(this string? val, string? append)
     {
@@ -80,7 +90,19 @@ public static partial class StringExtensions
     public static string URLCombine(this string val, DateTime dateTime) =>
         string.Create(CultureInfo.InvariantCulture, $"{val}{(val.Contains('?') ? '&' : '?')}t={dateTime:yyyyMMddHHmmss}");
 
-    public static string[] SplitByNewLine(this string source, StringSplitOptions options = StringSplitOptions.None) => source.Split(LineBreaks, options);
+    public static string[] TextSplit(this string str, char targetText) => str.Split(targetText);
+
+    // No text gives no pieces
+
+    [return: NotNullIfNotNull(nameof(source))]
+    public static string[]? Split(this string? source, params string[] values) => source?.Split(values, StringSplitOptions.None);
+
+    [return: NotNullIfNotNull(nameof(source))]
+    public static string[]? SplitByString(this string? source, string value, StringSplitOptions options = StringSplitOptions.None) =>
+        source?.Split(value, options);
+
+    [return: NotNullIfNotNull(nameof(source))]
+    public static string[]? SplitByNewLine(this string? source, StringSplitOptions options = StringSplitOptions.None) => source?.Split(LineBreaks, options);
 
     public static void Deconstruct<T>(this IReadOnlyList<T> self, out T? first, out T? second)
     {

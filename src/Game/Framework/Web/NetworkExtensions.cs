@@ -18,9 +18,12 @@ public abstract class NetworkExtensions : ExtendedBehaviour
 
     public void SendRequest(string url, Action<WebRequest> callback, double timeOutSeconds) => Run(_Get(url, callback, timeOutSeconds));
 
+    /// <summary>The picture at an address; none when it did not come, or is no picture.</summary>
+    public void SendRequestGetTexture(string url, Action<Sprite?> callback, double timeOutSeconds) => Run(_GetTexture(url, callback, timeOutSeconds));
+
     public void CheckFileExist(string url, Action<bool> isExist) => Run(_CheckFileExist(url, isExist));
 
-    /// <summary>The words of a page, with its bold ones marked; the error's text when it did not come.</summary>
+    /// <summary>The words of a page; the error's text when it did not come.</summary>
     public void GetTextFromWeb(string url, Action<string> callback) =>
         Run(_Get(url, request => callback(request is { Error: null, Status: 200 } ? PageText(request.Text) : request.Error ?? ""), WebRequest.UsualLimitSeconds));
 
@@ -42,9 +45,9 @@ public abstract class NetworkExtensions : ExtendedBehaviour
     internal static string PageText(string html)
     {
         string plain = html.Replace("[", "", StringComparison.Ordinal).Replace("]", "", StringComparison.Ordinal);
-        string body = new HtmlParser().ParseDocument(plain).Body?.InnerHtml ?? "";
-        body = body.Replace("strong", "b", StringComparison.Ordinal).Replace("&nbsp;", "", StringComparison.Ordinal).Replace('@', '＠');
-        return body;
+        string kept = plain.Replace("&", "&amp;", StringComparison.Ordinal);        // signs such as "&lt;" stay as they are written
+        string words = new HtmlParser().ParseDocument(kept).Body?.TextContent ?? "";
+        return words.Replace("strong", "b", StringComparison.Ordinal).Replace("&nbsp;", "", StringComparison.Ordinal).Replace('@', '＠');
     }
 
     private static IEnumerator _Get(string url, Action<WebRequest>? callback, double timeOutSeconds)
@@ -52,6 +55,15 @@ public abstract class NetworkExtensions : ExtendedBehaviour
         using WebRequest request = WebRequest.Get(url, timeOutSeconds);
         yield return request;
         callback?.Invoke(request);
+    }
+
+    private static IEnumerator _GetTexture(string url, Action<Sprite?> callback, double timeOutSeconds)
+    {
+        using WebRequest request = WebRequest.Get(url, timeOutSeconds);
+        yield return request;
+        Task<Sprite?> decoding = Work.Run(() => request.Error is null ? PictureFile.Decode(url, request.Data) : null);
+        yield return decoding;
+        callback(decoding.Result);
     }
 
     private static IEnumerator _CheckFileExist(string url, Action<bool> isExist)

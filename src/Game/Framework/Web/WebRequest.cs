@@ -51,11 +51,15 @@ public sealed class WebRequest : IWait, IDisposable
         {
             if (_work.IsCompleted)
                 return true;
-            bool isSameFrame = Clock.Frame == _frame;
-            if (isSameFrame)
-                Work.Linger(_work);                     // somebody waits for it without letting a frame pass
-            double passed = Math.Max(Clock.RealTime - _started, isSameFrame ? _wallClock.Elapsed.TotalSeconds : 0);
-            if (passed <= (isSameFrame ? Math.Min(_limit, LimitInOneFrameSeconds) : _limit))
+            double limit = _limit;
+            bool hangs = false;
+            if (Clock.Frame == _frame)                  // somebody waits for it without letting a frame pass
+            {
+                Work.Linger(_work);
+                limit = Math.Min(limit, LimitInOneFrameSeconds);
+                hangs = _wallClock.Elapsed.TotalSeconds > UsualLimitSeconds;      // a clock that is moved by hand may stand still
+            }
+            if (!hangs && Clock.RealTime - _started <= limit)
                 return _work.IsCompleted;
             _cancel.Cancel();
             _work.Wait();

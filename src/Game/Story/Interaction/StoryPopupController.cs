@@ -35,7 +35,7 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
             ShowHint(Get(InGamePopupType.GameInfoMenu) is not null);
             return null;
         }
-        if (AssetBundleLoader.Resource<Template>(mappingPath[type]) is not { } template)
+        if (AssetBundleLoader.ResourceLoad<Template>(mappingPath[type]) is not { } template)
             return null;
         Node popup = template.Create(GC_PopupController.GetObject_CanvasPopup);
         popup.Stretch();

@@ -127,7 +127,7 @@ public sealed partial class AudioManager : ExtendedBehaviour
             enumSoundType.BGM => ($"Audio_bgm/{name}", $"bgm_{name.ToLowerInvariant()}"),
             _ => (name, ""),
         };
-        if (AssetBundleLoader.Resource<Engine.Clip>(path) is { } builtIn)
+        if (AssetBundleLoader.ResourceLoad<Engine.Clip>(path) is { } builtIn)
             return builtIn;
         Engine.Clip? clip = AssetBundleLoader.Load<Engine.Clip>(bundle, path);
         if (clip is not null)

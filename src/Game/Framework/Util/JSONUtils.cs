@@ -1,0 +1,9 @@
+using System.Text.Json;
+
+namespace Game.Framework;
+
+public static class JSONUtils
+{
+    /// <summary>The elements of a JSON array as texts.</summary>
+    public static string[] ToStringArray(this JsonElement arrayJson) => [.. arrayJson.EnumerateArray().Select(element => element.ToString())];
+}

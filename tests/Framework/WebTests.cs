@@ -1,0 +1,58 @@
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>What comes from the content host, and the files in the player's folder.</summary>
+public sealed class WebTests : GameOnServers
+{
+    [Theory]
+    [InlineData("<html><head><title>t</title></head><body><p>一&nbsp;<strong>二</strong>@[三]</p>strongly &lt;</body></html>", "一二＠三bly &lt;")]
+    [InlineData("plain", "plain")]
+    public void APageIsReadAsPlainWords(string page, string expected)
+    {
+        Servers.Order("terms.html", $"says {page}");
+        string? words = null;
+        new Node("Pages").AddToScene().Add<NetworkTextManager>().TextFromWeb($"{ServerAddresses.Current.ContentHost}terms.html", text => words = text);
+        Until(() => words is not null);
+        Assert.Equal(expected, words);
+    }
+
+    [Fact]
+    public void APageThatDoesNotComeIsAnError()
+    {
+        Servers.Order("terms.html", "fail");
+        var pages = new Node("Pages").AddToScene().Add<NetworkTextManager>();
+        (bool IsRead, string Text)? answer = null;
+        pages.SendRequestGetText($"{ServerAddresses.Current.ContentHost}terms.html", (isRead, text) => answer = (isRead, text), timeOutSeconds: 5);
+        Until(() => answer is not null);
+        Assert.False(answer!.Value.IsRead);
+        Assert.StartsWith("HTTP/1.1 500", answer.Value.Text);
+        bool? exists = null;
+        pages.CheckFileExist($"{ServerAddresses.Current.ContentHost}nothing.html", isThere => exists = isThere);
+        Until(() => exists is not null);
+        Assert.False(exists);
+    }
+
+    /// <summary>Rows of a sheet as maps: quotes around a cell fall away, "@" breaks a line, a row without its first cell is none.</summary>
+    [Fact]
+    public void APublishedSheetIsRead()
+    {
+        Until(() => NTPTime.NowTime is not null);
+        Servers.Order("Shows.csv", "says Day\tText\tMore\n\"Mon\"\"\"\t\"a\\ \"b\", c@d\"\n\tlost\nTue\tx\ty\tz");
+        var reader = new Node("Sheets").AddToScene().Add<WebCSVReader>();
+        Background.Run(reader.GetCSVFile("Shows"));
+        Until(() => reader.isDone);
+        Assert.Equal(["Mon|a \"b\", c\nd", "Tue|x|y"], reader.TextList.Select(row => string.Join('|', row.Values)));
+    }
+
+    [Fact]
+    public void FilesStayInThePlayersFolder()
+    {
+        Assert.True(FileHelper.SaveStringToFile("霧", "notes", "fog.txt"));
+        Assert.Equal("霧", FileHelper.LoadTextFromFile("notes/fog.txt"));
+        FileHelper.DeleteFile("notes", "fog.txt");
+        Assert.False(FileHelper.FileExist("notes", "fog.txt"));
+        Assert.False(FileHelper.SaveStringToFile("../stranger.txt", "x"));
+        Assert.Null(FileHelper.LoadTextFromFile("/etc/hostname"));
+    }
+}
