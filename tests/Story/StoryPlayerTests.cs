@@ -5,7 +5,7 @@ using static Game.Story.GameMainController;
 namespace Tests;
 
 /// <summary>Small scripts, played as a player does: by asking for the next line.</summary>
-public sealed class StoryPlayerTests : StoryTest
+public sealed class StoryPlayerTests() : StoryTest("gameanimation")
 {
     private GameMainController Story => Scene.MainController;
 
@@ -219,7 +219,7 @@ public sealed class StoryPlayerTests : StoryTest
         Next();
         Pass(10f);
         Assert.Equal((line, true, true), (Line, Story.bZinmonPart, Scene.SceneObjects.goHealthBar.Node.ActiveInTree));
-        World.Log.Clear();
+        Assert.True(Taps.Enabled);
     }
 
     [Theory]

@@ -92,7 +92,7 @@ public sealed partial class GameEffectController
             bEnableLock = false;
             completion?.Invoke();
             player.bFastStepLock = false;
-            Tween.Call(Node, 0.5f, () => { }).OnKill(block.Dispose);
+            Tween.Call(Node, 0.5f, TapEnable).OnKill(block.Dispose);       // the dialogue box has left them off
         }
     }
 
