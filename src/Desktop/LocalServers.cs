@@ -47,6 +47,8 @@ public sealed class LocalServers : IDisposable
             KeyValueApi = access.KeyValueApi,
             TestApi = access.TestApi,
             ApiKey = access.ApiKey,
+            KeyValueApiKey = access.KeyValueApiKey,
+            TestApiKey = access.TestApiKey,
             ContentHost = access.ContentHost,
             BundleHost = access.BundleHost,
             TimeServers = access.TimeServers,

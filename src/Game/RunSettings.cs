@@ -13,6 +13,7 @@ internal static class RunSettings
         ["TableApi"] = value => Addresses = Addresses with { TableApi = value },
         ["KeyValueApi"] = value => Addresses = Addresses with { KeyValueApi = value },
         ["ApiKey"] = value => Addresses = Addresses with { ApiKey = value },
+        ["KeyValueApiKey"] = value => Addresses = Addresses with { KeyValueApiKey = value },
         ["ContentHost"] = value => Addresses = Addresses with { ContentHost = value },
         ["BundleHost"] = value => Addresses = Addresses with { BundleHost = value },
         ["TimeServers"] = value => Addresses = Addresses with { TimeServers = value.Split(',') },

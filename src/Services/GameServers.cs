@@ -8,13 +8,13 @@ public sealed class GameServers : IAsyncDisposable
     private readonly TimeServer _time;
     private readonly WebServer _web;
 
-    private GameServers(ServerOptions options, string apiKey)
+    private GameServers(ServerOptions options, ApiKeys keys)
     {
         var clock = new ServerClock(options.Time);
         _orders = new Orders(options.Time);
         _database = new Database(options.Data);
         _time = new TimeServer(options.Port == 0 ? 0 : options.Port + 1, clock, _orders);
-        _web = new WebServer(options, apiKey, clock, _orders, _database);
+        _web = new WebServer(options, keys, clock, _orders, _database);
     }
 
     public ServerAccess Access { get; private set; } = null!;
@@ -26,14 +26,14 @@ public sealed class GameServers : IAsyncDisposable
     /// <exception cref="IOException">A port is taken (or a SocketException says so), or the data folder cannot be written.</exception>
     public static Task<GameServers> Start(ServerOptions options) => Task.Run(async () =>
     {
-        string apiKey = ApiKey.In(options.Data);
-        var servers = new GameServers(options, apiKey);
+        ApiKeys keys = ApiKeys.In(options.Data);
+        var servers = new GameServers(options, keys);
         try
         {
             Task database = Task.Run(servers._web.WarmUp);
             string address = await servers._web.Start().ConfigureAwait(false);
             await database.ConfigureAwait(false);
-            servers.Access = new ServerAccess(address, [servers._time.Address], apiKey);
+            servers.Access = new ServerAccess(address, [servers._time.Address], keys.Table, keys.KeyValue, keys.Test);
             return servers;
         }
         catch

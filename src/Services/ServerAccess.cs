@@ -5,7 +5,7 @@ namespace Services;
 /// <summary>All that the game must know to reach the servers, under the names that its own settings have.</summary>
 /// <param name="ContentHost">The address of them all; it ends in a slash.</param>
 /// <param name="TimeServers">Host and port.</param>
-public sealed record ServerAccess(string ContentHost, string[] TimeServers, string ApiKey)
+public sealed record ServerAccess(string ContentHost, string[] TimeServers, string ApiKey, string KeyValueApiKey, string TestApiKey)
 {
     public string TableApi => ContentHost + "table/";
 
@@ -18,6 +18,6 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
 
     public string TokenEndpoint => ContentHost + "sign-in/token";
 
-    /// <summary>Writes it down for further games on this machine. Only the player's account can read it, for the key is in it.</summary>
+    /// <summary>Writes it down for further games on this machine. Only the player's account can read it, for the keys are in it.</summary>
     public void Save(string path) => PrivateFile.Write(path, JsonSerializer.Serialize(this));
 }

@@ -35,26 +35,24 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     private readonly ServerClock _clock;
     private readonly Orders _orders;
     private readonly Action<Exception> _failed;
-    private readonly byte[] _apiKey;
-    private readonly Dictionary<string, Func<string, Request, JsonNode?>> _apis;
+    private readonly Dictionary<string, (string Key, Func<string, Request, JsonNode?> Answer)> _apis;
     private readonly SignIn _signIn = new();
     private readonly KestrelServer _server;
 
-    public WebServer(ServerOptions options, string apiKey, ServerClock clock, Orders orders, Database database)
+    public WebServer(ServerOptions options, ApiKeys keys, ServerClock clock, Orders orders, Database database)
     {
         _files = FilesIn(options.Files);
         _bundles = FilesIn(options.Bundles);
         _clock = clock;
         _orders = orders;
         _failed = options.Failed;
-        _apiKey = Encoding.UTF8.GetBytes(apiKey);
         var tables = new TableApi(database, clock, new News(options.Files), _signIn);
-        _apis = new Dictionary<string, Func<string, Request, JsonNode?>>
+        _apis = new Dictionary<string, (string, Func<string, Request, JsonNode?>)>
         {
-            ["/table"] = tables.Answer,
-            ["/test"] = tables.Answer,
-            ["/key-value"] = new KeyValueApi(database, clock).Answer,
-            ["/control"] = Control,
+            ["/table"] = (keys.Table, tables.Answer),
+            ["/test"] = (keys.Test, tables.Answer),
+            ["/key-value"] = (keys.KeyValue, new KeyValueApi(database, clock).Answer),
+            ["/control"] = (keys.Table, Control),
         };
         var settings = new KestrelServerOptions { AddServerHeader = false };
         settings.Listen(IPAddress.Loopback, options.Port, listen => listen.Protocols = HttpProtocols.Http1);
@@ -73,7 +71,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     }
 
     /// <summary>Opens the database, and has the code ready that the first real call needs.</summary>
-    public void WarmUp() => _apis["/table"]("connect-test", new Request([]));
+    public void WarmUp() => _apis["/table"].Answer("connect-test", new Request([]));
 
     public async ValueTask DisposeAsync()
     {
@@ -162,11 +160,11 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
 
     private JsonNode? AskApi(HttpContext context, string folder, string call, string body)
     {
-        if (!_apis.TryGetValue(folder, out Func<string, Request, JsonNode?>? api))
+        if (!_apis.TryGetValue(folder, out (string Key, Func<string, Request, JsonNode?> Answer) api))
             throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}\".");
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), _apiKey))
+        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), Encoding.UTF8.GetBytes(api.Key)))
             throw new Refusal(StatusCodes.Status403Forbidden, "Forbidden");
-        return api(call, new Request(JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.")));
+        return api.Answer(call, new Request(JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.")));
     }
 
     /// <summary>What the host can do within its process, for games that share servers which run alone.</summary>

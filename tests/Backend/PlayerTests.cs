@@ -31,6 +31,19 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal("", AWS_APIManager.GetUserID());
     }
 
+    /// <summary>Two taken ids are bad luck, a third one means that something is wrong; then every taken one ends it.</summary>
+    [Fact]
+    public void ATakenIdIsDrawnAnewTwice()
+    {
+        Servers.Order("checkuserid", """says {"result":true}""");
+        Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
+        Assert.Equal(["checkuserid", "checkuserid", "checkuserid"], Calls());
+        Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
+        Assert.Equal(["checkuserid"], Calls());
+        Servers.Order("checkuserid", "ok");
+        Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
+    }
+
     /// <summary>Some writes come before the title has made a player: they make one, within their frame, also while there is no trusted time.</summary>
     [Fact]
     public void AWriteMakesThePlayerThatItNeeds()

@@ -62,6 +62,59 @@ public sealed class TableTests : GameOnServers
         Assert.Equal((1, 1), (PPManager.GetInt(PPKey.int_DataLinkage_Ver), Play<UserData>(Backend.GetUserAllData)!.dataLinkageVer));
     }
 
+    /// <summary>The way back sends nothing by now, and takes its time for it.</summary>
+    [Theory]
+    [InlineData(0, 8, 10)]
+    [InlineData(1, 0, 0.1)]                             // a takeover was broken off
+    public void ASaveGoesBackIntoTheTables(int suspended, double least, double most)
+    {
+        NewPlayer();
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, suspended);
+        double started = Clock.RealTime;
+        Assert.True(Play(Backend.IEnumerator_WriteAllToDatabase));
+        Assert.InRange(Clock.RealTime - started, least, most);
+        Assert.Empty(Calls());
+    }
+
+    [Fact]
+    public void RowsTakeWhatIsSavedHereAndGiveItBack()
+    {
+        NewPlayer();
+        PPManager.SetString(PPKey.string_Gallery_Still, "0120");
+        PPManager.SetInt(PPKey.int_Home_RouletteState, 3);
+        PPManager.SetInt(PPKey.Mission_State("Daily", 2), 1);
+        Backend.SetHomeSettingColumn();
+        Assert.Equal("", Play<UserGalleryData>(Backend.IEnumerator_GetUserGalleryData)!.still);
+        Assert.Equal("0", Play<UserMissionDailyState>(Backend.IEnumerator_GetUserMissionDailyState)!.mission2_state);
+        Assert.True(Play(Backend.IEnumerator_UpdateUserGalleryData));
+        Assert.True(Play(Backend.IEnumerator_UpdateGalleryData));
+        Assert.True(Play(Backend.IEnumerator_UpdateRouletteState));
+        Assert.True(Play(result => Backend.IEnumerator_CreateUserMissionDailyState(result, checkExist: true)));
+        Assert.Equal("0120", Play<UserGalleryData>(Backend.IEnumerator_GetUserGalleryData)!.still);
+        Assert.Equal("3", Play<UserRouletteState>(Backend.IEnumerator_GetUserRouletteState)!.rouletteState);
+        Assert.Equal("1", Play<UserMissionDailyState>(Backend.IEnumerator_GetUserMissionDailyState)!.mission2_state);
+
+        string settings = JsonSerializer.Serialize(new { userId = AWS_APIManager.GetUserID(), bgmValue = 0.5f, vibration = 1, notification = "x" });
+        Play(_ => Backend.SendPostRequest("create-user-option-setting", settings, ServerAddresses.Current.TableApi));
+        OptionSetting options = Play<OptionSetting>(Backend.IEnumerator_GetOptionSetting)!;
+        Assert.Equal((0.5f, 1, "x"), (options.bgmValue, options.vibration, options.notification));
+    }
+
+    [Fact]
+    public void ACampaignIsAskedForUntilItIsThere()
+    {
+        NewPlayer();
+        Assert.False(Play<bool>(Backend.IsExistUserCampaignBonus));
+        Assert.True(Play(result => Backend.IEnumerator_CreateUserCampaignBonus(12, "1", "06/21/2026", result)));
+        Assert.True(Play(result => Backend.IEnumerator_UpdateCampaignBonus(12, "2", "06/22/2026", result)));
+        Assert.True(Play<bool>(Backend.IsExistUserCampaignBonus));
+        Row campaigns = Play<Row>(Backend.IEnumerator_GetUserCampaignBonus)!;
+        Assert.Equal(("2", "06/22/2026"), (campaigns.Text("campaign12_count"), campaigns.Text("campaign12_dateReceived")));
+        Calls();
+        Assert.True(Play<bool>(Backend.IsExistUserCampaignBonus));
+        Assert.Empty(Calls());
+    }
+
     [Fact]
     public void ChangesThatTheBackEndAsksForAreAppliedByTheirKind()
     {
@@ -105,6 +158,7 @@ public sealed class TableTests : GameOnServers
     {
         Servers.Order("get-news", "fail");
         Assert.Empty(Backend.GetNewsData());
+        Wait(0.1);                                      // the failure is reported
         Servers.Order("get-news", "ok");
         List<Row> news = Backend.GetNewsData();
         Assert.NotEmpty(news);

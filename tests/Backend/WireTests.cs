@@ -27,10 +27,44 @@ public sealed class WireTests : GameOnServers
             "update-user-item-data", """{"userId":"aB3dE6gH","updateSet":"[{\"column\":\"item_3\",\"value\":\"{\\\"StockFree\\\":5}\"}]","dev":0}""");
         Check(Backend.IEnumerator_CreateUserCampaignBonus(12, "1", "06/21/2026", _ => { }),
             "create-user-campaign-state", """{"userId":"aB3dE6gH","updateSet":"","insertValues":"[\"1\",\"06/21/2026\"]","insertClomuns":"[\"campaign12_count\",\"campaign12_dateReceived\"]","dev":0}""");
+        Check(Backend.IEnumerator_UpdateRouletteState(_ => { }),                // it knows no columns yet
+            "update-user-roulette-state", """{"userId":"aB3dE6gH","updateSet":"[]","rouletteState":"","rouletteFixNo":"","jsonRouletteState":"","fixRoulette":"","timeRecentFuturerRoulette":"","dev":0}""");
         Check(Backend.IEnumerator_GetNewsCaption(2),
             "get-news-caption", """{"NewsId":2,"dev":0,"dummy":0}""");
         Check(Backend._UpdateUserData(_ => { }, ColumnChange.Set("app_language", "tc")),
             "update-user", """{"id":"aB3dE6gH","cloudSaveId":"","refreshToken":"","notificationsData":"","rulesOnUse":0,"officialWorksConfirm":0,"timeRecentFuturerRoulette":"","shopConfirm":0,"userCreateTime":"","platform":0,"readNews":0,"dataLinkageVer":0,"dev":0,"updateSet":"[{\"column\":\"app_language\",\"value\":\"tc\"}]","deletedAt":"","exists":true}""");
+    }
+
+    /// <summary>These hold the frame until they are answered, and put a player on the list who is not there yet.</summary>
+    [Fact]
+    public void StonesAreWrittenWithinTheFrame()
+    {
+        Assert.True(Backend.CreateUseHistory(3, 1, "TW"));
+        string id = AWS_APIManager.GetUserID();
+        Assert.True(Backend.UpdateUserDataStoneDesignation(5, 6));
+        Assert.Equal(("5", "6"), (Backend.GetUserData<string>("purchase_stone"), Backend.GetUserData<string>("free_stone")));
+        Servers.Order("free-stone-history-bulk", "fail");
+        Assert.True(Backend.CreateFreeStoneHistoryBulk([10, 20], 1, [1, 2]));
+        Servers.Order("free-use-history", "fail");
+        Assert.False(Backend.CreateFreeUseHistory(1, 2));
+        (string Call, string Body)[] requests = Requests();
+        Assert.Equal(["create-user", "use-history"], requests.Select(request => request.Call).Where(call => call is "create-user" or "use-history"));
+        Assert.Contains(("use-history", $$"""{"userId":"{{id}}","iUseNum":3,"iUseReason":1,"country":"TW","dev":0}"""), requests);
+        Assert.Contains(("update-user-stone", $$"""{"id":"{{id}}","iPurchaseStone":5,"iFreeStone":6,"dev":0}"""), requests);
+        Assert.Contains(("free-stone-history-bulk", $$"""{"userId":"{{id}}","ItemNum":"10,20","iPlatform":1,"GiveReason":"1,2","dev":0}"""), requests);
+    }
+
+    /// <summary>Each API opens with its own key, and refuses the others'.</summary>
+    [Fact]
+    public void EachApiGetsItsKey()
+    {
+        foreach (string api in (string[])[ServerAddresses.Current.TableApi, ServerAddresses.Current.KeyValueApi])
+        {
+            Play(_ => Backend.SendPostRequest(api == ServerAddresses.Current.TableApi ? "connect-test" : "delete-multiple", "{}", api));
+            Assert.True(Backend.isSuccess, Backend.jsonText);
+        }
+        Play(_ => Backend.SendPostRequestForDevelop("connect-test", "{}"));
+        Assert.True(Backend.isSuccess, Backend.jsonText);
     }
 
     /// <summary>Each failed request is reported once, and a failed report not at all.</summary>

@@ -41,7 +41,7 @@ public sealed class BackEndTests : ServerTests
         {
             foreach (string endpoint in names.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries))
             {
-                (HttpStatusCode status, string text) = await Post(api + endpoint, """{"userId":"aB3dE6gH","string_User_ID":"aB3dE6gH","stageNo":1}""", Servers.Access.ApiKey);
+                (HttpStatusCode status, string text) = await Post(api + endpoint, """{"userId":"aB3dE6gH","string_User_ID":"aB3dE6gH","stageNo":1}""", KeyOf(api));
                 Assert.True(status == HttpStatusCode.OK, $"{endpoint}: {status} {text}");
             }
         }

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Text.RegularExpressions;
 using Desktop;
 using Game;
 using Game.Framework;
@@ -96,19 +97,23 @@ public sealed class ServerHostTests : ServerTests
         using var none = new LocalServers();
         none.Connect();
         ServerAddresses found = ServerAddresses.Current;
-        Assert.Equal((Servers.Access.TableApi, Servers.Access.ApiKey, Servers.Access.TimeServers[0], Servers.Access.TokenEndpoint),
-            (found.TableApi, found.ApiKey, found.TimeServers[0], found.TokenEndpoint));
+        Assert.Equal((Servers.Access.TableApi, Servers.Access.ApiKey, Servers.Access.KeyValueApiKey, Servers.Access.TestApiKey, Servers.Access.TimeServers[0], Servers.Access.TokenEndpoint),
+            (found.TableApi, found.ApiKey, found.KeyValueApiKey, found.TestApiKey, found.TimeServers[0], found.TokenEndpoint));
     }
 
     [Fact]
-    public async Task TheKeyIsKeptAndOnlyThePlayerCanReadIt()
+    public async Task EachApiHasAKeyThatIsKeptAndOnlyThePlayerCanReadIt()
     {
-        string key = Servers.Access.ApiKey;
+        string[] keys = [Servers.Access.ApiKey, Servers.Access.KeyValueApiKey, Servers.Access.TestApiKey];
         await Restart();
-        Assert.Equal(key, Servers.Access.ApiKey);
-        Assert.Matches("^[0-9A-Za-z]{40}$", key);
-        if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Folder, "data", "api.key")));
+        Assert.Equal(string.Join(" ", keys), $"{Servers.Access.ApiKey} {Servers.Access.KeyValueApiKey} {Servers.Access.TestApiKey}");
+        Assert.Equal(3, keys.Distinct().Count(key => Regex.IsMatch(key, "^[0-9A-Za-z]{40}$")));
+        Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.KeyValueApi + "update-multiple", "{}", Servers.Access.ApiKey)).Status);
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "data"), "*.key"))
+        {
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public abstract class ServerTests : IAsyncLifetime
     /// <summary>As the game asks: the record as JSON, the key in a header. What comes back is parsed; an empty answer is null.</summary>
     protected async Task<JsonNode?> Ask(string api, string endpoint, object record)
     {
-        (HttpStatusCode status, string text) = await Post(api + endpoint, JsonSerializer.Serialize(record), Servers.Access.ApiKey);
+        (HttpStatusCode status, string text) = await Post(api + endpoint, JsonSerializer.Serialize(record), KeyOf(api));
         Assert.True(status == HttpStatusCode.OK, $"{endpoint}: {status} {text}");
         return text == "" ? null : JsonNode.Parse(text);
     }
@@ -56,6 +56,9 @@ public abstract class ServerTests : IAsyncLifetime
         using HttpResponseMessage reply = await Client.SendAsync(request);
         return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
+
+    protected string KeyOf(string api) =>
+        api == Servers.Access.KeyValueApi ? Servers.Access.KeyValueApiKey : api == Servers.Access.TestApi ? Servers.Access.TestApiKey : Servers.Access.ApiKey;
 
     private async Task Start() => Servers = await GameServers.Start(new ServerOptions
     {

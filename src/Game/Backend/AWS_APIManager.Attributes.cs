@@ -33,15 +33,14 @@ public sealed partial class AWS_APIManager
     /// <summary>What the last reply held, still as JSON.</summary>
     private string Payload => Row.First(jsonText).Text("body");
 
-    private bool MayWriteAttributes => isWriteKeyValue && GetUserID() != "";
-
     public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
         Run(IEnumerator_UpdateUserKeyValueData(key, Telling(callback, showError)));
 
     /// <summary>Sends the key's present value, and a second time when that fails.</summary>
-    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback)
+    /// <param name="isWriteForce">Also while writing is switched off.</param>
+    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false)
     {
-        if (!MayWriteAttributes)
+        if (!MayWriteAttributes(isWriteForce))
         {
             callback?.Invoke(true);
             yield break;
@@ -54,7 +53,7 @@ public sealed partial class AWS_APIManager
         {
             ShowConnecting();
             yield return AskKeyValue("update-user-key-value-data", record);
-            HideConnecting();
+            HideConnecting();                           // before any popup, which it would cover
         }
         else if (value is not null)
         {
@@ -68,7 +67,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Sends the present values of several keys at once, and a second time when that fails.</summary>
     public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys)
     {
-        if (!MayWriteAttributes)
+        if (!MayWriteAttributes())
         {
             callback?.Invoke(true);
             yield break;
@@ -108,6 +107,9 @@ public sealed partial class AWS_APIManager
         result(isSuccess, isSuccess ? Row.First(Payload) : []);
     }
 
+    public void GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result) where T : IParsable<T> =>
+        Run(IEnumerator_GetUserKeyValueData(key, defaultValue, result));
+
     /// <summary>One attribute, or the default for a player who has none of this name.</summary>
     public IEnumerator IEnumerator_GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result, bool showError = false) where T : IParsable<T>
     {
@@ -129,12 +131,19 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator HasUserKeyValueData(string key, Action<bool, bool> callback)
     {
+        if (GetUserID() == "")
+        {
+            callback(true, false);
+            yield break;
+        }
         yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
         callback(isSuccess, isSuccess && Row.First(Payload).Count > 0);
     }
 
-    public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
-        Run(Delete("delete-user-key-value-data", new UpdateUserData { attributeKey = key }, Telling(callback, showError)));
+    public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError) => Run(IEnumerator_DeleteUserKeyValueData(key, callback, showError));
+
+    public IEnumerator IEnumerator_DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError, bool isWriteForce = false) =>
+        Delete("delete-user-key-value-data", new UpdateUserData { attributeKey = key }, Telling(callback, showError), isWriteForce);
 
     /// <summary>Deletes an attribute of another player, to whom this device was tied.</summary>
     public IEnumerator IEnumerator_DeleteUserKeyValueDataByUserID(string userId, string key, Action<bool>? callback, bool showError)
@@ -148,7 +157,10 @@ public sealed partial class AWS_APIManager
         Telling(callback, showError)(isSuccess);
     }
 
-    public IEnumerator IEnumerator_DeleteUserAllKeyValueData(Action<bool>? result) => Delete("delete-user-all-key-value-data", new UpdateUserData(), result);
+    public void DeleteUserAllKeyValueData(Action<bool>? callback, bool showError) => Run(IEnumerator_DeleteUserAllKeyValueData(Telling(callback, showError)));
+
+    public IEnumerator IEnumerator_DeleteUserAllKeyValueData(Action<bool>? result, bool isWriteForce = false) =>
+        Delete("delete-user-all-key-value-data", new UpdateUserData(), result, isWriteForce);
 
     public void DeleteMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_DeleteMultiple(callback, keys));
 
@@ -176,9 +188,11 @@ public sealed partial class AWS_APIManager
             ShowConnectionError();
     };
 
-    private IEnumerator Delete(string endpoint, UpdateUserData record, Action<bool>? callback)
+    private bool MayWriteAttributes(bool isForced = false) => (isWriteKeyValue || isForced) && GetUserID() != "";
+
+    private IEnumerator Delete(string endpoint, UpdateUserData record, Action<bool>? callback, bool isWriteForce = false)
     {
-        bool isSent = MayWriteAttributes;
+        bool isSent = MayWriteAttributes(isWriteForce);
         if (isSent)
             yield return AskKeyValue(endpoint, record);
         callback?.Invoke(!isSent || isSuccess);

@@ -9,6 +9,7 @@ namespace Game.Backend;
 public sealed partial class AWS_APIManager
 {
     private const int ExtraChapter = 999;
+    private const float ChapterPauseSeconds = 1f;
 
     private readonly HashSet<int> _ChapterDataCheck = [];           // chapters that are known to have a row
 
@@ -72,6 +73,26 @@ public sealed partial class AWS_APIManager
             _ChapterDataCheck.Add(chapterNo);
         CloudSaveManager.WriteData(PPKey.string_StoryChapter);
         CloudSaveManager.WriteData(PPKey.string_StoryChapter_Extra);
+        result(isSent);
+    }
+
+    /// <summary>Sends one chapter after the other, without any haste.</summary>
+    public IEnumerator UpdateAllChapterData(Action<bool> result)
+    {
+        if (!bWriteFlg)
+        {
+            result(true);
+            yield break;
+        }
+        bool isSent = true;
+        yield return ReadChapterList();
+        foreach (int number in ChapterNumbers())
+        {
+            yield return SendChapterAllData(number, success => isSent = success);
+            if (!isSent)
+                break;
+            yield return Engine.Wait.Seconds(ChapterPauseSeconds);
+        }
         result(isSent);
     }
 

@@ -18,13 +18,23 @@ public sealed partial class AWS_APIManager
     {
         if (!bWriteFlg || !_ShowErrPopup || _errorPopup.Exists())
             return;
-        _errorPopup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle"), GlobalText.Get_Common(textKey), "btn_close", (PopupCallback _) =>
+        _errorPopup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle"), GetErrMsg(textKey), "btn_close", (PopupCallback _) =>
         {
             HideConnecting();
             GC_PopupController.PopupClose();
             customAction?.Invoke();
         });
         _errorPopup.BackKey = PopupBackKey.PressesCloseButton;
+    }
+
+    /// <summary>Without a text nobody would know what has happened: the player is then led back to the title.</summary>
+    public string GetErrMsg(string textKey)
+    {
+        string text = GlobalText.Get_Common(textKey);
+        if (text is not ("" or GlobalText.Missing))
+            return text;
+        ShowPopup_UnknownError_BackTittle();
+        return "";
     }
 
     /// <summary>The player has lost the connection; closing the popup opens the scene anew, with what is really saved.</summary>

@@ -9,8 +9,10 @@ public sealed partial class AWS_APIManager
     public IEnumerator CreateTicketUseHistory(int useNum, TicketKind ticketKind, Action<bool>? result) =>
         Write("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, Stranger.IsListedFirst);
 
-    public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
-        Run(Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite, showsError: true));
+    public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) => Run(IEnumerator_CreateTicketGetHistory(getNum, ticketKind, result));
+
+    public IEnumerator IEnumerator_CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
+        Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite, showsError: true);
 
     public IEnumerator IEnumerator_CreateCoinUseHistory(int useNum, CoinUsage coinUsage, Action<bool>? result) =>
         Write("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, Stranger.IsListedFirst);
@@ -49,7 +51,7 @@ public sealed partial class AWS_APIManager
     {
         if (pieceIds.Count > 1)
         {
-            Run(Write("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst, showsError: true));
+            Run(IEnumerator_CreateBulkGachaHistory(pieceIds, result));
             yield break;
         }
         string[] parts = pieceIds[0].Split('_');
@@ -57,4 +59,7 @@ public sealed partial class AWS_APIManager
         int piece = int.Parse(parts[2], CultureInfo.InvariantCulture) - 1;
         yield return Write("create-gacha-history", new GachaHistory(card, piece, ""), result, Stranger.IsListedFirst);
     }
+
+    public IEnumerator IEnumerator_CreateBulkGachaHistory(IEnumerable<string> pieceIds, Action<bool>? result) =>
+        Write("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst, showsError: true);
 }

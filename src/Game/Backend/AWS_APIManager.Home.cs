@@ -65,7 +65,7 @@ public sealed record UserHomeSetting() : TableRecord("user-home-setting")
     public string homeBgm = "";
 }
 
-public sealed record UserRouletteState() : TableRecord("user-roulette-state")
+public sealed record UserRouletteState() : TableRecord("user-roulette-state", readFrom: "user-home-setting")
 {
     public string updateSet = "";
     public string rouletteState = "";

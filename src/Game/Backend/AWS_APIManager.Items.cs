@@ -23,11 +23,11 @@ public sealed partial class AWS_APIManager
     /// <summary>Makes the row, once in a player's life.</summary>
     public IEnumerator CreateSyncRecords(Action<bool> result)
     {
-        if (PPManager.GetInt(PPKey.int_CreateUserItemData) != 0)
+        if (!bWriteFlg || GetUserID() == "" || PPManager.GetInt(PPKey.int_CreateUserItemData) != 0)
             return Done(result);
         return IEnumerator_CreateUserItemData(isDone =>
         {
-            if (isDone && GetUserID() != "")
+            if (isDone)
                 PPManager.SetInt(PPKey.int_CreateUserItemData, 1, autoSync: true);
             result(isDone);
         }, checkExist: true);

@@ -15,13 +15,13 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IsExistUserMissionDailyState(Action<bool, bool> result) => IsExist(new UserMissionDailyState(), result);
 
-    public IEnumerator IEnumerator_CreateUserMissionDailyState(Action<bool> result, bool checkExist) => Create(new UserMissionDailyState(), result, checkExist);
+    public IEnumerator IEnumerator_CreateUserMissionDailyState(Action<bool> result, bool checkExist) => Create(UserMissionDailyState.Saved, result, checkExist);
 
     public IEnumerator IEnumerator_GetUserMissionDailyState(Action<bool, UserMissionDailyState> result) => Read(new UserMissionDailyState(), result);
 
     public IEnumerator IsExistUserMissionBeginnerState(Action<bool, bool> result) => IsExist(new UserMissionBeginnerState(), result);
 
-    public IEnumerator IEnumerator_CreateUserMissionBeginnerState(Action<bool> result, bool checkExist) => Create(new UserMissionBeginnerState(), result, checkExist);
+    public IEnumerator IEnumerator_CreateUserMissionBeginnerState(Action<bool> result, bool checkExist) => Create(UserMissionBeginnerState.Saved, result, checkExist);
 
     public IEnumerator IEnumerator_GetUserMissionBeginnerState(Action<bool, UserMissionBeginnerState> result) => Read(new UserMissionBeginnerState(), result);
 
@@ -49,27 +49,52 @@ public sealed record UserMissionCount() : TableRecord("user-mission-count")
 
 public sealed record UserMissionDailyState() : TableRecord("user-mission-daily-state")
 {
-    public string mission1_state = State(1);
-    public string mission2_state = State(2);
-    public string mission3_state = State(3);
-    public string mission4_state = State(4);
-    public string mission5_state = State(5);
-    public string mission6_state = State(6);
+    public string mission1_state = "0";
+    public string mission2_state = "0";
+    public string mission3_state = "0";
+    public string mission4_state = "0";
+    public string mission5_state = "0";
+    public string mission6_state = "0";
+
+    /// <summary>As the missions stand here.</summary>
+    internal static UserMissionDailyState Saved => new()
+    {
+        mission1_state = State(1),
+        mission2_state = State(2),
+        mission3_state = State(3),
+        mission4_state = State(4),
+        mission5_state = State(5),
+        mission6_state = State(6),
+    };
 
     private static string State(int mission) => PPManager.GetInt(PPKey.Mission_State("Daily", mission)).ToString(CultureInfo.InvariantCulture);
 }
 
 public sealed record UserMissionBeginnerState() : TableRecord("user-mission-beginner-state")
 {
-    public string mission1_state = State(1);
-    public string mission2_state = State(2);
-    public string mission3_state = State(3);
-    public string mission4_state = State(4);
-    public string mission5_state = State(5);
-    public string mission6_state = State(6);
-    public string mission7_state = State(7);
-    public string mission8_state = State(8);
-    public string mission9_state = State(9);
+    public string mission1_state = "0";
+    public string mission2_state = "0";
+    public string mission3_state = "0";
+    public string mission4_state = "0";
+    public string mission5_state = "0";
+    public string mission6_state = "0";
+    public string mission7_state = "0";
+    public string mission8_state = "0";
+    public string mission9_state = "0";
+
+    /// <summary>As the missions stand here.</summary>
+    internal static UserMissionBeginnerState Saved => new()
+    {
+        mission1_state = State(1),
+        mission2_state = State(2),
+        mission3_state = State(3),
+        mission4_state = State(4),
+        mission5_state = State(5),
+        mission6_state = State(6),
+        mission7_state = State(7),
+        mission8_state = State(8),
+        mission9_state = State(9),
+    };
 
     private static string State(int mission) => PPManager.GetInt(PPKey.Mission_State("Beginner", mission)).ToString(CultureInfo.InvariantCulture);
 }

@@ -15,7 +15,8 @@ public sealed partial class AWS_APIManager
     private const int Android = 1;                      // the only platform that the back end knows for this build
     private const string AndroidName = "Android";
 
-    private int _takenIds;
+    private bool is_exists = true;                      // the last answer whether an id is taken
+    private int iTryCnt;
 
     /// <summary>Whoever knows an id is that player, so it must not be guessed.</summary>
     public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
@@ -32,18 +33,19 @@ public sealed partial class AWS_APIManager
         if (NTPTime.NowTime is { } now)
             PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
         var player = new UserData { rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
-        bool isFree = false;
-        while (!isFree)
+        do
         {
             player.id = GenerateID(IdLength);
             yield return Ask("checkuserid", player);
-            isFree = isSuccess && Row.First(jsonText) is { Count: > 0 } answer && !answer.Truth("result");
-            if (!isSuccess || !isFree && ++_takenIds >= MostTakenIds)
+            if (isSuccess && Row.First(jsonText) is { Count: > 0 } answer)
+                is_exists = answer.Truth("result");
+            if (!isSuccess || is_exists && ++iTryCnt >= MostTakenIds)
             {
                 result(false);
                 yield break;
             }
         }
+        while (is_exists);
         yield return Ask("create-user", player);
         if (!isSuccess)
         {

@@ -21,10 +21,14 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_GetPresentCnt(Action<bool, int> result, bool receiveFlg)
     {
         yield return Ask("present-cnt", new ClassPresentBox { iReceiveFlg = receiveFlg ? 1 : 0 });
-        bool isRead = isSuccess;
-        if (!isRead)
-            ShowConnectionError();
-        result(isRead, isRead ? Row.First(jsonText).Number("cnt") : 0);
+        if (isSuccess)
+        {
+            if (jsonText != "")
+                result(true, Row.First(jsonText).Number("cnt"));
+            yield break;
+        }
+        ShowConnectionError();
+        result(false, 0);
     }
 
     /// <summary>Reads the presents that wait or those that were received into the lists above.</summary>
@@ -62,7 +66,7 @@ public sealed partial class AWS_APIManager
         return dicGiftData;
     }
 
-    /// <summary>How many presents were received. There is no answer when the question fails.</summary>
+    /// <summary>How many presents were received. There is no answer when the question fails or the reply is empty.</summary>
     public IEnumerator IEnumerator_GetHistoryCnt(Action<int> result)
     {
         is_ready_present = false;
@@ -72,6 +76,8 @@ public sealed partial class AWS_APIManager
             ShowConnectionError();
             yield break;
         }
+        if (jsonText == "")
+            yield break;
         is_ready_present = true;
         result(Row.First(jsonText).Number("cnt"));
     }
@@ -132,6 +138,8 @@ public sealed partial class AWS_APIManager
             ShowConnectionError();
             yield break;
         }
+        if (jsonText == "")
+            yield break;
         is_ready_present = true;
         result(true, Row.All(Payload));
     }

@@ -38,7 +38,21 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator CreateStageProgress(Action<bool>? result, bool checkExist) => Create(new StageProgress(), result, checkExist);
 
-    public IEnumerator IEnumerator_GetStageProgress(Action<bool, StageProgress> result) => Read(new StageProgress(), result);
+    /// <summary>Tells whether there is an answer; the columns are those of the save, and are not taken over.</summary>
+    public IEnumerator IEnumerator_GetStageProgress(Action<bool, StageProgress> result)
+    {
+        if (!bWriteFlg)
+            yield break;
+        var progress = new StageProgress();
+        yield return Ask("get-story-progress", progress);
+        bool isRead = isSuccess;
+        if (!isRead)
+        {
+            ShowConnectionError();
+            yield return null;
+        }
+        result(isRead, progress);
+    }
 
     public IEnumerator UpdateStageProgress(string key, Action<bool>? result) =>
         Update(new StageProgress { updateSet = Saved(ProgressColumn.Where(pair => pair.Key == key)) }, result);
@@ -60,6 +74,9 @@ public sealed partial class AWS_APIManager
     }, result);
 
     public IEnumerator IEnumerator_UpdateUserGalleryData(Action<bool> result) => Update(new UserGalleryData { updateSet = Saved(GalleryColumn) }, result);
+
+    /// <summary>Notes that there was a change, without any.</summary>
+    public IEnumerator IEnumerator_UpdateGalleryData(Action<bool>? result) => Update(new UserGalleryData { updateSet = ColumnChange.Write() }, result);
 
     /// <summary>Asks no more once the row is known to be there.</summary>
     public IEnumerator IsExistUserCampaignBonus(Action<bool, bool> result)

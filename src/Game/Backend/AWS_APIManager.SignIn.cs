@@ -23,9 +23,9 @@ public sealed partial class AWS_APIManager
             ("code", Encoding.UTF8.GetString(code)),
             ("grant_type", "authorization_code")), "application/x-www-form-urlencoded", []);
         yield return request;
-        Row reply = Row.First(request.Text);
-        bool isDone = request.Status == 200 ? reply.Count > 0 || request.Text is "" or "[]" : reply.Count > 0 && !reply.ContainsKey("error");
-        var token = new AppleToken(isDone ? reply.Text("access_token") : "", isDone ? reply.Text("refresh_token") : "");
+        Row? reply = Row.All(request.Text).FirstOrDefault();
+        bool isDone = request.Status == 200 ? reply is not null || request.Text is "" or "[]" : reply?.ContainsKey("error") == false;
+        AppleToken token = isDone && reply is not null ? new(reply.Text("access_token"), reply.Text("refresh_token")) : new("", "");
         if (token.refresh_token != "")
         {
             PPManager.SetString(PPKey.string_RefreshToken, token.refresh_token);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 
@@ -64,7 +65,7 @@ public sealed partial class AWS_APIManager
     {
         if (!bWriteFlg)
             yield break;
-        yield return Ask($"get-{record.Table}", record);
+        yield return Ask($"get-{record.ReadFrom}", record);
         if (isSuccess)
             result(true, take(Row.First(jsonText)));
         else
@@ -80,7 +81,12 @@ public sealed partial class AWS_APIManager
         {
             foreach (FieldInfo field in typeof(T).GetFields())
             {
-                if (row.TryGetValue(JsonNamingPolicy.SnakeCaseLower.ConvertName(field.Name), out string? value) && value is not null && field.FieldType == typeof(string))
+                string text = row.Text(JsonNamingPolicy.SnakeCaseLower.ConvertName(field.Name));
+                object? value = field.FieldType == typeof(string) ? text
+                    : field.FieldType == typeof(int) && int.TryParse(text, CultureInfo.InvariantCulture, out int whole) ? whole
+                    : field.FieldType == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number
+                    : null;
+                if (value is not (null or ""))
                     field.SetValue(record, value);
             }
             return record;

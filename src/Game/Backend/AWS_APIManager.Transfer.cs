@@ -16,18 +16,31 @@ public sealed partial class AWS_APIManager
         "json_appitem_gingerale_candy", "json_appitem_gingerale_drink", "json_appitem_bell_silver", "json_appitem_bell_gold", "json_appitem_adskip",
     ];
 
-    public IEnumerator IEnumerator_WriteAllToPrefs(Action<bool> result)
+    public IEnumerator IEnumerator_WriteAllToPrefs(Action<bool> result) => Follow(result,
+        TakeItems,
+        done => IEnumerator_GetUserStoreDataPack((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
+        done => IEnumerator_GetUserStoreDataRoomSkin((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
+        done => IEnumerator_GetUserStoreDataOther((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
+        done => IEnumerator_GetUserStoreDataExchange((isRead, stock) => TakeStock(isRead, stock, "", done)),
+        TakeChapters,
+        RaiseDataLinkageVer);
+
+    /// <summary>The other way round: this device's save into the rows. A takeover that was broken off must not do that.</summary>
+    public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) => PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? Done(result) : Follow(result,
+        IEnumerator_UpdateAllItemData,
+        IEnumerator_UpdateUserStoreDataPackAll,
+        IEnumerator_UpdateUserStoreDataRoomSkinAll,
+        IEnumerator_UpdateUserStoreDataOtherAll,
+        IEnumerator_UpdateUserStoreDataExchangeAll,
+        UpdateAllChapterData);
+
+    /// <summary>Whether a column is the player's, and not a note that the back end makes for itself.</summary>
+    internal static bool isSyncCloumn(string column) =>
+        !Array.Exists(["user_data_id", "created_at", "updated_at"], note => column.Contains(note, StringComparison.Ordinal));
+
+    /// <summary>Plays the steps until one fails.</summary>
+    private static IEnumerator Follow(Action<bool> result, params Func<Action<bool>, IEnumerator>[] steps)
     {
-        Func<Action<bool>, IEnumerator>[] steps =
-        [
-            TakeItems,
-            done => IEnumerator_GetUserStoreDataPack((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
-            done => IEnumerator_GetUserStoreDataRoomSkin((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
-            done => IEnumerator_GetUserStoreDataOther((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
-            done => IEnumerator_GetUserStoreDataExchange((isRead, stock) => TakeStock(isRead, stock, "", done)),
-            TakeChapters,
-            RaiseDataLinkageVer,
-        ];
         bool isDone = true;
         for (int i = 0; i < steps.Length && isDone; i++)
         {
@@ -36,10 +49,6 @@ public sealed partial class AWS_APIManager
         }
         result(isDone);
     }
-
-    /// <summary>Whether a column is the player's, and not a note that the back end makes for itself.</summary>
-    internal static bool isSyncCloumn(string column) =>
-        !Array.Exists(["user_data_id", "created_at", "updated_at"], note => column.Contains(note, StringComparison.Ordinal));
 
     private static void TakeStock(bool isRead, Row stock, string idStart, Action<bool> done)
     {

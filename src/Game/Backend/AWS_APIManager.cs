@@ -35,17 +35,21 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     /// </summary>
     public IEnumerator SendPostRequest(string endpoint, string body, string apiPath)
     {
-        string url = apiPath + endpoint;
-        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", [("x-api-key", ServerAddresses.Current.ApiKey)]);
-        do
-            yield return null;                          // not the request itself, which RunToEnd would not wait for
-        while (!request.IsOver);
-        jsonText = request.Text;
-        isSuccess = !ShowErrorDetail(request, endpoint, url);
+        ServerAddresses servers = ServerAddresses.Current;
+        return Post(endpoint, body, apiPath, apiPath == servers.TableApi ? servers.ApiKey : servers.KeyValueApiKey);
     }
 
     /// <summary>The same for the tables of the test environment.</summary>
-    public IEnumerator SendPostRequestForDevelop(string endpoint, string body) => SendPostRequest(endpoint, body, ServerAddresses.Current.TestApi);
+    public IEnumerator SendPostRequestForDevelop(string endpoint, string body) =>
+        Post(endpoint, body, ServerAddresses.Current.TestApi, ServerAddresses.Current.TestApiKey);
+
+    /// <summary>Begins or ends a change that the tables take over as a whole or not at all.</summary>
+    public IEnumerator ControlTransaction(enumTransaction transactionType) => Ask(transactionType switch
+    {
+        enumTransaction.StartTransaction => "start-transaction",
+        enumTransaction.Commit => "commit",
+        _ => "rollback",
+    }, new UserData { id = "" });
 
     /// <summary>Tells the back end of an error that somebody there should look at.</summary>
     public void CreateCloudError(string errorText, Action<bool>? result = null) => Run(Write(ErrorReport, new CloudError(errorText), result));
@@ -57,6 +61,17 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     }
 
     protected override void OnStart() => CheckDataLinkageVersion();
+
+    private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey)
+    {
+        string url = apiPath + endpoint;
+        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", [("x-api-key", apiKey)]);
+        do
+            yield return null;                          // not the request itself, which RunToEnd would not wait for
+        while (!request.IsOver);
+        jsonText = request.Text;
+        isSuccess = !ShowErrorDetail(request, endpoint, url);
+    }
 
     /// <summary>Whether it has failed: only code 200 is a success. Each failure is reported once, that of a report not at all.</summary>
     private bool ShowErrorDetail(WebRequest request, string endpoint, string url)
@@ -75,6 +90,13 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
             player.userId = GetUserID();
         return SendPostRequest(endpoint, JsonRecord.Write(record), ServerAddresses.Current.TableApi);
     }
+}
+
+public enum enumTransaction
+{
+    StartTransaction = 0,
+    Commit = 1,
+    RollBack = 2,
 }
 
 public sealed record CloudError(string errorText) : PlayerRecord;

@@ -17,7 +17,10 @@ public abstract record PlayerRecord
 /// <summary>One that stands for the player's row in a table, by the name that the table's endpoints carry.</summary>
 public abstract record TableRecord : PlayerRecord
 {
-    protected TableRecord(string table) => Table = table;
+    protected TableRecord(string table, string? readFrom = null) => (Table, ReadFrom) = (table, readFrom ?? table);
 
     internal string Table { get; }
+
+    /// <summary>The table whose row has these columns, too.</summary>
+    internal string ReadFrom { get; }
 }

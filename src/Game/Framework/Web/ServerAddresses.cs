@@ -17,7 +17,12 @@ public sealed record ServerAddresses
     /// <summary>The tables of a test environment.</summary>
     public string TestApi { get; init; } = "";
 
+    /// <summary>Opens the tables; the two others have keys of their own.</summary>
     public string ApiKey { get; init; } = "";
+
+    public string KeyValueApiKey { get; init; } = "";
+
+    public string TestApiKey { get; init; } = "";
 
     /// <summary>Folder of version lists, maintenance files and published sheets.</summary>
     public string ContentHost { get; init; } = "";

@@ -2,15 +2,17 @@ using System.Security.Cryptography;
 
 namespace Services;
 
-/// <summary>The key that every request to the back end carries. It is made at the first start.</summary>
-internal static class ApiKey
+/// <summary>The keys that requests to the back end carry, one for each of its APIs. They are made at the first start.</summary>
+internal sealed record ApiKeys(string Table, string KeyValue, string Test)
 {
     private const int Length = 40;
     private const string Letters = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-    public static string In(string folder)
+    public static ApiKeys In(string folder) => new(Key(folder, "table"), Key(folder, "key-value"), Key(folder, "test"));
+
+    private static string Key(string folder, string api)
     {
-        string path = Path.Combine(folder, "api.key");
+        string path = Path.Combine(folder, $"{api}.key");
         if (folder != "" && File.Exists(path) && File.ReadAllText(path) is { Length: Length } known)
             return known;
         string key = RandomNumberGenerator.GetString(Letters, Length);
