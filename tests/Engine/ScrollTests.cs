@@ -85,6 +85,33 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
+    public void ABarShowsWhatIsSeenAndCanBePulled()
+    {
+        Node bar = new Node("Bar") { SizeDelta = new Vector2(20, 400), AnchoredPosition = new Vector2(300, 0) }.AddToScene();
+        bar.Add<Image>(image => image.CatchesTaps = true);
+        var knob = new Node("Knob") { Parent = bar };
+        knob.Stretch();
+        _view.BarDown = bar.Add<ScrollBar>(own => own.Knob = knob);
+        _view.Position = new Vector2(0, 750);
+        Pass(0.02f);
+        Assert.Equal((100f, 0f), (knob.Size.Y, MathF.Round(knob.LocalPosition.Y, 2)));         // a quarter, from its middle
+
+        Input.Press(0, bar.WorldPosition);
+        Pass(0.02f);
+        Input.Move(0, bar.WorldPosition - new Vector2(0, 75));
+        Pass(0.04f);
+        Assert.Equal(1125f, _view.Position.Y, 0.1f);
+        Input.Move(0, bar.WorldPosition - new Vector2(0, 500));
+        Pass(0.04f);
+        Assert.Equal(1500f, _view.Position.Y, 0.1f);
+        Input.Release(0);
+
+        _view.Content!.SizeDelta = new Vector2(300, 400);
+        Pass(0.04f);
+        Assert.False(bar.Active);
+    }
+
+    [Fact]
     public void TheWheelMovesItAndStopsAtTheEnd()
     {
         Input.Wheel(Vector2.Zero, -2);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Framework;
 using Game.Ui;
 
 namespace Tests;
@@ -57,6 +58,36 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal([true, false], panels.Select(panel => panel.Active));
         Assert.Equal(1f, panels[0].Get<Group>()!.Alpha);
         Assert.Equal([true, false], tabs.Select(tab => tab.IsOn));
+
+        tabs[1].IsOn = true;
+        ExtendedBehaviour.TapDisable();                         // as one who fills the new panel does
+        Pass(0.2f);
+        Assert.False(Taps.Enabled);
+        Pass(0.1f);
+        Assert.True(Taps.Enabled);
+    }
+
+    [Theory]
+    [InlineData(80f, true)]
+    [InlineData(400f, false)]
+    public void WhatFitsIntoItsWindowStandsStill(float length, bool isFixed)
+    {
+        Node window = Area("Window", 0f, Canvas);
+        Node words = Add("Words", 0f);
+        words.SetParent(window, keepPlaceOnScreen: false);
+        words.SizeDelta = new Vector2(100f, length);
+        var view = window.Add<ScrollView>(own => (own.Content, own.BarDown) = (words, Add("Bar", 300f).Add<ScrollBar>()));
+        var locks = window.Add<ScrollViewController>(own => (own._ScrollRect, own.EnableVertical) = (view, true));
+        Pass(0.1f);
+        Assert.Equal(isFixed, locks.GetVerticalFixed);
+        float begin = view.Position.Y;
+        Input.Press(0, Vector2.Zero);
+        foreach (float y in new[] { 0f, 40f, 80f })
+        {
+            Input.Move(0, new Vector2(0f, y));
+            Pass(0.05f);
+        }
+        Assert.Equal(isFixed, view.Position.Y == begin);
     }
 
     [Fact]

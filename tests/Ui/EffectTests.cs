@@ -20,7 +20,7 @@ public sealed class EffectTests : IDisposable
         Node inner = Group(middle, 0.5f);
         middle.Get<SpriteRendererGroup>()!.Enabled = isMiddleOn;
         var picture = new Node("Picture") { Parent = inner };
-        picture.Add<WorldSprite>(sprite => (sprite.Sprite, sprite.Alpha) = (new Sprite("dot", new Texture(1, 1), Vector2.One), 0.8f));
+        picture.Add<WorldSprite>(sprite => (sprite.Sprite, sprite.Alpha) = (Named("dot"), 0.8f));
         picture.Add<NestedFadeGroupSpriteRenderer>(fade => fade.Exclude = isExcluded);
         _world.Frame(0f);
         Assert.Equal(seen, (_world.Renderer.List.Vertices[0].Color >> 24) / 255f, 0.01f);
@@ -62,6 +62,75 @@ public sealed class EffectTests : IDisposable
         Assert.All(parts, part => Assert.Equal((1f, 0f), (part.Get<Group>()!.Alpha, part.AnchoredPosition.Y)));
     }
 
+    [Fact]
+    public void AnObjectThatIsShownByAFadeIsThereAtOnceAndOneThatIsHiddenUntilTheEnd()
+    {
+        Node node = new Node("Fades").AddToScene();
+        var told = new List<bool>();
+        MyExDOTween.SetActiveAndFade(node, true, 0.2f, () => told.Add(true));          // it is shown already
+        MyExDOTween.SetActiveAndFade(node, false, 0.2f, () => told.Add(node.Active));
+        Play(0.1f);
+        Assert.True(node.Active);
+        Play(0.2f);
+        MyExDOTween.SetActiveAndFade(node, true, 0.2f);
+        Assert.Equal((true, 0f), (node.Active, node.Get<Group>()!.Alpha));
+        Play(0.3f);
+        Assert.Equal([false], told);
+        Assert.Equal(1f, node.Get<Group>()!.Alpha);
+    }
+
+    [Theory]
+    [InlineData(true, "new", 1f)]
+    [InlineData(false, "old", 0.25f)]               // it keeps what it had when the change was cut short
+    public void APicturePassesIntoAnother(bool isWhole, string picture, float alpha)
+    {
+        WorldSprite image = Picture("old", Color.White);
+        Tween change = ImageDOCrossfade.DOFadeImage(image, Named("new"), 0.2f);
+        Play(0.1f);
+        Assert.Equal(("old", "new"), (image.Sprite!.Name, image.Node.Children[0].Get<WorldSprite>()!.Sprite!.Name));
+        if (isWhole)
+            Play(0.2f);
+        else
+            change.Kill();
+        _world.Frame(0f);
+        Assert.Equal(picture, image.Sprite.Name);
+        Assert.Equal(alpha, image.Alpha, 0.01f);
+        Assert.Empty(image.Node.Children.ToArray());
+    }
+
+    [Theory]
+    [InlineData(true, "0011220011")]
+    [InlineData(false, "0011220000")]
+    public void AFlickBookBeginsAgainOrStopsAtItsFirstPage(bool repeats, string pages)
+    {
+        WorldSprite image = Picture("?", Color.White);
+        var book = image.Node.Add<UI_SpriteAnimationForSprite>(own => (own.framerate, own.loop, own.frames) = (4.5f, repeats, [Named("0"), Named("1"), Named("2")]));
+        _world.Frame(0f);
+        string seen = "";
+        for (int i = 0; i < pages.Length; i++)
+        {
+            seen += image.Sprite!.Name;
+            _world.Frame(0.05f);
+        }
+        Assert.Equal(pages, seen);
+        Assert.Equal(repeats, book.isPlaying);
+    }
+
+    [Fact]
+    public void PicturesOfAGroupAreFadedInTheirOwnColoursOrPaintedInOne()
+    {
+        WorldSprite red = Picture("red", new Color(1f, 0f, 0f));
+        WorldSprite blue = Picture("blue", new Color(0f, 0f, 1f, 0.5f));
+        blue.Node.SetParent(red.Node, keepPlaceOnScreen: false);
+        var group = red.Node.Add<UI_SpriteGroup>();
+        group.Color32Alpha = 51;
+        Assert.Equal([new Color(1f, 0f, 0f, 0.2f), new Color(0f, 0f, 1f, 0.2f)], [red.Color, blue.Color]);
+        group.ColorChange = Color.White;
+        Assert.Equal([Color.White, Color.White], [red.Color, blue.Color]);
+        red.Node.Add<UI_ImageGroup>().Color32Brightness = 51;
+        Assert.Equal([new Color(0.2f, 0.2f, 0.2f), new Color(0.2f, 0.2f, 0.2f)], [red.Color, blue.Color]);
+    }
+
     [Theory]
     [InlineData("ArrowTopLeft", 0f, 40f)]       // the first word counts
     [InlineData("Left", -40f, 0f)]
@@ -74,6 +143,11 @@ public sealed class EffectTests : IDisposable
         Play(1.5f);
         Assert.True(Vector2.Distance(new Vector2(x, y), arrow.AnchoredPosition) < 1f, $"{arrow.AnchoredPosition}");
     }
+
+    private static WorldSprite Picture(string name, Color color) =>
+        new Node(name).AddToScene().Add<WorldSprite>(own => (own.Sprite, own.Color) = (Named(name), color));
+
+    private static Sprite Named(string name) => new(name, new Texture(1, 1), Vector2.One);
 
     private static Node Group(Node? parent, float alpha)
     {

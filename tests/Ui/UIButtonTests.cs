@@ -4,32 +4,85 @@ using Game.Ui;
 
 namespace Tests;
 
-public sealed class UIButtonTests
+public sealed class UIButtonTests : IDisposable
 {
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
+    private readonly Node _node = new Node("Button") { SizeDelta = new Vector2(100) }.AddToScene();
+    private int _clicks;
+
+    public UIButtonTests()
+    {
+        new Node("MainEventSystem").AddToScene().Add<MainEventSystem>();
+        _node.Add<Image>().CatchesTaps = true;
+    }
+
+    public void Dispose() => _world.Dispose();
+
     [Theory]
     [InlineData(ButtonElastic.enumButtonAnimation.None)]
     [InlineData(ButtonElastic.enumButtonAnimation.ScaleA)]
     [InlineData(ButtonElastic.enumButtonAnimation.EffectA)]
     public void ATapClicksOnceWhateverThePressLooksLike(ButtonElastic.enumButtonAnimation animation)
     {
-        using var world = new World(new WorldOptions { Time = new ManualTime() });
-        new Node("MainEventSystem").AddToScene().Add<MainEventSystem>();
-        Node node = new Node("Button") { SizeDelta = new Vector2(100) }.AddToScene();
-        node.Add<Image>().CatchesTaps = true;
-        int clicks = 0;
-        node.Add<UIButton>(button =>
-        {
-            button.enButtonAnimation = animation;
-            button.Clicked += () => clicks++;
-        });
-        world.Frame(0.02f);
-        Input.Press(0, Vector2.Zero);
-        for (int i = 0; i < 5; i++)
-            world.Frame(0.02f);
-        Input.Release(0);
-        for (int i = 0; i < 100; i++)
-            world.Frame(0.02f);
-        Assert.Equal(1, clicks);
+        Add(button => button.enButtonAnimation = animation);
+        Hold(0.1f);
+        Pass(2f);
+        Assert.Equal(1, _clicks);
         Assert.True(Taps.Enabled);
+        Assert.Equal(Vector2.One, _node.Scale);
+    }
+
+    [Theory]
+    [InlineData(0.9f, 0)]
+    [InlineData(1.2f, 10)]
+    public void AHeldButtonRepeatsAfterASecondUntilItIsLetGo(float seconds, int clicks)
+    {
+        Add(button => button.ButtonType = UIButton.enumButtonType.OnPress);
+        Hold(seconds);
+        Pass(1f);
+        Assert.InRange(_clicks, clicks - 1, clicks + 1);
+    }
+
+    [Theory]
+    [InlineData(true, false, 0)]
+    [InlineData(false, false, 1)]               // grey, and still tells the player why
+    [InlineData(true, true, 1)]
+    public void AGreyButtonIsDarkerUntilItIsLitAgain(bool isLocked, bool isLitAgain, int clicks)
+    {
+        Image lit = _node.Get<Image>()!;
+        lit.Color = new Color(1f, 0.5f, 0f);
+        Image hidden = new Node("Hidden") { Parent = _node }.Add<Image>(image => image.Color = new Color(1f, 1f, 1f, 0f));
+        UIButton button = Add();
+        button.GreyedOut(true, isLocked);
+        button.GreyedOut(true, isLocked);
+        Assert.Equal(0.6f, lit.Color.R, 0.001f);
+        Assert.Equal(1f, hidden.Color.R);
+        if (isLitAgain)
+            button.GreyedOut(false);
+        Assert.Equal(isLitAgain ? 0.5f : 0.3f, lit.Color.G, 0.001f);
+        Hold(0.1f);
+        Assert.Equal(clicks, _clicks);
+    }
+
+    private UIButton Add(Action<UIButton>? set = null)
+    {
+        var button = _node.Add(set);
+        button.Clicked += () => _clicks++;
+        _world.Frame(0.02f);
+        return button;
+    }
+
+    private void Hold(float seconds)
+    {
+        Input.Press(0, Vector2.Zero);
+        Pass(seconds);
+        Input.Release(0);
+        Pass(0.02f);
+    }
+
+    private void Pass(float seconds)
+    {
+        for (float passed = 0f; passed < seconds - 0.001f; passed += 0.02f)
+            _world.Frame(0.02f);
     }
 }

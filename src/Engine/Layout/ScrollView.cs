@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
+[Flags]
 public enum ScrollAxis
 {
-    Vertical,
-    Horizontal,
-    Both,
+    None = 0,
+    Vertical = 1,
+    Horizontal = 2,
+    Both = Vertical | Horizontal,
 }
 
 /// <summary>
@@ -25,7 +27,13 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
     /// <summary>What is moved. The node around it is the window through which it is seen.</summary>
     public Node? Content { get; set; }
 
-    public ScrollAxis Axis { get; set; }
+    public ScrollAxis Axis { get; set; } = ScrollAxis.Vertical;
+
+    /// <summary>Shows how far down it is scrolled.</summary>
+    public ScrollBar? BarDown { get; set; }
+
+    /// <summary>Shows how far to the right it is scrolled.</summary>
+    public ScrollBar? BarAcross { get; set; }
 
     /// <summary>Can be pulled a little beyond its ends and springs back.</summary>
     public bool Elastic { get; set; } = true;
@@ -59,11 +67,11 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
     /// <summary>Where it would come to rest when nobody touched it any more.</summary>
     internal Vector2 Goal => Position + new Vector2(_across.WayLeft, _down.WayLeft);
 
-    private bool MovesAcross => Axis != ScrollAxis.Vertical;
+    internal Rect Window => Content?.Parent?.Rect ?? default;
 
-    private bool MovesDown => Axis != ScrollAxis.Horizontal;
+    private bool MovesAcross => (Axis & ScrollAxis.Horizontal) != 0;
 
-    private Rect Window => Content?.Parent?.Rect ?? default;
+    private bool MovesDown => (Axis & ScrollAxis.Vertical) != 0;
 
     private Rect ContentRect
     {
@@ -140,6 +148,10 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
 
     protected override void OnUpdate(float delta)
     {
+        if (BarDown.Exists())
+            BarDown.Follow(this, isDown: true);
+        if (BarAcross.Exists())
+            BarAcross.Follow(this, isDown: false);
         if (delta <= 0f)
             return;
         (Vector2 position, Vector2 range) = (Position, Range);

@@ -5,7 +5,7 @@ public sealed class BtnMngGame : Component
 {
     private const float Darkness = 0.6f;
 
-    private readonly Dictionary<Graphic, Color> _lit = [];
+    private readonly Dictionary<Graphic, (Color Own, Color Outline)> _lit = [];
 
     [FromContent]
     public void Btn_ClickActive(bool enable)
@@ -14,13 +14,20 @@ public sealed class BtnMngGame : Component
             button.Interactable = enable;
         foreach (Graphic graphic in Node.GetAllBelow<Graphic>())
         {
+            (Color Own, Color Outline) now = (graphic.Color, (graphic as Text)?.OutlineColor ?? default);
             if (enable)
-                graphic.Color = _lit.GetValueOrDefault(graphic, graphic.Color);
-            else if (_lit.TryAdd(graphic, graphic.Color))
-                graphic.Color = Dark(graphic.Color);
+                Paint(graphic, _lit.GetValueOrDefault(graphic, now));
+            else if (_lit.TryAdd(graphic, now))
+                Paint(graphic, (Dark(now.Own), Dark(now.Outline)));
         }
         if (enable)
             _lit.Clear();
+    }
+
+    private static void Paint(Graphic graphic, (Color Own, Color Outline) colors)
+    {
+        graphic.Color = colors.Own;
+        (graphic as Text)?.OutlineColor = colors.Outline;
     }
 
     private static Color Dark(Color color) => new(color.R * Darkness, color.G * Darkness, color.B * Darkness);

@@ -5,12 +5,14 @@ namespace Game.Ui;
 /// <summary>Makes another node, around it as a rule, as large as its own.</summary>
 public sealed class ParentSizeFitter : Component
 {
-    public Node targetParent = null!;               // set by the scene file
+    public Node? targetParent;
     public bool SizeFitterW = true;
     public bool SizeFitterH = true;
 
     protected override void OnSizeChanged()
     {
+        if (!targetParent.Exists())
+            return;
         Vector2 size = targetParent.Size;
         targetParent.Size = new Vector2(SizeFitterW ? Node.Size.X : size.X, SizeFitterH ? Node.Size.Y : size.Y);
     }

@@ -21,6 +21,9 @@ public sealed class ProgressBar : Component
     /// <summary>"38%": halves go to the even neighbour.</summary>
     public static string Percent(float progress) => string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(progress * 100f)}%");
 
+    [FromContent]
+    public void SetProgress(float progress) => SetProgress(progress, tween: false);
+
     public void SetProgress(float progress, bool tween)
     {
         if (_Slider is not null)

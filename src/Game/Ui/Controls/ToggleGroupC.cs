@@ -31,6 +31,9 @@ public sealed class ToggleGroupC : Component
     {
         currToggle = null;
         foreach (ToggleC toggle in togglez)
-            toggle.SetIsOn(false);
+        {
+            if (toggle.Exists())
+                toggle.SetIsOn(false);
+        }
     }
 }

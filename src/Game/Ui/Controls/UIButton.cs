@@ -147,6 +147,7 @@ public class UIButton : ButtonElastic
     }
 
     /// <summary>Chooses this button for keys and controllers, or no longer.</summary>
+    [FromContent]
     public void SelectedThisButton(bool focus)
     {
         if (MainEventSystem.Instance is { } system)

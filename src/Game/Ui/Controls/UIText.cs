@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Game.Ui;
 
 /// <summary>The text of screens that show more than plain words: links that open pages, and small pictures in the place of their markers.</summary>
-public sealed partial class UIText : Text
+public partial class UIText : Text
 {
     /// <summary>As wide as a letter is high, so that a picture has room in its place. No writer uses it.</summary>
     private const char emSpace = '\u2001';
@@ -19,6 +19,9 @@ public sealed partial class UIText : Text
 
     /// <summary>Whether markers become pictures.</summary>
     public bool EmojiMode { get; set => Set(ref field, value); }
+
+    /// <summary>False: the pictures are as large as they were drawn, whatever the letters' size.</summary>
+    public bool bFontSizeFit { get; set; } = true;
 
     /// <summary>
     /// Shows a text whose links open in the player's browser: "[a]label&lt;address&gt;[/a]", or, where there is none of these, every plain address.
@@ -75,6 +78,9 @@ public sealed partial class UIText : Text
         }
     }
 
+    /// <param name="letterWidth">Of the letter in whose place the picture stands.</param>
+    protected virtual Vector2 SizeOf(Sprite emoji, float letterWidth) => bFontSizeFit ? new Vector2(letterWidth * EmojiSize) : emoji.Size;
+
     /// <summary>Texts come from outside: only pages are opened, never files or programs.</summary>
     private static void OpenPage(string address)
     {
@@ -86,7 +92,7 @@ public sealed partial class UIText : Text
 
     private void DrawEmoji(DrawList list, in DrawScope scope, Sprite sprite, in Rect letter)
     {
-        var half = new Vector2(letter.Width * EmojiSize / 2f);
+        Vector2 half = SizeOf(sprite, letter.Width) / 2f;
         Rect pixels = sprite.PixelsIn(new Rect(letter.Center - half, letter.Center + half));
         list.Add(sprite, pixels, Node.ToWorld, Color.White.Premultiplied(Alpha * scope.Alpha), scope);
     }

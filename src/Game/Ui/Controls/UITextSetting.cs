@@ -31,6 +31,8 @@ public sealed class UITextSetting : Component
 
     public void Set_TextLineSpacingPxSize(int pixels) => GetUIText.Set_TextLineSpacingPxSize(pixels);
 
+    public void Set_EmojiMode(bool enable) => GetUIText.EmojiMode = enable;
+
     /// <summary>Changes an outline that is there.</summary>
     public void Set_OutlineDetails(Color textColor, float distance)
     {

@@ -11,8 +11,17 @@ public sealed class UIToggledObjects : ExtendedBehaviour
     public List<Node> activate = [];
     public List<Node> deactivate = [];
 
+    /// <summary>Instead of both lists, when there is only one thing.</summary>
+    public Node? target;
+
+    /// <summary>It is shown while the toggle is off.</summary>
+    public bool inverse;
+
     /// <summary>Null: the toggle's own.</summary>
     public ToggleGroup? ToggleGroup;
+
+    /// <summary>False: only once <see cref="ActiveToggleGroup"/> is called.</summary>
+    public bool AutoActiveToggleGroup = true;
 
     private readonly Dictionary<Node, Tween> _fades = [];
     private Toggle _toggle = null!;
@@ -26,12 +35,18 @@ public sealed class UIToggledObjects : ExtendedBehaviour
     /// <summary>For each thing that begins to come or go.</summary>
     public event Action<bool>? OnValueChanged;
 
+    /// <summary>From now on it is one of the tabs of which one is open.</summary>
+    public void ActiveToggleGroup() => _toggle.ToggleGroup = ToggleGroup ?? _toggle.ToggleGroup;
+
     protected override void OnStart()
     {
+        if (target is not null && activate.Count + deactivate.Count == 0)
+            (inverse ? deactivate : activate).Add(target);
         _toggle = Get<Toggle>()!;
-        _toggle.ToggleGroup = ToggleGroup ?? _toggle.ToggleGroup;
-        _toggle.Changed += OnToggleValueChanged;
         OnToggleValueChanged(_toggle.IsOn);
+        _toggle.Changed += OnToggleValueChanged;
+        if (AutoActiveToggleGroup)
+            ActiveToggleGroup();
     }
 
     private void OnToggleValueChanged(bool value)
@@ -39,6 +54,7 @@ public sealed class UIToggledObjects : ExtendedBehaviour
         _toggle.Interactable = !value;
         if (!Enabled)
             return;
+        TapEnable(FadeSeconds);
         foreach (Node node in activate)
             Set(node, value);
         foreach (Node node in deactivate)

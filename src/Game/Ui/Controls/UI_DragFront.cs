@@ -8,10 +8,13 @@ public sealed class UI_DragFront : Component, IPointerDown, IPointerUp
 
     private int _place;
 
+    [FromContent]
+    public void ToFront() => Node.Index = int.MaxValue;
+
     public void OnPointerDown(Pointer pointer)
     {
         _place = Node.Index;
-        Node.Index = int.MaxValue;
+        ToFront();
     }
 
     public void OnPointerUp(Pointer pointer)

@@ -31,8 +31,9 @@ public sealed class FadeMng : Component
     /// <summary>Chooses the shape and the colour of the next fade.</summary>
     public void UpdateFadeMaterial(int typeIndex, Color? color = null)
     {
-        UpdateFadeMaterial(color ?? Color.Black);
+        UpdateFadeMaterial(C_fI.Color);
         C_fI.Mask = MaskTexture[typeIndex];
+        C_fI.Color = color ?? Color.Black;
     }
 
     public void UpdateFadeMaterial(Color color)

@@ -5,7 +5,7 @@ public abstract class FrameAnimation : Component
 {
     private const float DisplayRate = 60f;
 
-    /// <summary>How long each picture stays, in frames of a display that shows 60 a second.</summary>
+    /// <summary>How long each picture stays, in frames of a display that shows 60 a second. 0: for ever.</summary>
     public float framerate = 20f;
     public bool loop = true;
     public Sprite[] frames = [];
@@ -13,9 +13,12 @@ public abstract class FrameAnimation : Component
     private int _index;
     private float _shownSeconds;
 
-    [FromContent]
-    public void Play() => Enabled = true;
+    public bool isPlaying => Enabled;
 
+    [FromContent]
+    public void Play() => Enabled = frames.Length > 0;
+
+    [FromContent]
     public void ResetToBeginning() => ShowFrame(0);
 
     protected abstract void Show(Sprite sprite);

@@ -28,6 +28,14 @@ public sealed class UI_Alpha : Component
         MoveAlpha();
     }
 
+    /// <summary>A fade changes only its alpha.</summary>
+    public Color Color32RGBA { set => ui_img.Color = value; }
+
+    public byte Color32Alpha { set => ui_img.Alpha = value / 255f; }
+
+    [FromContent]
+    public void ObjActive(bool active) => Node.Active = active;
+
     [FromContent]
     public void MoveAlpha()
     {
@@ -50,22 +58,25 @@ public sealed class UI_Alpha : Component
         float step = fadeValue * StepOfValue;
         for (float alpha = 0f; alpha < To && From < To; alpha += step)          // always out of nothing
         {
-            Show((int)alpha);
+            Color32Alpha = (byte)alpha;
             yield return null;
         }
         for (float alpha = From; alpha > To; alpha -= step)
         {
-            Show((int)alpha);
+            Color32Alpha = (byte)alpha;
             yield return null;
         }
-        Show(To);
+        Color32Alpha = To;
         if (To == 0)
             Node.Active = false;
+        EndEvent();
+    }
+
+    private void EndEvent()
+    {
         if (goTarget.Exists() && stFunctionName != "")
             goTarget.Send(stFunctionName);
         if (EndDestroyFlg)
             Node.Destroy();
     }
-
-    private void Show(int alpha) => ui_img.Alpha = alpha / 255f;
 }

@@ -11,8 +11,7 @@ public sealed class UI_ImageGroup : Component
         set
         {
             field = value;
-            foreach (Graphic picture in _pictures)
-                picture.Color = value;
+            Paint();
         }
     } = Color.White;
 
@@ -24,5 +23,16 @@ public sealed class UI_ImageGroup : Component
     /// <summary>Takes in what has been added since.</summary>
     public void DataInit() => _pictures = [.. Node.GetAllBelow<Image>(includeHidden: true), .. Node.GetAllBelow<WorldSprite>(includeHidden: true)];
 
-    protected override void OnCreated() => DataInit();
+    protected override void OnCreated()
+    {
+        DataInit();
+        if (Color32RGBA != Color.White)                 // the scene file has set it
+            Paint();
+    }
+
+    private void Paint()
+    {
+        foreach (Graphic picture in _pictures)
+            picture.Color = Color32RGBA;
+    }
 }

@@ -4,24 +4,29 @@ namespace Game.Ui;
 public sealed class UI_SpriteGroup : Component
 {
     private readonly Dictionary<WorldSprite, Color> _colors = [];
+    private Color _color = Color.White;
 
-    /// <summary>From 0 to 255.</summary>
-    public byte Color32Alpha
+    /// <summary>Only its alpha is seen.</summary>
+    public Color Color32RGBA
     {
-        get;
+        get => _color;
         set
         {
-            field = value;
+            _color = value;
             foreach ((WorldSprite sprite, Color own) in _colors)
-                sprite.Color = own.WithAlpha(value / 255f);
+                sprite.Color = _color = own.WithAlpha(value.A);
         }
-    } = 255;
+    }
+
+    /// <summary>From 0 to 255.</summary>
+    public byte Color32Alpha { set => Color32RGBA = _color.WithAlpha(value / 255f); }
 
     /// <summary>Gives them all one colour in place of their own.</summary>
     public Color ColorChange
     {
         set
         {
+            _color = value;
             foreach (WorldSprite sprite in _colors.Keys)
                 sprite.Color = value;
         }
@@ -35,5 +40,10 @@ public sealed class UI_SpriteGroup : Component
             _colors.Add(sprite, sprite.Color);
     }
 
-    protected override void OnCreated() => DataInit();
+    protected override void OnCreated()
+    {
+        DataInit();
+        if (_color.A < 1f)                              // the scene file has set it
+            Color32RGBA = _color;
+    }
 }

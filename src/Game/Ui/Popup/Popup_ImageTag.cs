@@ -13,6 +13,7 @@ public sealed partial class Popup_ImageTag : Component
     public Template goCellText = null!;
     public Template goCellImage = null!;
 
+    [FromContent]
     public void ShowDescription(string text)
     {
         foreach (string piece in ConvertStringWithImageTag(text))

@@ -3,6 +3,12 @@ using Game.Framework;
 
 namespace Game.Ui;
 
+public enum AudioLoopType
+{
+    None = 0,
+    Forever = 1,
+}
+
 /// <summary>
 /// Plays sounds by a path, a folder and a name ("se/get", "bgm/title"): the folder says what kind of sound it is and in which bundle it lies.
 /// The names of <see cref="AudioName"/> need neither.
@@ -73,6 +79,8 @@ public static class AudioExtentions
         if (loop > 0)
             handle.Item.Loops = loop;
     }
+
+    public static void SetLoop(SoundHandle handle, AudioLoopType loop) => SetLoop(handle, loop == AudioLoopType.Forever ? Playing.Forever : PlaysOnce);
 
     /// <summary>A share of what the player has set for its category; also the next time that it is played.</summary>
     public static void SetVolume(SoundHandle? handle, float volume)

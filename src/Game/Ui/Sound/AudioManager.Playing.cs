@@ -167,6 +167,11 @@ public sealed partial class AudioManager
         }
     }
 
+    public void setBGMVolumeItem(string name, float value) => setSEVolumeItem(name, value);
+
+    /// <summary>Calls back when the present music has been heard once.</summary>
+    public void CheckingHub(Action callback) => Wait(aoNowPlayingObj?.ClipLength ?? 0f, callback);
+
     /// <summary>Seconds of the present voice's clip.</summary>
     public float returnUntilEndVoice() => aoNowPlayingVoiceObj?.ClipLength ?? 0f;
 

@@ -77,6 +77,8 @@ public sealed partial class AudioManager : ExtendedBehaviour
 
     public void _SetData_VOICE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.VOICE, defaultVolume, loop);
 
+    public void _SetData_Custom(enumSoundType type, string name, float defaultVolume, bool loop) => SetSoundData(name, type, defaultVolume, loop);
+
     public void removeList(string name) => dicSoundList.Remove(name);
 
     /// <summary>The scene ends. What plays goes on.</summary>

@@ -1,0 +1,22 @@
+namespace Game.Ui;
+
+/// <summary>Tells others a slider's value in every frame, also while nobody moves it.</summary>
+public sealed class SliderEvent : Component
+{
+    /// <summary>Null: the one on the node.</summary>
+    public Slider? _slider;
+    public bool UpdateEventRun = true;
+
+    public event Action<float>? _CallEvent;
+
+    [FromContent]
+    public void EventRun() => _CallEvent?.Invoke(_slider!.Value);
+
+    protected override void OnCreated() => _slider ??= Get<Slider>();
+
+    protected override void OnUpdate(float delta)
+    {
+        if (UpdateEventRun)
+            EventRun();
+    }
+}

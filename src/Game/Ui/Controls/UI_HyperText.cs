@@ -1,0 +1,12 @@
+namespace Game.Ui;
+
+/// <summary>Puts texts with links into a text that stands elsewhere.</summary>
+public sealed class UI_HyperText : Component
+{
+    public UIText Hypertext = null!;                // set by the scene file
+
+    [FromContent]
+    public void SetText(string mainText) => SetText(mainText, null);
+
+    public void SetText(string mainText, Color? linkColor) => Hypertext.SetHypertext(mainText, linkColor);
+}

@@ -1,0 +1,70 @@
+using Game.Ui;
+
+namespace Tests;
+
+public sealed class FadeMngTests : IDisposable
+{
+    private const float FrameSeconds = 0.02f;
+
+    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
+    private readonly Cover _cover = new Node("Cover").AddToScene().Add<Cover>(cover => cover.Coverage = 0f);
+    private readonly FadeMng _fades;
+    private readonly List<string> _told = [];
+
+    public FadeMngTests()
+    {
+        Sprite mask = new("mask", new Texture(1, 1), System.Numerics.Vector2.One);
+        _fades = new Node("Fade").AddToScene().Add<FadeMng>(fades => (fades.C_fI, fades.MaskTexture) = (_cover, [mask]));
+    }
+
+    private (bool IsShown, float Coverage) Seen => (_cover.Node.Active, MathF.Round(_cover.Coverage, 2));
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void WhatIsDoneBetweenIsDoneBehindTheColour()
+    {
+        Assert.False(_cover.Node.Active);
+        _fades.FadeWrapColor(0.2f, 0.2f, 0.4f, Color.White, () => Tell("between"), () => Tell("end"), peak: 0.5f);
+        Pass(0.1f);
+        Assert.Equal((true, 0.25f), Seen);
+        Pass(0.4f);
+        Assert.Equal((true, 0.5f), Seen);
+        Pass(0.5f);
+        Assert.Equal(["between at 0.5, shown True", "end at 0, shown False"], _told);
+    }
+
+    [Theory]
+    [InlineData(true, "second")]
+    [InlineData(false, "first second")]
+    public void OnlyANewColourCancelsWhatWouldHaveFollowed(bool isColour, string told)
+    {
+        _fades.FadeOutBlack(0.2f, () => _told.Add("first"));
+        Pass(0.1f);
+        if (isColour)
+            _fades.FadeOutWhite(0.4f, () => _told.Add("second"));
+        else
+            _fades.FadeOutCustom(0.4f, () => _told.Add("second"));
+        Pass(0.5f);
+        Assert.Equal(told, string.Join(' ', _told));
+        Assert.Equal((true, 1f), Seen);
+    }
+
+    [Fact]
+    public void AHiddenOverlayStaysHiddenUntilItHasAColour()
+    {
+        _fades.SetAlpha(1f);
+        Assert.False(_cover.Node.Active);
+        _fades.UpdateFadeMaterial(0);
+        Assert.Equal((true, 1f), Seen);
+        Assert.Equal(Color.Black, _cover.Color);
+    }
+
+    private void Tell(string what) => _told.Add($"{what} at {Seen.Coverage}, shown {Seen.IsShown}");
+
+    private void Pass(float seconds)
+    {
+        for (float passed = 0f; passed < seconds - 0.001f; passed += FrameSeconds)
+            _world.Frame(FrameSeconds);
+    }
+}
