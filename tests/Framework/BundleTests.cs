@@ -65,6 +65,34 @@ public sealed class BundleTests : GameOnServers
         Assert.Empty(Calls());
     }
 
+    /// <summary>A copy is taken again as long as the table has its checksum, and fetched under a new version when it has another one.</summary>
+    [Fact]
+    public void ABundleIsFetchedAnewWhenItHasChanged()
+    {
+        Assert.False(IsCurrent("one"));
+        Assert.Contains("one", CallsWhileOpening("one"));
+        Assert.True(IsCurrent("one"));
+        Assert.DoesNotContain("one", CallsWhileOpening("one"));
+        ReadTable(("one", 9));
+        Assert.False(IsCurrent("one"));
+        Assert.Contains("one", CallsWhileOpening("one"));
+        Assert.Equal("2", PPManager.GetDeviceText(AssetBundleBase.VERSION_Key + "one"));
+        Assert.True(Answer(AssetBundleDownloader.Instance!.AllAssetClearCache));
+        Assert.False(IsCurrent("one"));
+        Assert.DoesNotContain(PPManager.Keys, key => key.Contains("assetbundleversioncache", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("stranger", "")]
+    [InlineData("one ", "半角をチェック！！！")]
+    [InlineData("one\u3000", "全角をチェック！！！")]
+    public void ANameThatTheTableDoesNotKnowIsTold(string name, string hint)
+    {
+        string problem = "";
+        AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles([name], (_, text) => problem = text);
+        Assert.Equal($"CRC Dictionary not contains key {name}\n{hint}", problem);
+    }
+
     [Fact]
     public void TwoRunsBringOneBundleTogether()
     {
@@ -94,6 +122,25 @@ public sealed class BundleTests : GameOnServers
         AssetBundleDownloader.Instance!.GetSizeMustDownload(["large", "larger"], megabytes => size = megabytes);
         Until(() => size > 0);
         Assert.Equal(6144, size);
+    }
+
+    private static bool IsCurrent(string name)
+    {
+        bool isCurrent = false;
+        AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles([name], (answer, _) => isCurrent = answer);
+        return isCurrent;
+    }
+
+    private string[] CallsWhileOpening(string name)
+    {
+        AssetBundleDownloader.Instance!.UnloadSAFE();
+        Requests();
+        Assert.True(Answer(then => AssetBundleDownloader.Instance.DownloadAssetBundle(name, (_, isComplete, error) =>
+        {
+            if (isComplete || error is not null)
+                then(error is null);
+        })));
+        return Calls();
     }
 
     private static ButtonAssetBundle Add() => new Node("Button").AddToScene().Add<ButtonAssetBundle>();

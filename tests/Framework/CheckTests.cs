@@ -27,6 +27,61 @@ public sealed class CheckTests : GameOnServers
         Assert.Equal([50, 60], paid);
     }
 
+    /// <summary>It is nine in the evening, by the trusted time.</summary>
+    [Fact]
+    public void AMaintenanceHoldsForOldVersionsFromItsStartOn()
+    {
+        var checker = new Node("Checker").AddToScene().Add<MaintenanceChecker>();
+        AppInfo.Version = "1.2.0";
+        foreach ((string newest, string start, int expected) in ((string, string, int)[])
+        [
+            ("1.2.0", "", MaintenanceChecker.Applies),
+            ("1.1.9", "", MaintenanceChecker.DoesNotApply),
+            ("1.2", "", MaintenanceChecker.DoesNotApply),                           // lower than 1.2.0
+            ("soon", "", MaintenanceChecker.DoesNotApply),
+            ("1.2.0", "2026/06/21 22:00:00", MaintenanceChecker.DoesNotApply),
+            ("1.2.0", "2026/06/21 20:00:00", MaintenanceChecker.Applies),
+            ("1.2.0", "soon", MaintenanceChecker.Applies),
+        ])
+        {
+            Servers.Order("AppMaintenance.json", $$"""says {"Android": {"isMaintenance": true, "StartDate": "{{start}}", "MinimumTargetVersion": "{{newest}}" } }""");
+            Assert.Equal((newest, start, expected), (newest, start, Check()));
+        }
+        Servers.Order("AppMaintenance.json", "says {}");
+        Assert.Equal(MaintenanceChecker.NotReadable, Check());
+
+        int? Check()
+        {
+            int? result = null;
+            Background.Run(checker.MaintenanceCheck("AppMaintenance.json", answer => result = answer));
+            Until(() => result is not null);
+            return result;
+        }
+    }
+
+    [Fact]
+    public void VersionsAreCompared()
+    {
+        foreach ((string running, string skipped, string minimum, string newest, int expected) in ((string, string, string, string, int)[])
+        [
+            ("1.0.2", "1.0.3", "1.0.3", "1.0.3", VersionChecker.ForcedUpdate),
+            ("1.0.3", "1.0.3", "1.0.0", "1.0.5", VersionChecker.OptionalUpdate),
+            ("1.0.3", "1.0.5", "1.0.0", "1.0.5", VersionChecker.NoUpdate),
+            ("1.0.3", "1.0.5", "1.0.0", "1.0.6", VersionChecker.OptionalUpdate),
+            ("1.0.5", "1.0.1", "1.0.0", "1.0.5", VersionChecker.NoUpdate),          // older than the running one
+            ("1.1.0", "1.1.0", "1.0.0", "1.1", VersionChecker.NoUpdate),
+            ("1.1.0", "1.1.0", "1.0.0", "new", VersionChecker.Unreadable),
+        ])
+        {
+            var checker = new Node("Checker").AddToScene().Add<VersionChecker>();
+            Servers.Order("VersionCheckList.json", $$"""says {"Android": {"MinimumTargetVersion": "{{minimum}}", "NewVersion": "{{newest}}"}, "ShowPopup": false}""");
+            Assert.False(Play(checker.AppVersionCheck));
+            AppInfo.Version = running;
+            PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, skipped);
+            Assert.Equal((running, newest, expected), (running, newest, checker.VersionComparative("")));
+        }
+    }
+
     /// <summary>While somebody else waits for a silent server, all tries are used up within seconds. Whoever needs the time brings them back.</summary>
     [Fact]
     public void TheTrustedTimeComesBackAfterAllTriesHaveFailed()

@@ -92,6 +92,19 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(7, PPManager.GetInt(Key));
     }
 
+    /// <summary>One operation deletes here whatever the server says, the other one asks first.</summary>
+    [Fact]
+    public void ARefusedDeletionIsMinded()
+    {
+        PPManager.SetInt("int_A", 1);
+        PPManager.SetInt("int_B", 1);
+        bool? isDeleted = null;
+        PPManager.DELETE_KEY("int_A", autoSync: true);
+        PPManager.DeleteKey("int_B", autoSync: true, answer => isDeleted = answer);
+        Assert.Equal([false, true], [PPManager.HasKey("int_A"), PPManager.HasKey("int_B")]);
+        Assert.False(isDeleted);
+    }
+
     [Fact]
     public void ShopStockStaysAsWritten()
     {
@@ -224,6 +237,6 @@ public sealed class SaveTests : IDisposable
 
         public void UpdateUserKeyValueData(string key, Action<bool> callback, bool showError) => Asked.Add(callback);
 
-        public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(true);
+        public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(false);
     }
 }

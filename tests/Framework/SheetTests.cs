@@ -1,3 +1,4 @@
+using Game;
 using Game.Framework;
 
 namespace Tests;
@@ -51,6 +52,40 @@ public sealed class SheetTests
         Assert.Equal("1", TextLoader.ParseFromArrayToDictionary(grid, startFrom: 1)["a"]);
         Assert.Equal(0, TextLoader.ParseFromArrayToDictionaryInt(grid, startFrom: 1)["b"]);
         Assert.Contains("Key", TextLoader.ParseFromArrayToDictionary(grid, startFrom: 0).Keys);
+    }
+
+    [Fact]
+    public void SheetsAreKeptForTheSceneOrForTheRun()
+    {
+        Assert.Empty(WholeContent.Problems);
+        using World world = GameStart.Begin(new PlayOptions { Headless = true });
+        const string tag = "appcommon";
+        const string sheet = "AppCommon_Button";
+        Grid mine = TextLoader.ParseFromTextAsset("mine")!;
+        CachesText.CachesText_Add(tag, sheet, mine);
+        int calls = 0;
+        TextLoader.Caches([(tag, sheet), (tag, "AppCommon_UIText"), ("nobody", "knows")], () => calls++);
+        Frames();
+        Assert.Equal(1, calls);
+        Assert.Same(mine, TextLoader.Load(tag, sheet));                 // it was there
+        Assert.NotEqual(0, TextLoader.Load(tag, "AppCommon_UIText").Rows);
+        Assert.Equal(0, TextLoader.Load("nobody", "knows").Rows);
+
+        TextLoader.Caches(tag, sheet);
+        TextLoader.AlwaysCaches(tag, sheet);
+        Frames();
+        Assert.NotSame(mine, TextLoader.Load(tag, sheet));              // read anew
+        TextLoader.AlwaysCaches(tag, sheet, () => calls++);
+        Assert.Equal(2, calls);                                         // at once
+        CachesText.CachesText_Clear();
+        Assert.NotEqual(0, TextLoader.Load(tag, sheet).Rows);
+        Assert.Equal(0, TextLoader.Load(tag, "AppCommon_UIText").Rows);
+
+        void Frames()
+        {
+            for (int i = 0; i < 5; i++)
+                world.Frame(0.1f);
+        }
     }
 
     private sealed class ByHeader
