@@ -94,6 +94,15 @@ public sealed class BundleTests : GameOnServers
     }
 
     [Fact]
+    public void WithoutBundlesEverythingIsBuiltIn()
+    {
+        AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.Resources;
+        Assert.NotEqual("", AssetBundleLoader.Load<string>("any", "TC/CSV/home/Home_Guide"));
+        Assert.Equal("", AssetBundleLoader.Load<string>("any", "TC/CSV/home/Nothing"));
+        Assert.Null(AssetBundleLoader.Load<string>("", "TC/CSV/home/Home_Guide"));
+    }
+
+    [Fact]
     public void TwoRunsBringOneBundleTogether()
     {
         List<string?> ends = [];

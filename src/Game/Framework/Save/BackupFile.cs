@@ -106,7 +106,7 @@ public sealed class BackupFile : IDisposable
     {
         while (true)
         {
-            byte[] text;
+            KeyValuePair<string, SaveValue>[] values;
             lock (_gate)
             {
                 if (!_isStale)
@@ -115,14 +115,14 @@ public sealed class BackupFile : IDisposable
                     return;
                 }
                 _isStale = false;
-                text = ToText();
+                values = [.. _values];
             }
             try
             {
                 string fresh = _path + ".new";
                 using (var file = new FileStream(fresh, FileMode.Create))
                 {
-                    file.Write(text);
+                    file.Write(ToText(values));
                     file.Flush(flushToDisk: true);
                 }
                 File.Move(fresh, _path!, overwrite: true);
@@ -141,13 +141,13 @@ public sealed class BackupFile : IDisposable
         }
     }
 
-    private byte[] ToText()
+    private static byte[] ToText(IEnumerable<KeyValuePair<string, SaveValue>> values)
     {
         using var text = new MemoryStream();
         using (var writer = new Utf8JsonWriter(text, new JsonWriterOptions { Indented = true }))
         {
             writer.WriteStartObject();
-            foreach ((string key, SaveValue value) in _values)
+            foreach ((string key, SaveValue value) in values)
             {
                 writer.WriteStartArray(key);
                 writer.WriteStringValue(value.Kind.ToString());
