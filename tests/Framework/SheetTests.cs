@@ -23,9 +23,9 @@ public sealed class SheetTests
     [Fact]
     public void RecordsAreBoundByTheirHeaders()
     {
-        Grid grid = TextLoader.ParseFromTextAsset("Count,Other,Name,Name\n3,x,old,new\n,x\nmany,x,c,d")!;
+        Grid grid = TextLoader.ParseFromTextAsset("Count,Other,Name,Name,Share\n3,x,old,new,0.5\n,x\nmany,x,c,d,-2")!;
         List<ByHeader> rows = TextLoader.ParseFromArray<ByHeader>(grid, skipHeader: false);
-        Assert.Equal([("new", 3), ("", 0), ("d", 0)], rows.Select(row => (row.Name, row.Count)));
+        Assert.Equal([("new", 3, 0.5f), ("", 0, 0f), ("d", 0, -2f)], rows.Select(row => (row.Name, row.Count, row.Share)));
     }
 
     [Fact]
@@ -91,6 +91,8 @@ public sealed class SheetTests
     private sealed class ByHeader
     {
         public int Count { get; set; }
+
+        public float Share { get; set; }
 
         public string Name { get; set; } = "";
     }

@@ -1,24 +1,23 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Game.Framework;
 
-/// <summary>How one column of a sheet gets into one property of a record.</summary>
+/// <summary>How one column of a sheet gets into one property of a record: a text, or a number, which is 0 for a cell that is none.</summary>
 public sealed class CsvDescriptor
 {
     private static readonly ConcurrentDictionary<Type, CsvDescriptor[]> Known = new();
 
     private readonly Action<object, string> _set;
 
-    private CsvDescriptor(PropertyInfo property)
+    private CsvDescriptor(PropertyInfo property, Action<object, string> set)
     {
         PropertyInfo = property;
         CsvEntryAttribute? entry = property.GetCustomAttribute<CsvEntryAttribute>();
         Index = entry?.Index ?? 0;
         DictionaryKey = entry?.DictionaryKey ?? false;
-        _set = Setter(property);
+        _set = set;
     }
 
     public PropertyInfo PropertyInfo { get; }
@@ -31,24 +30,32 @@ public sealed class CsvDescriptor
     public bool DictionaryKey { get; }
 
     public static CsvDescriptor[] Of<T>() => Known.GetOrAdd(typeof(T), type =>
-        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.SetMethod is { IsPublic: true }).Select(property => new CsvDescriptor(property))]);
+        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.SetMethod is { IsPublic: true }).Select(property => new CsvDescriptor(property, Setter<T>(property)))]);
 
     public void Set(object record, string cell) => _set(record, cell);
 
-    private static Action<object, string> Setter(PropertyInfo property)
+    private static Action<object, string> Setter<T>(PropertyInfo property) => Type.GetTypeCode(property.PropertyType) switch
     {
-        ParameterExpression record = Expression.Parameter(typeof(object));
-        ParameterExpression cell = Expression.Parameter(typeof(string));
-        Expression value = property.PropertyType == typeof(string)
-            ? cell
-            : Expression.Convert(Expression.Call(typeof(CsvDescriptor), IsWhole(property.PropertyType) ? nameof(Whole) : nameof(Fraction), null, cell), property.PropertyType);
-        Expression target = Expression.Property(Expression.Convert(record, property.DeclaringType!), property);
-        return Expression.Lambda<Action<object, string>>(Expression.Assign(target, value), record, cell).Compile();
+        TypeCode.String => Setter<T, string>(property, cell => cell),
+        TypeCode.SByte => Setter<T, sbyte>(property, Number<sbyte>),
+        TypeCode.Byte => Setter<T, byte>(property, Number<byte>),
+        TypeCode.Int16 => Setter<T, short>(property, Number<short>),
+        TypeCode.UInt16 => Setter<T, ushort>(property, Number<ushort>),
+        TypeCode.Int32 => Setter<T, int>(property, Number<int>),
+        TypeCode.UInt32 => Setter<T, uint>(property, Number<uint>),
+        TypeCode.Int64 => Setter<T, long>(property, Number<long>),
+        TypeCode.UInt64 => Setter<T, ulong>(property, Number<ulong>),
+        TypeCode.Single => Setter<T, float>(property, Number<float>),
+        TypeCode.Double => Setter<T, double>(property, Number<double>),
+        _ => throw new NotSupportedException($"{typeof(T).Name}.{property.Name} cannot be filled from a sheet."),
+    };
+
+    private static Action<object, string> Setter<T, TValue>(PropertyInfo property, Func<string, TValue> read)
+    {
+        var set = property.SetMethod!.CreateDelegate<Action<T, TValue>>();
+        return (record, cell) => set((T)record, read(cell));
     }
 
-    private static bool IsWhole(Type type) => type != typeof(float) && type != typeof(double) && type != typeof(decimal);
-
-    private static long Whole(string cell) => long.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) ? number : 0;
-
-    private static double Fraction(string cell) => double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : 0;
+    private static TNumber Number<TNumber>(string cell) where TNumber : struct, ISpanParsable<TNumber> =>
+        TNumber.TryParse(cell, CultureInfo.InvariantCulture, out TNumber number) ? number : default;
 }
