@@ -8,7 +8,10 @@ public static class GameStart
     /// <summary>Below the folder in which this machine keeps what belongs to its user.</summary>
     private const string DataFolder = "WinterIsNotAboard";
 
-    /// <exception cref="FormatException">A setting on the command line is wrong.</exception>
+    /// <summary>Held open while the game runs: two games that save in one folder would overwrite each other.</summary>
+    private static readonly PerWorld<FileStream?> Claim = new();
+
+    /// <exception cref="FormatException">A setting on the command line is wrong, or nothing can be saved; the message says it to the player.</exception>
     public static World Begin(PlayOptions play, Device? device = null)
     {
         var world = new World(new WorldOptions
@@ -21,6 +24,8 @@ public static class GameStart
         });
         try
         {
+            if (world.Options.DataFolder is { Length: > 0 } folder)
+                Claim.Value = ClaimFolder(folder);
             Screen.Resize(play.Width, play.Height);
             RunSettings.Apply(play.Settings);
             SaveStep.AddTo(Steps.Current);
@@ -34,6 +39,22 @@ public static class GameStart
         {
             world.Dispose();
             throw;
+        }
+    }
+
+    private static FileStream ClaimFolder(string folder)
+    {
+        string mark = Path.Combine(folder, "open");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new FormatException(File.Exists(mark)
+                ? "The game is open already. With --data FOLDER another player can play beside it."
+                : $"The game cannot save in {folder}: {exception.Message}\nWith --data FOLDER it takes another one.");
         }
     }
 

@@ -1,6 +1,7 @@
 using Game;
 using Game.Framework;
 using Game.Ui;
+using Microsoft.Data.Sqlite;
 
 namespace Tests;
 
@@ -63,6 +64,43 @@ public sealed class StartTests : IDisposable
             Frame(world);
         Assert.Equal("Title", Scenes.Active);
         Assert.Single(world.Log.Errors);
+    }
+
+    [Fact]
+    public void AFullDiskIsToldAndWhatWaitedIsSavedWithTheNextValue()
+    {
+        using (World world = GameStart.Begin(new PlayOptions { Headless = true, Data = _data }))
+        {
+            while (Scenes.Active != "Title" || !Taps.Enabled)
+                Frame(world);
+            Change("ALTER TABLE prefs RENAME TO gone");         // as good as a full disk: nothing can be written
+            PPManager.SetInt(PPKey.int_Setting_FPS, 30);
+            Frame(world);
+            Assert.Contains("硬碟滿了", string.Concat(Tree.All<Text>().Select(text => text.Value)), StringComparison.Ordinal);
+            Change("ALTER TABLE gone RENAME TO prefs");
+        }
+        using World next = GameStart.Begin(new PlayOptions { Headless = true, Data = _data });
+        Assert.Equal(30, PPManager.GetInt(PPKey.int_Setting_FPS));
+    }
+
+    [Fact]
+    public void TwoGamesNeverSaveInOneFolder()
+    {
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Data = _data });
+        Exception? refusal = null;
+        var second = new Thread(() => refusal = Record.Exception(() => GameStart.Begin(new PlayOptions { Headless = true, Data = _data })));
+        second.Start();
+        second.Join();
+        Assert.Contains("open already", refusal!.Message, StringComparison.Ordinal);
+    }
+
+    private void Change(string sql)
+    {
+        using var save = new SqliteConnection($"Data Source={Path.Combine(_data, "save.db")};Pooling=False");
+        save.Open();
+        using SqliteCommand command = save.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
     }
 
     private static void Frame(World world)

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A font of the game. The content builder takes it from the system it runs on and packs it with the built content.</summary>
 public sealed record FontFile(string Name, string Family, bool IsBold)
 {
+    /// <summary>Where a machine without them gets them, for nothing.</summary>
+    public const string Source = "https://github.com/notofonts/noto-cjk";
+
     public static IReadOnlyList<FontFile> All { get; } =
     [
         new("sans", "Noto Sans CJK TC", IsBold: false),

@@ -34,9 +34,11 @@ internal sealed class Fonts : IDisposable
             return packed;
         if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } installed)
             return installed;
-        SKTypeface other = SKFontManager.Default.MatchCharacter(null, file.Style, Languages, '中') ?? SKTypeface.Default;
-        Log.Note($"The font {file.Family} is missing. Texts are written in {other.FamilyName}.");
-        return other;
+        SKTypeface? other = SKFontManager.Default.MatchCharacter(null, file.Style, Languages, '中');
+        Log.Note(other is null
+            ? $"No font on this machine has Chinese characters, so the game cannot be read. Please install {file.Family}: {FontFile.Source}"
+            : $"The font {file.Family} is missing. Texts are written in {other.FamilyName}.");
+        return other ?? SKTypeface.Default;
     }
 
     private GlyphShape? Substitute(int character, SKFontStyle style)

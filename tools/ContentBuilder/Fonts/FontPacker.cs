@@ -23,7 +23,7 @@ public static class FontPacker
             using SKTypeface? typeface = SKFontManager.Default.MatchFamily(file.Family, file.Style);
             if (typeface is null)
             {
-                Console.Error.WriteLine($"The font {file.Family} is not installed here. The game will take what it finds.");
+                Console.Error.WriteLine($"The font {file.Family} is not installed here, so the game takes what it finds: {FontFile.Source}");
                 continue;
             }
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -86,18 +86,16 @@ public static partial class PPManager
         try
         {
             Prefs.Flush();
-            Here.Value.HasToldFailure = false;
+            Here.Value.IsDiskFull = false;
         }
-        catch (SqliteException exception)
+        catch (SqliteException)
         {
-            if (!Here.Value.HasToldFailure)
-                Here.Value.SaveFailed?.Invoke(exception.Message);
-            Here.Value.HasToldFailure = true;
+            Here.Value.IsDiskFull = true;
         }
     }
 
-    /// <summary>Told once when the disk takes no more, until it does again.</summary>
-    public static event Action<string>? SaveFailed { add => Here.Value.SaveFailed += value; remove => Here.Value.SaveFailed -= value; }
+    /// <summary>The disk took nothing the last time. What has changed since is kept in memory and goes there with the next value.</summary>
+    public static bool IsDiskFull => Here.Value.IsDiskFull;
 
     /// <summary>Removes the key here in any case, and from the server when asked to.</summary>
     public static void DELETE_KEY(string key, bool autoSync = false)
@@ -221,9 +219,7 @@ public static partial class PPManager
 
         public IKeyValueSync? Sync { get; set; }
 
-        public Action<string>? SaveFailed { get; set; }
-
-        public bool HasToldFailure { get; set; }
+        public bool IsDiskFull { get; set; }
 
         public bool MayMirror { get; set; } = true;
 
