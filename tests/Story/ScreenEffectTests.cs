@@ -97,6 +97,8 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     {
         int ends = 0;
         Scene.SoundController.Play_BGM("effect_after*waltz");
+        Scene.MainController._TalkUI.ShowText(new GameCSVData { Index_Serif = "the last line" });
+        Pass(1f);
         Effects.setDispEffect(effect, () => ends++);
         Pass(0.5f);
         Assert.Equal((0, false, true), (ends, Taps.Enabled, Scene.MainController.bFastStepLock));

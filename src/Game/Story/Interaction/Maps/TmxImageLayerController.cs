@@ -69,8 +69,8 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         if (imageName == "" || Load(_ResourcePath.URLCombine(imageName)) is not { } sprite)
             return;
         float seconds = float.TryParse(Properties.GetValue("p_loop_fade"), CultureInfo.InvariantCulture, out float given) ? given : 0f;
-        TapDisable();
-        ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite, seconds).OnKill(TapEnable);
+        IDisposable block = Taps.Block();
+        ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite, seconds).OnKill(block.Dispose);
     }
 
     public void ChangeToImage(string imageName)

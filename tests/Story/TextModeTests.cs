@@ -1,0 +1,124 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+using static Game.Story.SM_StoryGame.enumTextTapMode;
+
+namespace Tests;
+
+/// <summary>How the text runs on by itself, and what the side menu does to it. Each line of four letters takes 0.2 s.</summary>
+public sealed class TextModeTests : StoryTest
+{
+    private static readonly Vector2 OnTheBox = new(300f, -480f);
+
+    private int _lines;
+
+    public TextModeTests()
+    {
+        PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
+        Box.NextTextPlease = Say;
+        Say();
+        Pass(0.6f);
+    }
+
+    private TalkUIController Box => Scene.MainController._TalkUI;
+
+    private string Marks => string.Join(' ', Box.Node.Find("TextEventPanel")!.Children.Where(mark => mark.Active).Select(mark => mark.Name));
+
+    [Fact]
+    public void AutoGoesOnUntilATap()
+    {
+        Scene.ButtonConfig_Click("btn_auto");
+        Pass(0.6f);
+        Assert.Equal((1, "btn_auto", true), (_lines, Marks, GlobalData.bAutoMode));
+        Pass(1.7f);                                     // 0.2 s and a pause of 0.7 s for each line
+        Assert.Equal(3, _lines);
+        Tap(OnTheBox);
+        Pass(2f);
+        Assert.Equal((3, "", none, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode));
+    }
+
+    [Fact]
+    public void FastGoesOnThroughTapsUntilItsButton()
+    {
+        Scene.ButtonConfig_Click("btn_fast");
+        Pass(1f);
+        Tap(OnTheBox);
+        int lines = _lines;
+        Pass(1f);
+        Assert.Equal((true, "btn_fast", fast), (_lines >= lines + 4, Marks, Scene.SelectTextTapMode));
+        Scene.ButtonConfig_Click("btn_fast");
+        lines = _lines;
+        Pass(1f);
+        Assert.Equal((lines, "", none), (_lines, Marks, Scene.SelectTextTapMode));
+    }
+
+    [Theory]
+    [InlineData(0.4f, false)]
+    [InlineData(1f, false)]
+    [InlineData(1f, true)]
+    public void AFingerThatStaysMakesTheStoryRunUntilItLifts(float seconds, bool isInterrupted)
+    {
+        Input.Press(0, OnTheBox);
+        Pass(seconds);
+        Assert.Equal(seconds < 0.5f ? (false, "") : (true, "btn_fast"), (_lines > 5, Marks));
+        if (isInterrupted)
+            Taps.Enabled = false;                       // by a fade, or a popup
+        else
+            Input.Release(0);
+        Pass(0.05f);
+        int lines = _lines;
+        Taps.Enabled = true;
+        Pass(1f);
+        Assert.Equal((lines, ""), (_lines, Marks));
+    }
+
+    [Theory]
+    [InlineData("", "fast")]
+    [InlineData("btn_auto", "auto")]                    // chosen anew: nothing comes back
+    [InlineData("btn_fast btn_fast", "none")]
+    public void AMenuPausesTheMode(string choices, string mode)
+    {
+        Scene.ButtonConfig_Click("btn_fast");
+        Scene.ButtonHint_Click();
+        Assert.Equal((skip, "btn_skip"), (Scene.SelectTextTapMode, Marks));
+        foreach (string choice in choices.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Scene.ButtonConfig_Click(choice);
+        Scene.replayAutoMode();
+        Assert.Equal(mode, Scene.SelectTextTapMode.ToString());
+    }
+
+    [Fact]
+    public void TheMenuSlidesOutAndInterruptsTheMode()
+    {
+        Scene.ButtonConfig_Click("btn_auto");
+        Pass(0.3f);
+        Scene.ButtonConfig_Click("btn_Config");
+        Assert.False(Taps.Enabled);
+        Pass(0.4f);
+        Assert.Equal((true, 1000f, skip, true), (Scene.FlgConfigOpen, Scene.rtfConfig.Size.X, Scene.SelectTextTapMode, Taps.Enabled));
+        Scene.ButtonConfig_Click("btn_Config");
+        Pass(0.4f);
+        Assert.Equal((false, 105f, skip, true), (Scene.FlgConfigOpen, Scene.rtfConfig.Size.X, Scene.SelectTextTapMode, Taps.Enabled));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheWholePictureIsSeenUntilATap(bool hasHint)
+    {
+        Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.TalkUI);
+        Scene.MainController._HintBtn.Active = hasHint;
+        Scene.ButtonConfig_Click("btn_fullscreen");
+        Pass(0.6f);
+        Assert.Equal((false, false, false), (Scene.SceneObject.Panel_UI!.Active, Scene.rtfConfig.Active, Scene.MainController._HintBtn.Active));
+        Tap(OnTheBox);
+        Pass(0.1f);
+        Assert.Equal((true, true, hasHint, 1), (Scene.SceneObject.Panel_UI!.Active, Scene.rtfConfig.Active, Scene.MainController._HintBtn.Active, _lines));
+    }
+
+    private void Say()
+    {
+        _lines++;
+        Box.ShowText(new GameCSVData { Index_Serif = "abcd" });
+    }
+}
