@@ -80,7 +80,7 @@ public sealed class HeaderTests : IDisposable
         Play(0.3f);
         Assert.Equal("1,234,567", TextOf(_header.Common_Coin, "text_Value"));
         Assert.Equal("+7", TextOf(_header.Common_StoryKey, "text_Value"));
-        Assert.Equal("Gage_1 Gage_2 Gage_3", string.Join(' ', _header.Common_StoryKey.Find("Tickets")!.Children.ToArray().Where(lamp => lamp.Get<Toggle>()!.IsOn).Select(lamp => lamp.Name)));
+        Assert.Equal("Gage_1 Gage_2 Gage_3", string.Join(' ', _header.Common_StoryKey.Find("Refill/Tickets")!.Children.ToArray().Where(lamp => lamp.Get<Toggle>()!.IsOn).Select(lamp => lamp.Name)));
     }
 
     [Theory]

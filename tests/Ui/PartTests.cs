@@ -80,6 +80,7 @@ public sealed class PartTests : IDisposable
         view.SetImage("button", setNativeSizeFlg: true);
         view.SetImage("nobody knows this", setNativeSizeFlg: true);
         Assert.Equal(("ui/button", 1, new Vector2(400f, 120f)), (image.Sprite!.Name, view.CurrentSpriteIndex, node.Size));
+        Assert.Equal("button", node.Add<UIAtlas>().GetSpriteName);
         view.CurrentSpriteIndex = 0;
         view.UpdateSeletedImage(force: false);
         Assert.Equal("ui/coin", image.Sprite.Name);

@@ -153,7 +153,9 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
         string field = names[^1];
         foreach (string name in names[..^1])
         {
-            component = _registry.Component(name) is { } type ? node.Search(below => below.Component(type)) : null;
+            component = _registry.Component(name) is { } type && (!NodeFields.ContainsKey(field) || ContentType.Of(type).Member(field) is not null)
+                ? node.Search(below => below.Component(type))
+                : null;                                     // in "Text.at" the text is the node of this name
             if (component is null)
                 node = Below(node, name);
         }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Game.Ui;
 
 namespace Game.Framework;
 
@@ -21,6 +22,9 @@ public sealed class LoadingView : Component
     public Text Text_GaugeValue = null!;
 
     private Routine? _dots;
+
+    /// <summary>A window that has opened over it wants an answer: until then nothing is under way.</summary>
+    protected override void OnUpdate(float delta) => Get<Group>()!.Alpha = Node.Parent!.Children[^1].Get<PopUpManager>() is null ? 1f : 0f;
 
     public void InitALLUIHide()
     {

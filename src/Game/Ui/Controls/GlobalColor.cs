@@ -41,5 +41,19 @@ public static class GlobalColor
     /// <summary>What cannot be pressed.</summary>
     public static readonly Color Grey = Of(0x959076);
 
+    /// <summary>Those among which a text can choose by name.</summary>
+    public static Dictionary<string, Color> GetTextColorList() => new()
+    {
+        [nameof(textColor_1)] = textColor_1,
+        [nameof(textColor_2)] = textColor_2,
+        [nameof(textColor_3)] = textColor_3,
+        [nameof(White)] = White,
+        [nameof(Black)] = Black,
+        [nameof(Brown)] = Brown,
+        [nameof(Beige)] = Beige,
+        [nameof(Yellow)] = Yellow,
+        [nameof(Cyan)] = Cyan,
+    };
+
     private static Color Of(int rgb) => new((rgb >> 16) / 255f, ((rgb >> 8) & 255) / 255f, (rgb & 255) / 255f);
 }

@@ -36,7 +36,17 @@ public class AnimationManager : ExtendedBehaviour
     [FromContent]
     public void PlayAndStopAm(bool play) => _speed = !play ? 0f : PlayReverse ? -AnimationSpeed : AnimationSpeed;
 
+    [FromContent]
+    public void AnimationAutoStartStop() => PlayAndStopAm(false);
+
     public float AnimationTime(string clipName, float scale = 1f) => Find(clipName).Seconds * scale;
+
+    /// <summary>Calls an operation of another object by its name.</summary>
+    public static void Call_SendMessage(Node? target, string methodName)
+    {
+        if (target.Exists() && methodName != "" && !target.Send(methodName))
+            Log.Content(target.Path, $"nothing here knows the message \"{methodName}\"");
+    }
 
     /// <summary>In reverse it has come back to its first frame.</summary>
     protected virtual void Animation_Init() => TapDisable();

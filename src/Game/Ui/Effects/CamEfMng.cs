@@ -29,11 +29,18 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     public static CamEfMng? instance => One.Instance;
 
+    public static ScreenEffects? getTargetLayer(enumTgLay layer) => layer switch
+    {
+        enumTgLay.Main => ScreenEffects.Main,
+        enumTgLay.UI => ScreenEffects.UI,
+        _ => null,
+    };
+
     public void BlurOn(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
         Drive(layer, tween, start, end, duration, SetFocalLength, action);
 
     public void BlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetFocalLength, () => Of(layer)!.Blur = 0f);
+        Drive(layer, tween, start, end, duration, SetFocalLength, () => getTargetLayer(layer)!.Blur = 0f);
 
     public void BlurOnOff(enumTgLay layer, float start, float end, float duration) =>
         BlurOn(layer, true, start, end, duration, () => BlurOff(layer, true, end, start, duration));
@@ -42,7 +49,7 @@ public sealed class CamEfMng : ExtendedBehaviour
         Drive(layer, tween, start, end, duration, SetRadius, action);
 
     public void BlurOff_Mobile(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetRadius, () => Of(layer)!.Blur = 0f);
+        Drive(layer, tween, start, end, duration, SetRadius, () => getTargetLayer(layer)!.Blur = 0f);
 
     public void BlurOnOff_Mobile(enumTgLay layer, float start, float end, float duration) =>
         BlurOn_Mobile(layer, true, start, end, duration, () => BlurOff_Mobile(layer, true, end, start, duration));
@@ -50,19 +57,19 @@ public sealed class CamEfMng : ExtendedBehaviour
     /// <summary>The look of a memory.</summary>
     public void ColorAdjust(enumTgLay layer, bool isOn)
     {
-        if (Of(layer) is { } effects)
+        if (getTargetLayer(layer) is { } effects)
             effects.Memory = isOn ? 1f : 0f;
     }
 
     public void BloomOn(enumTgLay layer, bool tween, float start, float end, float scatter, float duration, Action? action = null)
     {
-        if (Of(layer) is { } effects)
+        if (getTargetLayer(layer) is { } effects)
             effects.BloomScatter = scatter;
         Drive(layer, tween, start, end, duration, SetBloom, action);
     }
 
     public void BloomOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetBloom, () => Of(layer)!.Bloom = 0f);
+        Drive(layer, tween, start, end, duration, SetBloom, () => getTargetLayer(layer)!.Bloom = 0f);
 
     public void BloomOnOff(enumTgLay layer, float start, float end, float scatter, float duration) =>
         BloomOn(layer, true, start, end, scatter, duration, () => BloomOff(layer, true, end, start, duration));
@@ -71,7 +78,7 @@ public sealed class CamEfMng : ExtendedBehaviour
         Drive(layer, tween, start, end, duration, SetRadialBlur, action);
 
     public void RedialBlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetRadialBlur, () => Of(layer)!.RadialBlur = 0f);
+        Drive(layer, tween, start, end, duration, SetRadialBlur, () => getTargetLayer(layer)!.RadialBlur = 0f);
 
     public void RedialBlurOnOff(enumTgLay layer, float start, float end, float duration) =>
         RedialBlurOn(layer, true, start, end, duration, () => RedialBlurOff(layer, true, end, start, duration));
@@ -79,7 +86,7 @@ public sealed class CamEfMng : ExtendedBehaviour
     /// <summary>Only one that comes at once can flicker.</summary>
     public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null, bool shake = false)
     {
-        if (Of(layer) is not { } effects)
+        if (getTargetLayer(layer) is not { } effects)
             return;
         effects.VignetteColor = color;
         effects.VignetteSoftness = smoothness;
@@ -91,7 +98,7 @@ public sealed class CamEfMng : ExtendedBehaviour
     public void VignetteOff(enumTgLay layer, bool tween, float start, float end, float duration)
     {
         _vignetteShake?.Kill();
-        Drive(layer, tween, start, end, duration, SetVignette, () => Of(layer)!.Vignette = 0f);
+        Drive(layer, tween, start, end, duration, SetVignette, () => getTargetLayer(layer)!.Vignette = 0f);
     }
 
     /// <summary>Switches everything off in both pictures.</summary>
@@ -108,13 +115,6 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     protected override void OnDestroyed() => Scenes.Loaded -= SceneLoaded;
 
-    private static ScreenEffects? Of(enumTgLay layer) => layer switch
-    {
-        enumTgLay.Main => ScreenEffects.Main,
-        enumTgLay.UI => ScreenEffects.UI,
-        _ => null,
-    };
-
     private static void SetFocalLength(ScreenEffects effects, float value) => effects.Blur = MathF.Max(0f, value - 1f) / FullFocalLength * BlurOfFullFocalLength;
 
     private static void SetRadius(ScreenEffects effects, float value) => effects.Blur = value * BlurOfRadius;
@@ -127,7 +127,7 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     private void Drive(enumTgLay layer, bool tween, float start, float end, float duration, Action<ScreenEffects, float> set, Action? then)
     {
-        if (Of(layer) is not { } effects)
+        if (getTargetLayer(layer) is not { } effects)
             return;
         if (tween)
         {

@@ -28,10 +28,17 @@ public sealed class Header_StoryKey : ExtendedBehaviour
     {
         for (int i = 1; i <= Lamps; i++)
             trfTickets.Find($"Gage_{i}")!.Get<Toggle>()!.IsOn = AppDateTimeManager.StoryTimeKeyValue >= i;
-        text_TimeValue.Value = AppDateTimeManager.GetRecoveryTime();
+        ShowTime(AppDateTimeManager.GetRecoveryTime());
     }
 
-    protected override void OnCreated() => text_TimeValue.Value = "";
+    protected override void OnCreated() => ShowTime("");
 
     protected override void OnUpdate(float delta) => Refreshimer?.Update_RealTime();
+
+    /// <summary>Without a time the lamps have the height to themselves.</summary>
+    private void ShowTime(string text)
+    {
+        text_TimeValue.Value = text;
+        text_TimeValue.Node.Active = text != "";
+    }
 }

@@ -19,6 +19,7 @@ public enum PopupBtnIndex
 public abstract partial class PopUpManager
 {
     private const float Grey = 0.6f;
+    private const string CrossPath = "Cross";
 
     private static readonly (string Path, string Sound)[] Buttons =         // by their numbers
     [
@@ -55,6 +56,8 @@ public abstract partial class PopUpManager
         SetBtn_Enable(index, text != "");
         if (text != "" && ButtonNode(index).Find("Text") is { } label)         // arrows have none
             label.Get<Text>()!.Value = GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
+        if (index == PopupBtnIndex.BtnClose && imageName == "")
+            imageName = text is "btn_ok" or "btn_yes" ? "button" : "button_lacquer";        // what agrees is red, wherever it stands
         SetBtn_ImageChange(index, imageName, sound);
         BackgroundCloseButton_EnableCheck();
     }
@@ -67,7 +70,7 @@ public abstract partial class PopUpManager
             SetBtn_Sound(index, sound);
     }
 
-    /// <summary>Greys a button out. With a text, that text stands over it and tells why.</summary>
+    /// <summary>Greys a button out. A text takes the place of its label and tells why.</summary>
     public void SetBtn_Lock(PopupBtnIndex index, bool isGreyedOut, bool buttonClickOFF = true, string overlapText = "")
     {
         UIButton button = GetUIButton(index);
@@ -77,12 +80,12 @@ public abstract partial class PopUpManager
             return;
         }
         button.GreyedOut(true, true, true, Grey);
-        Node copy = button.Node.Copy(button.Node);
-        copy.Index = 0;
-        button.Get<Image>()!.Enabled = false;
+        if (button.Get<ButtonFace>() is { } face)
+            face.Label = null;                          // it would grey this text, too
         Text label = Label(index);
         label.Value = overlapText;
         label.Color = new Color(1f, 1f, 0f);
+        label.Grey = 0f;
     }
 
     public void SetBtn_NotActive(PopupBtnIndex index, bool buttonClickOFF = true, string sound = "cancel")
@@ -100,6 +103,8 @@ public abstract partial class PopUpManager
     public void SetBtn_Enable(PopupBtnIndex index, bool show)
     {
         ButtonNode(index).Active = show;
+        if (index == PopupBtnIndex.BtnClose)
+            Show(CrossPath, show);
         FitButtons();
     }
 
@@ -121,6 +126,7 @@ public abstract partial class PopUpManager
     {
         foreach ((string path, _) in Buttons)
             Show(path, false);
+        Show(CrossPath, false);
     }
 
     public void ButtonAll_InteractableChange(bool interactable)

@@ -8,7 +8,10 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class Popup_ImageTag : Component
 {
+    private const float LayoutSeconds = 0.2f;
+
     // Set by the template
+    public ScrollView? ScrollRect;
     public Node ScrollContent = null!;
     public Template goCellText = null!;
     public Template goCellImage = null!;
@@ -16,6 +19,11 @@ public sealed partial class Popup_ImageTag : Component
     [FromContent]
     public void ShowDescription(string text)
     {
+        if (ScrollRect is not null)
+        {
+            ScrollRect.Enabled = false;                     // until all cells have their places
+            Tween.Call(Node, LayoutSeconds, SetDefault);
+        }
         foreach (string piece in ConvertStringWithImageTag(text))
         {
             if (Picture().Match(piece) is { Success: true } picture)
@@ -36,6 +44,8 @@ public sealed partial class Popup_ImageTag : Component
         foreach (Node cell in ScrollContent.Children)
             cell.Destroy();
     }
+
+    public void SetDefault() => ScrollRect!.Enabled = true;
 
     /// <summary>The texts and the pictures, in their order.</summary>
     public static List<string> ConvertStringWithImageTag(string text)

@@ -1,0 +1,9 @@
+namespace Game.Ui;
+
+/// <summary>Tells which picture its node shows.</summary>
+public sealed class UIAtlas : Component
+{
+    public Sprite? GetSprite => Get<Image>()!.Sprite;
+
+    public string GetSpriteName => GetSprite is { } sprite ? AtlasData.NameOf(sprite) : "";
+}

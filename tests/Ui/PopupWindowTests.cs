@@ -1,0 +1,81 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Tests;
+
+public sealed class PopupWindowTests : InterfaceTest
+{
+    [Theory]
+    [InlineData("cancel", 0.15f, false)]
+    [InlineData("cancel", 0.25f, true)]
+    [InlineData("ok", 0.08f, false)]
+    [InlineData("ok", 0.15f, true)]                     // who agrees waits less
+    public void APressIsToldAfterItsSound(string sound, float after, bool isTold)
+    {
+        PopupCallback? told = null;
+        PopUp_Common popup = Open(Popup.S, "btn_close", button => told = button);
+        popup.SetBtn_Sound(PopupBtnIndex.BtnClose, sound);
+        Tap(popup.GetUIButton(PopupBtnIndex.BtnClose).Node);
+        Pass(after - 1 / 60f);
+        Assert.Equal(isTold ? PopupCallback.ButtonClose : null, told);
+    }
+
+    [Theory]
+    [InlineData(true, false, "")]
+    [InlineData(false, false, "False")]                 // a grey button can still tell why it is grey
+    [InlineData(false, true, "True")]
+    public void AGreyButtonSaysSo(bool isClickOff, bool skips, string told)
+    {
+        string seen = "";
+        PopUp_Common popup = Open(Popup.M, "btn_close", null);
+        popup.NewPopupCallBack((_, isEnabled) => seen += isEnabled, PopupCloseMode.Manual, skips);
+        popup.SetBtn_NotActive(PopupBtnIndex.BtnClose, isClickOff);
+        Tap(popup.GetUIButton(PopupBtnIndex.BtnClose).Node);
+        Pass(0.5f);
+        Assert.Equal(told, seen);
+    }
+
+    [Theory]
+    [InlineData("btn_close", true)]
+    [InlineData("", false)]                             // this one is closed by the game
+    public void TheCrossIsThereWhenTheWindowCanBeClosed(string closeText, bool isThere)
+    {
+        PopupCallback? told = null;
+        PopUp_Common popup = Open(Popup.L, closeText, button => told = button);
+        Node cross = popup.Node.Find("Cross")!;
+        Assert.Equal(isThere, cross.ActiveInTree);
+        Tap(cross);
+        Pass(0.5f);
+        Assert.Equal(isThere ? PopupCallback.ButtonClose : null, told);
+    }
+
+    [Theory]
+    [InlineData("3", "2")]
+    [InlineData("0", "<color=#ff0000>-1</color>")]
+    public void ATicketThatIsMissingIsRed(string before, string after)
+    {
+        PopUp_Common popup = Open(Popup.M, "btn_close", null);
+        popup.SetBtn_Ticket(before, "2");
+        Node button = popup.GetUIButton(PopupBtnIndex.BtnTicket).Node;
+        Assert.Equal((GlobalText.Get_Common("btn_ticketskip"), after), (button.Find("ButtonText")!.Get<Text>()!.Value, button.Find("Text_After")!.Get<Text>()!.Value));
+    }
+
+    [Fact]
+    public void NothingSeemsUnderWayWhileAWindowAsks()
+    {
+        AppScene.instance!.ShowNowLoadingView(background: false);
+        Node view = Popups.GetObject_CanvasPopup.Children[^1];
+        Open(Popup.S, "btn_retry", _ => Popups.PopupClose());
+        Assert.Equal(0f, view.Get<Group>()!.Alpha);
+        Tap(Popups.GetShowPopupObjct()!.Get<PopUp_Common>()!.GetUIButton(PopupBtnIndex.BtnClose).Node);
+        Pass(0.5f);
+        Assert.Equal(1f, view.Get<Group>()!.Alpha);
+    }
+
+    private PopUp_Common Open(Popup size, string closeText, Action<PopupCallback>? callback)
+    {
+        PopUp_Common popup = Popups.ShowPopupText(size, "", "一", closeText, callback);
+        Pass(0.5f);
+        return popup;
+    }
+}
