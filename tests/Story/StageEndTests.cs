@@ -59,6 +59,25 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     }
 
     [Fact]
+    public void ALostStageIsFollowedByItsBadEndInTheSameScene()
+    {
+        Scene.SaveController.SetFlag("lamp");
+        Scene.SaveController.SetFlag("save_lamp");
+        Scene.EndGameController_.ProcessGotoBadEnd("2_23");
+        Pass(6f);
+        Assert.Equal(("2_23", "天亮了。碼頭上有霧。", true, SceneName.None), (Scene.MainController.StageIndex, Scene.MainController._TalkUI.TextSerif.Value, Taps.Enabled, NextScene));
+        Assert.Equal((false, true), (Scene.SaveController.GetBoolFlag("lamp"), Scene.SaveController.GetBoolFlag("save_lamp")));
+    }
+
+    [Fact]
+    public void AStageCanLeadToTheCleaning()
+    {
+        Scene.EndGameController_.ProcessBackToMiniGame();
+        Pass(3.4f);
+        Assert.Equal(SceneName.MiniGame, NextScene);
+    }
+
+    [Fact]
     public void TheLastPicturesComeOneAfterAnother()
     {
         Scene.SelectTextTapMode = SM_StoryGame.enumTextTapMode.auto;
