@@ -17,6 +17,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(18, "talk", null)]                                                      // one that all stages share
     [InlineData(18, "csv1_2#a@s7#b", "(2): NextTag: there is no block \"s7\"")]
     [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"")]
+    [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
     [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
     [InlineData(19, "wait#1@tap_set#a:b@endtalk#close_all", null)]
     [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: nothing happens for \"wait#long\"", "(2): CustomTag: nothing happens for \"endtalk#dance\"")]

@@ -37,40 +37,9 @@ public sealed class ScriptMaker : IMaker
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
         List<(int Line, GameCSVData Row)> rows = Read(source.Text(), out _);
-        HashSet<string> open =
-        [
-            .. StageBundles.Of(Path.GetFileName(source.Name)), .. StageBundles.ProcessCSVData(rows.Select(row => row.Row)).Bundles,
-            .. new[] { "AppCommonSceneSO", "StoryGameSceneSO" }.SelectMany(scene => TableAsset.Load<LoadSceneSO>(scene)?.List_Assetbundle ?? []),
-        ];
-        string place = "";
-        foreach ((int line, GameCSVData row) in rows)
-        {
-            place = row.Index_Bg != "" ? row.Index_Bg : GameDataDictionary.IsOpening(row.Index_SearchTag) ? "" : place;      // a block can begin in any place
-            foreach (string option in MissingLayers(row, place, Path.GetFileName(source.Name), bundles))
-                yield return source.Fail(line, $"BgOption: there is no \"{option}\" in {place}").Message;
-            foreach (RowAsset asset in RowAssets.Of(row).Distinct())
-            {
-                if (!Has(bundles.GetValueOrDefault(asset.Bundle), asset.Path))
-                    yield return source.Fail(line, $"{asset.Column}: there is no \"{asset.Path}\" in the bundle {asset.Bundle}").Message;
-                else if (source.Path != Common && !open.Contains(asset.Bundle))
-                    yield return source.Fail(line, $"{asset.Column}: the bundle {asset.Bundle} must stand in the stage's \"listAB\"").Message;
-            }
-        }
+        var content = new StageContent(Path.GetFileName(source.Name), rows.Select(row => row.Row), bundles);
+        return rows.SelectMany(row => content.MissingFor(row.Row).Select(missing => source.Fail(row.Line, $"{missing.Column}: {missing.Reason}").Message));
     }
-
-    private static IEnumerable<string> MissingLayers(GameCSVData row, string place, string stage, IReadOnlyDictionary<string, Bundle> bundles)
-    {
-        if (row.Index_BgOption == "" || !bundles.TryGetValue(place, out Bundle? bundle)
-            || new GameBackgroundData { BackgroundID = place, AtStage = stage }.ListPath.Select(bundle.Text).FirstOrDefault(text => text is not null) is not { } map)
-            return [];
-        HashSet<string> layers = [.. Paths("", TmxMap.Read(map).Layers)];
-        return row.Index_BgOption.Split('@').Select(option => option.TrimStart("off-").Split('-')[0]).Where(path => !path.StartsWith("bg_", StringComparison.Ordinal) && !layers.Contains(path));
-
-        static IEnumerable<string> Paths(string folder, IReadOnlyList<TmxLayer> layers) => layers.SelectMany(layer => Paths($"{folder}{layer.Name}/", layer.Layers).Prepend(folder + layer.Name));
-    }
-
-    private static bool Has(Bundle? bundle, string path) =>
-        bundle is not null && (bundle.SpriteNames.Contains(path) || bundle.Exists(path + Clip.Ending) || bundle.Exists(path + Template.Ending));
 
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
 
