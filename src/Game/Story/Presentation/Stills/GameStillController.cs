@@ -105,9 +105,6 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, PPKey.string_Gallery_Still, PPKey.string_Gallery_MoveStill);
     }
 
-    private static string BundleOf(string layer) =>
-        layer.StartsWith("iteminfo_", StringComparison.Ordinal) ? "story_item" : layer.StartsWith("still_", StringComparison.Ordinal) ? "still" : "insert";
-
     private void Retire(Node still)
     {
         if (still.Name.Contains("still", StringComparison.Ordinal))
@@ -122,7 +119,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         bool isFramed = false;
         foreach (string layer in name.Split(name.Contains('-') ? '-' : '@', StringSplitOptions.RemoveEmptyEntries))
         {
-            string bundle = BundleOf(layer);
+            string bundle = StageBundles.OfStill(layer);
             Node made = still.Find("SpriteRenderer")!.Copy(still);
             made.Name = layer;
             made.Active = true;
