@@ -14,6 +14,13 @@ public enum Haptic
     Failure,
 }
 
+public enum Orientation
+{
+    Automatic,
+    LandscapeRight,
+    LandscapeLeft,
+}
+
 /// <summary>
 /// What the machine around the game does for it. This base only keeps a record of what was asked for, which is all that a test or a play
 /// without a window has; the window's side does what a desktop can.
@@ -57,6 +64,9 @@ public class Device
 
     /// <summary>A longer pattern, by its name.</summary>
     public virtual void Vibrate(string clip) => Note($"vibrate {clip}");
+
+    /// <summary>Which side of the screen is up.</summary>
+    public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");
 
     public virtual void KeepAwake(bool isAwake) => Note($"keep awake {isAwake}");
 

@@ -19,7 +19,7 @@ public sealed class Log
 
     /// <summary>The world outside: no error, but somebody who looks for one wants to know.</summary>
     public static void Note(string text) =>
-        World.Current.Log.Written?.Invoke(new LogEntry(text, isError: false));
+        World.Current.Log.Written?.Invoke(new LogEntry(text));
 
     public void Clear() => _entries.Clear();
 
@@ -30,17 +30,15 @@ public sealed class Log
             known.Count++;
             return;
         }
-        var entry = new LogEntry(text, isError: true);
+        var entry = new LogEntry(text);
         _entries.Add(text, entry);
         Written?.Invoke(entry);
     }
 }
 
-public sealed class LogEntry(string text, bool isError)
+public sealed class LogEntry(string text)
 {
     public string Text { get; } = text;
-
-    public bool IsError { get; } = isError;
 
     public int Count { get; internal set; } = 1;
 

@@ -15,9 +15,6 @@ public static class Screen
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>The window's inner size in pixels, now.</summary>
-    public static Vector2 WindowSize => Here.Value.Window;
-
     /// <summary>What the open scene shows, in design units; the origin is in its middle.</summary>
     public static Vector2 Size => Here.Value.Size;
 

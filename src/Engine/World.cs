@@ -21,8 +21,6 @@ public sealed partial class World : IDisposable
 
     public static World Current => _current ?? throw new InvalidOperationException("No world runs on this thread. Only the main thread may touch the tree.");
 
-    public static bool IsRunning => _current is not null;
-
     public WorldOptions Options { get; }
 
     public Clock Clock { get; }

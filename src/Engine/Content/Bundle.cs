@@ -151,22 +151,20 @@ public sealed class Bundle : IDisposable
             string name = reader.ReadString();
             Texture texture = textures[reader.ReadInt32()];
             var pixels = new Vector2(texture.Width, texture.Height);
-            Vector2 placeMin = ReadVector2(reader) / pixels;
-            Vector2 placeMax = ReadVector2(reader) / pixels;
-            _sprites.Add(name, new Sprite(name, texture, ReadVector2(reader))
+            Vector2 placeMin = reader.ReadVector2() / pixels;
+            Vector2 placeMax = reader.ReadVector2() / pixels;
+            _sprites.Add(name, new Sprite(name, texture, reader.ReadVector2())
             {
                 PlaceMin = placeMin,
                 PlaceMax = placeMax,
-                Pivot = ReadVector2(reader),
+                Pivot = reader.ReadVector2(),
                 Border = ReadVector4(reader),
                 Overhang = ReadVector4(reader),
             });
         }
     }
 
-    private static Vector2 ReadVector2(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
-
-    private static Vector4 ReadVector4(BinaryReader reader) => new(ReadVector2(reader), reader.ReadSingle(), reader.ReadSingle());
+    private static Vector4 ReadVector4(BinaryReader reader) => new(reader.ReadVector2(), reader.ReadSingle(), reader.ReadSingle());
 
     private readonly record struct Entry(long Offset, int Length, uint Checksum);
 }

@@ -64,8 +64,6 @@ internal sealed class Library : IDisposable
         return frame;
     }
 
-    public bool HasSprite(string name) => Bundles.Exists(bundle => bundle.Sprite(name) is not null);
-
     public bool Exists(string name) => Bundles.Exists(bundle => bundle.Exists(name));
 
     public byte[]? Bytes(string name)

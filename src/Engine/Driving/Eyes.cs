@@ -47,7 +47,7 @@ internal sealed class Eyes
     });
 
     /// <summary>Where a finger meets what is meant, or something inside it.</summary>
-    public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => IsInside(hit, node)));
+    public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => hit.IsInside(node)));
 
     /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
     public string Describe()
@@ -143,14 +143,7 @@ internal sealed class Eyes
 
     /// <summary>What of it stops taps, the outermost first.</summary>
     private IEnumerable<OnScreen> PartsOf(Node node) =>
-        _all.Where(part => part.Graphic.CatchesTaps && IsInside(part.Graphic.Node, node)).OrderByDescending(part => part.Graphic.Node == node);
-
-    private static bool IsInside(Node? inner, Node node)
-    {
-        while (inner is not null && inner != node)
-            inner = inner.Parent;
-        return inner is not null;
-    }
+        _all.Where(part => part.Graphic.CatchesTaps && part.Graphic.Node.IsInside(node)).OrderByDescending(part => part.Graphic.Node == node);
 
     private static IEnumerable<Node> Tops() => [.. World.Current.Scene.Children, .. World.Current.Kept.Children];
 }

@@ -127,8 +127,10 @@ public sealed class Player
         _toldErrors = World.Current.Log.Errors.Count;
     }
 
-    private void TakeShot(IStage? stage, string file)
+    private IEnumerable<string?> TakeShot(IStage? stage, string file)
     {
+        while (stage is not null && Assets.Loading > 0)
+            yield return "parts of the picture are still being decoded";
         if (stage is null)
             _output.WriteLine("no window, no picture");
         else

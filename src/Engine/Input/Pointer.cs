@@ -117,7 +117,7 @@ public sealed class Pointer(int id)
         for (int i = 0; i < _entered.Count; i++)
         {
             Node left = _entered[i];
-            if (IsAround(left, hit))
+            if (hit?.IsInside(left) == true)
                 continue;
             _entered.RemoveAt(i--);
             Listeners.Tell(Listeners.On<IPointerLeave>(left), this, static (listener, pointer) => listener.OnPointerLeave(pointer));
@@ -129,12 +129,5 @@ public sealed class Pointer(int id)
             _entered.Add(node);
             Listeners.Tell(Listeners.On<IPointerEnter>(node), this, static (listener, pointer) => listener.OnPointerEnter(pointer));
         }
-    }
-
-    private static bool IsAround(Node outer, Node? node)
-    {
-        while (node is not null && node != outer)
-            node = node.Parent;
-        return node is not null;
     }
 }

@@ -50,6 +50,15 @@ public sealed partial class Node
         return null;
     }
 
+    /// <summary>It is this node, or somewhere below it.</summary>
+    public bool IsInside(Node outer)
+    {
+        Node? node = this;
+        while (node is not null && node != outer)
+            node = node._parent;
+        return node is not null;
+    }
+
     /// <summary>This node and all below it, from top to bottom.</summary>
     public IEnumerable<Node> Below(bool includeHidden = false)
     {

@@ -209,11 +209,8 @@ public sealed partial class Node
     {
         Alive();
         parent.Alive();
-        for (Node? node = parent; node is not null; node = node._parent)
-        {
-            if (node == this)
-                throw new InvalidOperationException($"\"{Name}\" cannot move into itself.");
-        }
+        if (parent.IsInside(this))
+            throw new InvalidOperationException($"\"{Name}\" cannot move into itself.");
         if (_parent == parent)
             return;
         _parent?.RemoveChild(this);
