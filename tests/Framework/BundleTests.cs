@@ -102,6 +102,18 @@ public sealed class BundleTests : GameOnServers
         Assert.Null(AssetBundleLoader.Load<string>("", "TC/CSV/home/Home_Guide"));
     }
 
+    /// <summary>Their names come from a server.</summary>
+    [Fact]
+    public void NoNameLeadsOutOfTheFolderOfBundles()
+    {
+        const string outside = $"../{Bundle.BuiltIn}";
+        Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", outside)));
+        AssetBundleDownloader bundles = AssetBundleDownloader.Instance!;
+        bundles.SelectABLoadType = AssetbundleLocation.StreamingAsset;
+        Assert.True(Answer(then => bundles.DownloadAssetBundle(["chara", outside], (_, isComplete, _) => then(isComplete))));
+        Assert.Equal([true, false], [bundles.CheckLoadedAssetBundles(["chara"]), bundles.CheckLoadedAssetBundles([outside])]);
+    }
+
     [Fact]
     public void TwoRunsBringOneBundleTogether()
     {

@@ -18,7 +18,7 @@ public sealed class PrefsStore : IDisposable
     private readonly SqliteConnection? _file;
     private readonly SqliteCommand? _write;
     private readonly SqliteCommand? _remove;
-    private int _flushes;
+    private int _flushes = FlushesInLog - 1;            // the first one clears away what a killed process has left
     private Task _emptying = Task.CompletedTask;
 
     /// <summary>Opens the file, or makes one; no path keeps everything in memory.</summary>
