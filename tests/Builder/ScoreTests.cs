@@ -4,7 +4,7 @@ namespace Tests;
 
 public sealed class ScoreTests : IDisposable
 {
-    private const int FirstPart = 256;
+    private const int Part = 256;
     private const string Tag = "instrument tag bell\n";
 
     private readonly SmallContent _content = new();
@@ -39,11 +39,25 @@ public sealed class ScoreTests : IDisposable
         Assert.Equal(195.998f, PitchOf(heard, 150f, 250f), 0.5f);
     }
 
+    [Fact]
+    public void SoundsOfOneLevelAreHeardEquallyLoudWhateverTheirHeight()
+    {
+        float low = StrengthOf("300");
+        float high = StrengthOf("6000");
+        Assert.Equal(4f, 20f * MathF.Log10(low / high), 0.5f);                  // decibels by which the ear prefers the high one
+
+        float StrengthOf(string hz)
+        {
+            float[] heard = Hear($"score level=-20\ninstrument it reed partials=1 low=20000\nit {hz}:1", seconds: 0.6f);
+            return MathF.Sqrt(heard[(heard.Length / 2)..].Average(sample => sample * sample));
+        }
+    }
+
     /// <summary>A hum that swells and fades softly, and goes on over the end: nothing in it bends as sharply as a click.</summary>
     [Fact]
     public void ALoopHasNoSeam()
     {
-        float[] heard = Hear("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:0.35 333.3:0.35", seconds: 2.5f, loops: Playing.Forever);
+        float[] heard = Hear("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:1.5 333.3:1.5", seconds: 7f, loops: Playing.Forever);
         float[] bends = [.. Enumerable.Range(1, heard.Length - 2).Select(i => MathF.Abs(heard[i - 1] - 2f * heard[i] + heard[i + 1]))];
         Assert.True(bends.Max() < 3f * bends.Order().ElementAt(bends.Length * 9 / 10), "it clicks");
     }
@@ -65,13 +79,18 @@ public sealed class ScoreTests : IDisposable
         Sound.Play("it", loops: loops);
         float[] ears = new float[2 * (int)(seconds * Mixer.Rate)];
         var clock = Stopwatch.StartNew();
-        while (ears.AsSpan(0, FirstPart).IndexOfAnyExcept(0f) < 0)          // a worker decodes it
+        for (int at = 0; at < ears.Length;)
         {
-            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(20), "nothing is heard");
+            Span<float> part = ears.AsSpan(at, Math.Min(Part, ears.Length - at));
+            world.Mixer.Fill(part);
+            if (part.ContainsAnyExcept(0f))
+            {
+                at += part.Length;
+                continue;
+            }
+            Assert.True(clock.Elapsed < TimeSpan.FromSeconds(20), "nothing is heard");          // a worker decodes it
             world.Frame(0.01f);
-            world.Mixer.Fill(ears.AsSpan(0, FirstPart));
         }
-        world.Mixer.Fill(ears.AsSpan(FirstPart));
         return [.. ears.Where((_, i) => i % 2 == 0)];
     }
 

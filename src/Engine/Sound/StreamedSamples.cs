@@ -7,6 +7,7 @@ internal sealed class StreamedSamples : Samples
 {
     private const int Ring = 32_768;
     private const int Portion = 4096;
+    private const int Joint = 256;
     private const int Around = 4;               // frames beside a place that are read to find what lies between two of them
 
     private long _heard;
@@ -58,11 +59,27 @@ internal sealed class StreamedSamples : Samples
                 Thread.Sleep(20);
                 continue;
             }
+            VorbisReader? ended = inClip == 0 ? reader : null;
             if (reader is null || inClip == 0)
                 reader = OpenAt(inClip, file);
-            Decode(reader, Frames.AsSpan(2 * inRing, 2 * count));
+            Span<float> decoded = Frames.AsSpan(2 * inRing, 2 * count);
+            Decode(reader, decoded);
+            if (ended is not null)
+                Join(ended, decoded[..(2 * Math.Min(Joint, count))]);
             Volatile.Write(ref _end, _end + count);
         }
+    }
+
+    /// <summary>
+    /// Packed sound is not exact, so an end does not quite meet its begin: one would hear a faint tick. The file of a loop goes on a little beyond
+    /// its end, and from there it passes into the begin.
+    /// </summary>
+    private static void Join(VorbisReader ended, Span<float> begin)
+    {
+        Span<float> beyond = new float[begin.Length];
+        Decode(ended, beyond);
+        for (int i = 0; i < begin.Length; i++)
+            begin[i] = float.Lerp(beyond[i], begin[i], (i / 2 + 1f) / (begin.Length / 2));
     }
 
     /// <summary>Decodes all that comes before: the reader's own search is not exact.</summary>

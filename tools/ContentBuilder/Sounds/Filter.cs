@@ -35,6 +35,9 @@ internal sealed class Filter
         return new Filter(alpha, 0f, -alpha, 1f + alpha, -2f * cos, 1f - alpha);
     }
 
+    /// <summary>Strengthens what the ear hears best: all above 2 kHz by 4 dB, as ITU-R BS.1770 says for this rate.</summary>
+    public static Filter Ear() => new(1.53512486f, -2.69169619f, 1.19839281f, 1f, -1.69065929f, 0.73248077f);
+
     public void Run(float[] samples)
     {
         for (int i = 0; i < samples.Length; i++)

@@ -23,6 +23,14 @@ internal static class Loudness
     /// <summary>The same for one that goes on and on: the mean of it all.</summary>
     public static float OfAll(float[] ear) => MathF.Sqrt((float)(ear.Sum(sample => (double)sample * sample) / ear.Length));
 
+    /// <summary>The same sound with its heights as strong as they seem: paper is heard louder than a drum of the same amplitude.</summary>
+    public static float[] AsHeard(float[] ear)
+    {
+        float[] heard = [.. ear];
+        Filter.Ear().Run(heard);
+        return heard;
+    }
+
     public static void Multiply(float[] ear, float factor)
     {
         for (int i = 0; i < ear.Length; i++)

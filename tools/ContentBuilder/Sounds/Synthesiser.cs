@@ -25,7 +25,7 @@ internal static class Synthesiser
         }
         AddRoom(score, ears);
         float[][] split = Split(score.Loops ? ears : Cut(ears));
-        float loudness = split.Max(score.Loops ? Loudness.OfAll : Loudness.Of);
+        float loudness = split.Select(Loudness.AsHeard).Max(score.Loops ? Loudness.OfAll : Loudness.Of);
         foreach (float[] ear in split)
             Loudness.Multiply(ear, MathF.Pow(10f, score.Level / 20f) / loudness);
         return split;
