@@ -53,6 +53,22 @@ public sealed class TalkMenuTests : StoryTest
         Assert.Equal((null, false, true), (Menu, Story.BlockingKeyboard, Story.isMenuNoneMode));
     }
 
+    [Theory]
+    [InlineData(0.2f)]                                  // the menu is still opening
+    [InlineData(1f)]                                    // a topic is leaving
+    public void WhoLeavesTheStageMeanwhileLeavesNothingBehind(float seconds)
+    {
+        Scene.SaveController.SetFlag("talkmenu_isShow_talk_goose", "yes");
+        Scene.SaveController.SetFlag("talkmenu_isShow_talk_door", "no");
+        TalkTo("ruri\ntalk_lamp\ntalk_goose@met:true\ntalk_door");
+        Pass(seconds);
+        Scene.LeaveStage();
+        Pass(0.3f);
+        Assert.False(Taps.Enabled);
+        Pass(0.3f);
+        Assert.Equal(("Load", 0), (Scenes.Active, Popups.GetObject_CanvasPopup.Children.Count(child => child.Name.StartsWith("Popup_Talk", StringComparison.Ordinal))));
+    }
+
     [Fact]
     public void ATopicCanAskAtOnce()
     {

@@ -57,8 +57,9 @@ public static class RowAssets
             return [];
         int slash = command.LastIndexOf('/');
         string folder = slash < 0 ? "se" : command[..slash];
-        string names = command[(slash + 1)..].Split('*')[0].RemoveFromEnd("-loop");
-        return names.Split('-').Select(name => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{name}"));
+        string name = command[(slash + 1)..];
+        string[] names = name.Contains('*') ? [name.Split('*')[0]] : name.EndsWith("loop", StringComparison.Ordinal) ? [name.RemoveFromEnd("-loop")] : name.Split('-');
+        return names.Select(one => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{one}"));
     }
 
     /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" and what begins so stops.</summary>
