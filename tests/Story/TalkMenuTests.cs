@@ -12,7 +12,7 @@ public sealed class TalkMenuTests : StoryTest
         Row("", "talk_which", "Which?", next: "q0"), Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"),
     ];
 
-    public TalkMenuTests()
+    public TalkMenuTests() : base("story_talkchara")
     {
         GameDataDictionary blocks = GameDataDictionary.ProcessGameData(Script.Select(row => row.Clone()), new Dictionary<string, CharaNameData>());
         Assert.True(Story.InitStage(new GameStageData([], blocks, "9_9")));

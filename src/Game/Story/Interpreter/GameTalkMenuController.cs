@@ -31,8 +31,8 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         _goPopup_Talk = popup;
         Group group = popup.GetOrAdd<Group>();
         (group.Alpha, group.Interactable) = (1f, false);
-        if (popup.Find("Character/Image")?.Get<Image>() is { } picture)
-            picture.Sprite = AssetBundleLoader.Load<Sprite>(Bundle, $"{Bundle}/talkchara_{data.CharacterID}");
+        string picture = $"{Bundle}/talkchara_{data.CharacterID}";
+        popup.Find("Character/Image")!.Get<Image>()!.Sprite = AssetBundleLoader.Load<Sprite>(Bundle, picture) ?? Assets.Sprite(picture);
         AddTopics(popup.Find("TalkList")!, data);
         popup.Find("btn_back")!.Get<Button>()!.Clicked += ClosePopup;
         Node evidence = popup.Find("btn_teiji")!;

@@ -62,10 +62,10 @@ public static class RowAssets
         return names.Select(one => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{one}"));
     }
 
-    /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" and what begins so stops.</summary>
+    /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" stops. The pair of pieces that goes round has a name of its own.</summary>
     private static IEnumerable<RowAsset> Music(string cell)
     {
         string name = cell.TrimStart("effect_").TrimStart("after*");
-        return name == "" || name.Split('*')[0] is "no" or "no_after" ? [] : [new RowAsset("BGM", $"bgm_{name.ToLowerInvariant()}", $"sound/bgm/{name}")];
+        return name == "" || name.Split('*')[0] is "no" or "no_after" or "inputloopbgmhere" ? [] : [new RowAsset("BGM", $"bgm_{name.ToLowerInvariant()}", $"sound/bgm/{name}")];
     }
 }
