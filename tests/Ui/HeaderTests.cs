@@ -67,7 +67,7 @@ public sealed class HeaderTests : IDisposable
         Assert.Equal(floating, label.Active ? label.Get<Text>()!.Value : "");
         Play(1.5f);
         Assert.False(label.Active);
-        Assert.Equal((number, missing), (TextOf(_header.Common_LvMini, "text_rank"), TextOf(_header.Common_LvHome, "text_Exp")));
+        Assert.Equal((number, missing), (TextOf(_header.Common_LvMini, "text_rank"), TextOf(_header.Common_LvHome, "Next/text_Exp")));
         Assert.Equal(share, _header.Common_LvMini.Find("Gauge/Fill")!.Get<Image>()!.Fill, 0.001f);
     }
 

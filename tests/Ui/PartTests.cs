@@ -39,13 +39,7 @@ public sealed class PartTests : IDisposable
     public void TheChosenTabLiesOnTop()
     {
         Node row = new Node("Row").AddToScene();
-        Node[] nodes = [.. Enumerable.Range(0, 3).Select(i => new Node($"{i}") { Parent = row })];
-        foreach (Node node in nodes)
-        {
-            node.Add<Image>();
-            node.Add<Button>();
-            new Node("Label") { Parent = node }.Add<Text>();
-        }
+        Node[] nodes = [.. Enumerable.Range(0, 3).Select(i => Template.Of("ui/Tab").Create(row, tab => tab.Name = $"{i}"))];
         string told = "";
         var tabs = row.Add<TabsButton>(own => own.TabButton = [.. nodes.Select(node => node.Get<Image>()!)]);
         tabs.SetTabButtonEvent(1, index => told += index);
@@ -54,6 +48,19 @@ public sealed class PartTests : IDisposable
         nodes[0].Get<Button>()!.Click();
         Assert.Equal(("120", "0"), (Order(row), told));
         Assert.Equal([GlobalColor.Black, GlobalColor.White], new[] { 0, 1 }.Select(i => nodes[i].Children[0].Get<Text>()!.Color));
+    }
+
+    [Fact]
+    public void TheDotOfThePresentPageIsLit()
+    {
+        var dots = Template.Of("ui/Dots").Create().Get<Banner_FooterIcon_Controller>()!;
+        dots.InitCreateIcon(5);
+        dots.InitCreateIcon(3);
+        Assert.Equal("ui/dot_on ui/dot ui/dot", Shown());
+        dots.UpdateIconImage(2);
+        Assert.Equal("ui/dot ui/dot ui/dot_on", Shown());
+
+        string Shown() => string.Join(' ', dots.Node.Children.ToArray().Select(dot => dot.Get<Image>()!.Sprite!.Name));
     }
 
     [Theory]

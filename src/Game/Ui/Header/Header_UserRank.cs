@@ -40,8 +40,10 @@ public sealed class Header_UserRank : ExtendedBehaviour
 
     private void ShowMissing(string text)
     {
-        if (text_Exp is not null)
-            text_Exp.Value = text;
+        if (text_Exp is null)
+            return;
+        text_Exp.Value = text;
+        text_Exp.Node.Active = text != "";                  // the bar has the height to itself
     }
 
     private void SetSlider(int least, int most, int value)
