@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -7,7 +8,7 @@ namespace Engine;
 /// Turns the XML of a scene or template into a plan. Mistakes are reported with file and line; the rest of the file is still used.
 /// References may point forwards, so fields are read after all nodes are known.
 /// </summary>
-internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : IReferences
+internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
 {
     /// <summary>A template that uses itself would never end.</summary>
     private const int MostNested = 16;
@@ -16,14 +17,14 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
     {
         ["name"] = (node, text) => node.Name = text,
         ["tag"] = (node, text) => node.Tag = text,
-        ["layer"] = (node, text) => node.Layer = Values.ReadEnum<Layer>(text),
-        ["active"] = (node, text) => node.Active = Values.ReadTruth(text),
+        ["layer"] = (node, text) => node.Layer = Values.Read<Layer>(text),
+        ["active"] = (node, text) => node.Active = Values.Read<bool>(text),
         ["at"] = (node, text) => node.Place.ReadAt(text),
         ["size"] = (node, text) => node.Place.ReadSize(text),
-        ["pivot"] = (node, text) => node.Pivot = Values.ReadVector2(text),
-        ["scale"] = (node, text) => node.Scale = Values.ReadVector2(text),
-        ["rotation"] = (node, text) => node.Rotation = Values.ReadFloat(text),
-        ["depth"] = (node, text) => node.Depth = Values.ReadFloat(text),
+        ["pivot"] = (node, text) => node.Pivot = Values.Read<Vector2>(text),
+        ["scale"] = (node, text) => node.Scale = Values.Read<Vector2>(text),
+        ["rotation"] = (node, text) => node.Rotation = Values.Read<float>(text),
+        ["depth"] = (node, text) => node.Depth = Values.Read<float>(text),
     };
 
     private readonly Registry _registry = World.Current.Options.Registry;
@@ -72,6 +73,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0) : 
     public ComponentPlan Component(string path, Type type) =>
         Node(path).Component(type) ?? throw new FormatException($"{path} has no {type.Name}");
 
+    /// <summary>The component that is called: "SM_Title" wherever it stands in the file, or "#Door.DoorMark".</summary>
     public ComponentPlan Receiver(string path)
     {
         int dot = path.LastIndexOf('.');

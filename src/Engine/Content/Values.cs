@@ -17,18 +17,21 @@ internal static class Values
     }
 
     /// <exception cref="FormatException">Says in the message what the text should have been.</exception>
-    public static object? Read(Member member, string text, IReferences references, string place)
+    public static object? Read(Member member, string text, TemplateReader file, string place)
     {
         if (Call.Fits(member.Type))
-            return new PlannedCalls([.. Split(text).Select(call => ReadCall(member.Type, call, references, place))]);
+            return new PlannedCalls([.. Split(text).Select(call => ReadCall(member.Type, call, file, place))]);
         if (ItemType(member.Type) is { } itemType)
-            return new PlannedList(member.Type, [.. Split(text).Select(item => ReadOne(itemType, item, references, place))]);
+            return new PlannedList(member.Type, [.. Split(text).Select(item => ReadOne(itemType, item, file, place))]);
         if (member.AssetEnding is { } ending && text != "" && !Library.Current.Exists(text + ending))
             throw new FormatException($"there is no {ending[1..]} \"{text}\"");
-        return ReadOne(member.Type, text, references, place);
+        return ReadOne(member.Type, text, file, place);
     }
 
-    private static object? ReadOne(Type type, string text, IReferences references, string place)
+    /// <summary>A number, a choice or the like, which needs nothing around it.</summary>
+    public static T Read<T>(string text) where T : struct => (T)ReadOne(typeof(T), text, null!, "")!;
+
+    private static object? ReadOne(Type type, string text, TemplateReader file, string place)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string))
@@ -40,7 +43,12 @@ internal static class Values
         if (type.IsPrimitive)
             return ReadNumber(type, text);
         if (type == typeof(Vector2))
-            return ReadVector2(text);
+            return ReadNumbers(text) switch
+            {
+                [var both] => new Vector2(both),
+                [var x, var y] => new Vector2(x, y),
+                _ => throw Wrong(text, "two numbers"),
+            };
         if (type == typeof(Vector4))
             return ReadNumbers(text) switch
             {
@@ -61,32 +69,18 @@ internal static class Values
             return new PlannedTemplate(text, place);
         if (text[0] != '#')
             throw Wrong(text, "\"#\" and the name of a node in this file");
-        return type == typeof(Node) ? new PlannedNode(references.Node(text[1..])) : new PlannedComponent(references.Component(text[1..], type));
+        return type == typeof(Node) ? new PlannedNode(file.Node(text[1..])) : new PlannedComponent(file.Component(text[1..], type));
     }
 
-    public static Vector2 ReadVector2(string text) => ReadNumbers(text) switch
-    {
-        [var both] => new Vector2(both),
-        [var x, var y] => new Vector2(x, y),
-        _ => throw Wrong(text, "two numbers"),
-    };
-
-    public static float ReadFloat(string text) => (float)ReadNumber(typeof(float), text);
-
-    public static T ReadEnum<T>(string text) where T : struct, Enum =>
-        Enum.TryParse(text, ignoreCase: true, out T value) ? value : throw Wrong(text, string.Join(", ", Enum.GetNames<T>()));
-
-    public static bool ReadTruth(string text) => (bool)ReadOne(typeof(bool), text, null!, "")!;
-
     /// <summary>"Manager.Open(2)", "#Door.DoorMark.Open", "Manager.SetVolume": without brackets a method gets the event's own value.</summary>
-    private static PlannedCall ReadCall(Type handler, string text, IReferences references, string place)
+    private static PlannedCall ReadCall(Type handler, string text, TemplateReader file, string place)
     {
         int bracket = text.IndexOf('(');
         string path = bracket < 0 ? text : text[..bracket];
         int dot = path.LastIndexOf('.');
         if (dot < 0 || (bracket >= 0 && text[^1] != ')'))
             throw Wrong(text, "a component's method: \"SM_Title.Open(1)\"");
-        ComponentPlan target = references.Receiver(path[..dot]);
+        ComponentPlan target = file.Receiver(path[..dot]);
         string name = path[(dot + 1)..];
         if (target.Type.Method(name) is not { } method)
             throw new FormatException($"{target.Type.Type.Name} has no method \"{name}\" marked [FromContent]");
@@ -99,7 +93,7 @@ internal static class Values
             return eventType == taken ? new PlannedCall(handler, target, name, null, true) : throw new FormatException($"{path} wants a value: {taken.Name}");
         if (argument is ['\'', .., '\''])
             argument = argument[1..^1];
-        return new PlannedCall(handler, target, name, ReadOne(taken, argument, references, place), false);
+        return new PlannedCall(handler, target, name, ReadOne(taken, argument, file, place), false);
     }
 
     private static object ReadNumber(Type type, string text)
@@ -116,7 +110,7 @@ internal static class Values
         }
     }
 
-    private static float[] ReadNumbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadFloat)];
+    private static float[] ReadNumbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Read<float>)];
 
     /// <summary>"#RRGGBB", "#RRGGBBAA" or a name of the palette, which may be followed by an alpha.</summary>
     private static Color ReadColor(string text)
@@ -125,7 +119,7 @@ internal static class Values
         string name = space < 0 ? text : text[..space];
         if (!Color.TryParse(name, out Color color) && !Library.Current.Palette.TryGetValue(name, out color))
             throw Wrong(text, "\"#RRGGBB\" or one of " + string.Join(", ", Library.Current.Palette.Keys));
-        return space < 0 ? color : color.WithAlpha(ReadFloat(text[(space + 1)..]));
+        return space < 0 ? color : color.WithAlpha(Read<float>(text[(space + 1)..]));
     }
 
     private static Type? ItemType(Type type) =>
@@ -135,15 +129,4 @@ internal static class Values
     private static string[] Split(string text) => text.Split(Separator, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     private static FormatException Wrong(string text, string wanted) => new($"\"{text}\" should be {wanted}");
-}
-
-/// <summary>Finds what a file means by "#name".</summary>
-internal interface IReferences
-{
-    NodePlan Node(string path);
-
-    ComponentPlan Component(string path, Type type);
-
-    /// <summary>The component that is called: "SM_Title" wherever it stands in the file, or "#Door.DoorMark".</summary>
-    ComponentPlan Receiver(string path);
 }
