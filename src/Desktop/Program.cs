@@ -2,6 +2,11 @@ using System.Runtime;
 using Desktop;
 using Game;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(PlayOptions.Help);
+    return 0;
+}
 PlayOptions play;
 World begun;
 try

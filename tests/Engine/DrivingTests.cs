@@ -179,6 +179,7 @@ public sealed class DrivingTests : IDisposable
     [InlineData("--seed", "--seed needs something after it")]
     [InlineData("--seed x", "\"x\" is no whole number")]
     [InlineData("--size 1024", "1024x768")]
+    [InlineData("--size 0x768", "1024x768")]
     [InlineData("--fullscreen", "There is no --fullscreen")]
     public void TheCommandLineIsUnderstoodOrAnswered(string line, string? problem)
     {

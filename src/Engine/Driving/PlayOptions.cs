@@ -55,7 +55,6 @@ public sealed record PlayOptions
                 "--show" => options with { Show = Value() },
                 "--size" => options.WithSize(Value()),
                 "--set" => options.WithSetting(settings, Value()),
-                "--help" => throw new FormatException(Help),
                 _ => throw new FormatException($"There is no {name}.\n\n{Help}"),
             };
         }
@@ -64,9 +63,10 @@ public sealed record PlayOptions
         return options.Headless && options.Drive == "" ? options with { Drive = "-" } : options;
     }
 
-    private PlayOptions WithSize(string text) => text.Split('x') is [var width, var height]
-        ? this with { Width = Number("--size", width), Height = Number("--size", height) }
-        : throw new FormatException("--size should be like 1024x768.");
+    private PlayOptions WithSize(string text) =>
+        text.Split('x') is [var first, var second] && int.TryParse(first, out int width) && int.TryParse(second, out int height) && width > 0 && height > 0
+            ? this with { Width = width, Height = height }
+            : throw new FormatException("--size should be like 1024x768.");
 
     private PlayOptions WithSetting(Dictionary<string, string> settings, string text)
     {
