@@ -20,11 +20,17 @@ public sealed class FlexibleUITests
         canvas.Add<FlexibleUICanvas>(own => own.Panels = [panel]);
         var button = new Node("Button") { Parent = canvas, AnchoredPosition = new Vector2(200f, 0f) };
         var element = button.Add<FlexibleUIObject>(own => own.MaxLocalPos = new Vector2(200f, 0f));
-        canvas.Add<FlexibleUIController>(own => own.FlexibleUIObjectLists = [element]);
+        var controller = canvas.Add<FlexibleUIController>(own => own.FlexibleUIObjectLists = [element]);
         canvas.AddToScene();
         world.Frame(0.02f);
         Assert.Equal(mode, FlexibleUI.TargetUIMode);
         Assert.Equal((inset, -inset), (panel.OffsetMin.X, panel.OffsetMax.X));
         Assert.Equal(x, button.AnchoredPosition.X, 1f);
+
+        Node late = button.Copy(canvas);
+        late.AnchoredPosition = new Vector2(200f, 0f);
+        controller.AddUpdateList(late.Get<FlexibleUIObject>()!);
+        controller.AddAspectChangeEvent(size => Assert.Equal(Screen.Size, size));
+        Assert.Equal(x, late.AnchoredPosition.X, 1f);
     }
 }

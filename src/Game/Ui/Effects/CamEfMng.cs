@@ -121,7 +121,7 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     private static void SetBloom(ScreenEffects effects, float value) => effects.Bloom = value * BloomOfIntensity;
 
-    private static void SetRadialBlur(ScreenEffects effects, float value) => effects.RadialBlur = value;
+    private static void SetRadialBlur(ScreenEffects effects, float value) => effects.RadialBlur = Math.Clamp(value, 0f, 1f);
 
     private static void SetVignette(ScreenEffects effects, float value) => effects.Vignette = value;
 
