@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Game.Framework;
 
 namespace Tests;
@@ -5,6 +7,8 @@ namespace Tests;
 public sealed class TrustedTimeTests : GameOnServers
 {
     private static readonly TimeSpan AheadOfUtc = TimeSpan.FromHours(9);
+
+    public static TheoryData<string> OwnAddresses => [.. new[] { "127.0.0.1", "::1" }.Where(CanBeUsed)];
 
     private static NTPTimeManager Trusted => NTPTimeManager.Instance!;
 
@@ -44,6 +48,25 @@ public sealed class TrustedTimeTests : GameOnServers
         Until(() => NTPTime.NowTime is not null);
     }
 
+    /// <summary>Some networks know only one kind of address.</summary>
+    [Theory]
+    [MemberData(nameof(OwnAddresses))]
+    public void AServerIsFoundByEitherKindOfAddress(string address)
+    {
+        Until(() => NTPTime.WaitStatus == NTPStatus.Success);
+        using var server = new UdpClient(new IPEndPoint(IPAddress.Parse(address), 0));
+        Trusted.NTP_SERVER = $"{server.Client.LocalEndPoint}";
+        Task answer = Task.Run(async () =>
+        {
+            UdpReceiveResult question = await server.ReceiveAsync();
+            byte[] reply = new byte[48];
+            Convert.FromHexString("E8C3350080000000").CopyTo(reply, 40);
+            await server.SendAsync(reply, question.RemoteEndPoint);
+        });
+        Assert.Equal(new DateTime(2023, 10, 1, 9, 0, 0, 500), Ask(forceGet: true)!.Value, TimeSpan.FromSeconds(0.1));
+        Assert.True(answer.IsCompletedSuccessfully);
+    }
+
     [Fact]
     public void AMaintenanceIsPaidForOnceAndAnOlderOneNotAgain()
     {
@@ -74,6 +97,19 @@ public sealed class TrustedTimeTests : GameOnServers
             Until(() => check.IsOver);
             Wait(0.5);
             return result!.Value;
+        }
+    }
+
+    private static bool CanBeUsed(string address)
+    {
+        try
+        {
+            new UdpClient(new IPEndPoint(IPAddress.Parse(address), 0)).Dispose();
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
         }
     }
 

@@ -9,7 +9,6 @@ public sealed class AppManager : ExtendedBehaviour
 
     private static readonly Only<AppManager> One = new();
     private static readonly PerWorld<bool> IsReady = new();
-
     private static readonly PerWorld<bool> RunsFast = new();
 
     public static AppManager? instance => One.Instance;
@@ -35,7 +34,7 @@ public sealed class AppManager : ExtendedBehaviour
     protected override void OnStart()
     {
         IsReady.Value = false;
-        Device.Current.FrameRate = PPManager.GetInt(PPKey.int_Setting_FPS, DefaultFrameRate);
+        Try(() => Device.Current.FrameRate = PPManager.GetInt(PPKey.int_Setting_FPS, DefaultFrameRate), "the frame rate");
         InitAppData();
     }
 

@@ -19,7 +19,11 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     /// <summary>A preparation adds what its stage or room needs.</summary>
     public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
 
-    public static void MoveNextScene(int fadeOutSeconds) => SceneLoadManager.Instance!.LoadScene_NextScene(fadeOutSeconds);
+    public static void MoveNextScene(int fadeOutSeconds)
+    {
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // it would stay over the next scene
+        SceneLoadManager.Instance!.LoadScene_NextScene(fadeOutSeconds);
+    }
 
     public override void EventsAfterSceneLoadCompletion()
     {
@@ -67,7 +71,6 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         yield return null;
         if (target == SceneName.Title)
         {
-            AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
             MoveNextScene(0);
             yield break;
         }

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Net;
 using System.Net.Sockets;
 
 namespace Game.Framework;
@@ -35,12 +36,9 @@ internal sealed class TimeQuery : IDisposable
     {
         try
         {
-            int colon = server.LastIndexOf(':');
-            bool hasPort = colon > 0 && server.IndexOf(':') == colon;
-            string host = hasPort ? server[..colon] : server;
-            int port = hasPort ? int.Parse(server.AsSpan(colon + 1)) : NTP_SERVER_PORT;
-            using var socket = new UdpClient();
-            socket.Connect(host, port);                 // answers of anybody else are not taken
+            IPEndPoint asked = await Find(server, end).ConfigureAwait(false);
+            using var socket = new UdpClient(asked.AddressFamily);
+            socket.Connect(asked);                      // answers of anybody else are not taken
             byte[] request = new byte[NTP_BUFFER_SIZE];
             request[0] = NTP_HEADER;
             await socket.SendAsync(request, end).ConfigureAwait(false);
@@ -51,5 +49,17 @@ internal sealed class TimeQuery : IDisposable
         {
             return null;
         }
+    }
+
+    /// <summary>A server is an address or a name, with a port or without.</summary>
+    private static async Task<IPEndPoint> Find(string server, CancellationToken end)
+    {
+        if (!IPEndPoint.TryParse(server, out IPEndPoint? found))
+        {
+            string[] parts = server.Split(':');
+            IPAddress[] addresses = await Dns.GetHostAddressesAsync(parts[0], end).ConfigureAwait(false);
+            found = new IPEndPoint(addresses[0], parts.Length > 1 ? int.Parse(parts[1]) : 0);
+        }
+        return found.Port == 0 ? new IPEndPoint(found.Address, NTP_SERVER_PORT) : found;
     }
 }

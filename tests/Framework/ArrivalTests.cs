@@ -1,0 +1,83 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>What a scene does when the player comes to it, or comes back to the game.</summary>
+public sealed class ArrivalTests : GameOnServers
+{
+    private static PopupController Popups => AppScene.Popup!;
+
+    private static SceneLoadManager Loader => SceneLoadManager.Instance!;
+
+    public ArrivalTests()
+    {
+        NewPlayer();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+    }
+
+    [Fact]
+    public void NothingCoversASceneThatNeededNoDownload()
+    {
+        AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.Editor;
+        Go(SceneName.Home);
+        Assert.False(AppScene.instance!.isEnableLodingView);
+    }
+
+    [Fact]
+    public void ANewDayIsNoticedWhenTheWindowComesBackButNothingOpenIsTornDown()
+    {
+        Go(SceneName.Home);
+        Wait(1);
+        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, new DateTime(2026, 6, 20, 23, 0, 0));
+        PopUp_Common open = Popups.ShowPopupText(Popup.S, "a", "b", "btn_close", (PopupCallback _) => { });
+        World.Current.Pause(true);
+        World.Current.Pause(false);
+        Wait(3);
+        Assert.Same(open.Node, Popups.GetShowPopupObjct());
+        Popups.PopupClose();
+        Until(() => Popups.isHavePopupShowing);
+        Wait(1);
+        Popups.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
+        Until(() => Scenes.Active == "Title");
+    }
+
+    [Theory]
+    [InlineData(SceneName.Home, SceneName.Mission, true)]
+    [InlineData(SceneName.Mission, SceneName.Home, true)]
+    [InlineData(SceneName.Home, SceneName.Home, false)]
+    [InlineData(SceneName.Mission, SceneName.Shop, false)]
+    public void TheMusicGoesOnBetweenLobbyAndMissions(SceneName from, SceneName to, bool goesOn)
+    {
+        Go(SceneName.Home);
+        SoundHandle music = AudioManager.AudioManagerInstance!.aoNowPlayingObj!;
+        if (from != SceneName.Home)
+            Go(from);
+        Loader.LoadScene(to);
+        Until(() => Scenes.Active == "Load");
+        Wait(0.1);
+        Assert.Equal(goesOn, music.IsPlaying);
+    }
+
+    [Fact]
+    public void AWayWithoutFadesIsOneWay()
+    {
+        List<string> opened = [];
+        Go(SceneName.Home);
+        Scenes.Loaded += opened.Add;
+        Loader.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Shop");
+        Loader.LoadScene(SceneName.Gallery, 0f);
+        Until(() => Scenes.Active == "Gallery" && Taps.Enabled);
+        Loader.LoadScene_PreviousScene();
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        Assert.Equal(["Load", "Shop", "Load", "Gallery", "Shop"], opened);
+    }
+
+    private void Go(SceneName scene)
+    {
+        Loader.LoadScene(scene);
+        Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
+    }
+}

@@ -1,0 +1,69 @@
+using Game.Framework;
+
+namespace Tests;
+
+public sealed class BackKeyTests : GameOnServers
+{
+    private const int NoLesson = 99;
+
+    public BackKeyTests()
+    {
+        NewPlayer();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+    }
+
+    /// <summary>With nothing open the key goes back, or ends the game; a lesson is not left by it.</summary>
+    [Theory]
+    [InlineData(SceneName.Title, NoLesson, "quits")]
+    [InlineData(SceneName.Title, 50, "stays")]
+    [InlineData(SceneName.Home, NoLesson, "quits")]
+    [InlineData(SceneName.Shop, 50, "Home")]
+    [InlineData(SceneName.StorySelect, 20, "Home")]
+    [InlineData(SceneName.StorySelect, 21, "stays")]
+    [InlineData(SceneName.MiniGame, NoLesson, "Home")]
+    [InlineData(SceneName.MiniGame, 50, "stays")]
+    public void TheKeyGoesBackWhereTheSceneDoes(SceneName scene, int lesson, string result)
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, lesson);
+        SceneLoadManager.Instance!.LoadScene(scene);
+        Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
+        Wait(1);
+        Press();
+        Assert.Equal(result, Result());
+    }
+
+    /// <summary>There is no way back from the loading scene but the one that its popups offer.</summary>
+    [Fact]
+    public void BetweenTwoScenesTheKeyOnlyAnswersPopups()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+        Network.IsCut = true;
+        SceneLoadManager.Instance.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Load");
+        Press();
+        Assert.Equal("Shop", Result());
+        Until(() => AppScene.Popup!.isHavePopupShowing);
+        Wait(0.5);
+        Press();
+        Press();
+        Until(() => Scenes.Active == "Title");
+        Assert.False(Device.Current.IsQuitting);
+    }
+
+    private static string Result()
+    {
+        if (Device.Current.IsQuitting)
+            return "quits";
+        SceneName next = SceneLoadManager.Instance!.GetNextSceneName();
+        return next == SceneName.None ? "stays" : next.ToString();
+    }
+
+    private void Press()
+    {
+        Input.Key("Escape", isDown: true);
+        Wait(0.3);
+        Input.Key("Escape", isDown: false);
+    }
+}
