@@ -81,6 +81,18 @@ public sealed class WireTests : GameOnServers
         Assert.Equal(calls, Calls());
     }
 
+    /// <summary>An error without a text would leave the player in the dark.</summary>
+    [Fact]
+    public void AnErrorWithoutATextLeadsBackToTheTitle()
+    {
+        Scenes.Open("Title");
+        Wait(1);
+        Assert.NotEqual("", Backend.GetErrMsg("UserIDErr"));
+        Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Assert.Equal("", Backend.GetErrMsg("NoSuchErr"));
+        Assert.True(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+    }
+
     [Fact]
     public void WithWritingSwitchedOffNothingIsSent()
     {

@@ -102,14 +102,14 @@ public sealed class ServerHostTests : ServerTests
     }
 
     [Fact]
-    public async Task EachApiHasAKeyThatIsKeptAndOnlyThePlayerCanReadIt()
+    public async Task EachApiHasAKeyThatIsKeptAndOnlyThePlayerCanReadWhatIsThere()
     {
         string[] keys = [Servers.Access.ApiKey, Servers.Access.KeyValueApiKey, Servers.Access.TestApiKey];
         await Restart();
         Assert.Equal(string.Join(" ", keys), $"{Servers.Access.ApiKey} {Servers.Access.KeyValueApiKey} {Servers.Access.TestApiKey}");
         Assert.Equal(3, keys.Distinct().Count(key => Regex.IsMatch(key, "^[0-9A-Za-z]{40}$")));
         Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.KeyValueApi + "update-multiple", "{}", Servers.Access.ApiKey)).Status);
-        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "data"), "*.key"))
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "data")))
         {
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));

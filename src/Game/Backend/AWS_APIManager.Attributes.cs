@@ -30,9 +30,6 @@ public sealed partial class AWS_APIManager
         }
     }
 
-    /// <summary>What the last reply held, still as JSON.</summary>
-    private string Payload => Row.First(jsonText).Text("body");
-
     public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
         Run(IEnumerator_UpdateUserKeyValueData(key, Telling(callback, showError)));
 
@@ -95,8 +92,13 @@ public sealed partial class AWS_APIManager
         }
         yield return AskKeyValue("get-user-all-key-value-data", new UpdateUserData());
         bool isRead = isSuccess;
-        if (isRead && Payload is var body and not "")
-            AllUserData = Row.First(body);
+        if (isRead)
+        {
+            string reply = jsonText;
+            Task<Row?> reading = Work.Run(() => BodyOf(reply) is var body and not "" ? Row.First(body) : null);     // a whole save takes longer than a frame
+            yield return reading;
+            AllUserData = reading.Result ?? AllUserData;
+        }
         result(isRead, AllUserData);
     }
 
@@ -104,7 +106,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator GetUserAllDataByCloudSaveID(string cloudSaveId, Action<bool, Row> result)
     {
         yield return AskKeyValue("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
-        result(isSuccess, isSuccess ? Row.First(Payload) : []);
+        result(isSuccess, isSuccess ? Row.First(BodyOf(jsonText)) : []);
     }
 
     public void GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result) where T : IParsable<T> =>
@@ -126,7 +128,7 @@ public sealed partial class AWS_APIManager
                 ShowConnectionError();
             yield break;
         }
-        result(true, Row.First(Payload).TryGetValue(key, out string? text) && T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
+        result(true, Row.First(BodyOf(jsonText)).TryGetValue(key, out string? text) && T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
     }
 
     public IEnumerator HasUserKeyValueData(string key, Action<bool, bool> callback)
@@ -137,7 +139,7 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
-        callback(isSuccess, isSuccess && Row.First(Payload).Count > 0);
+        callback(isSuccess, isSuccess && Row.First(BodyOf(jsonText)).Count > 0);
     }
 
     public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError) => Run(IEnumerator_DeleteUserKeyValueData(key, callback, showError));
@@ -166,6 +168,9 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_DeleteMultiple(Action<bool>? callback, params string[] keys) =>
         Delete("delete-multiple", new UpdateUserData { attributeKeyArray = keys }, callback);
+
+    /// <summary>What a reply holds, still as JSON.</summary>
+    private static string BodyOf(string reply) => Row.First(reply).Text("body");
 
     /// <summary>The kind of value that a key has on the back end, by the beginning of its name; others are not kept there.</summary>
     private static SaveKind? KindOf(string key) =>

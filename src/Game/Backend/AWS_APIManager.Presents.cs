@@ -141,7 +141,7 @@ public sealed partial class AWS_APIManager
         if (jsonText == "")
             yield break;
         is_ready_present = true;
-        result(true, Row.All(Payload));
+        result(true, Row.All(BodyOf(jsonText)));
     }
 
     /// <summary>These three endpoints and the list want their values as quoted texts, with a blank on either side of the colon.</summary>

@@ -69,6 +69,8 @@ internal sealed class Database(string folder) : IDisposable
         if (folder == "")
             return OpenFile(":memory:");
         string path = Path.Combine(folder, "backend.db");
+        if (!File.Exists(path))
+            PrivateFile.Write(path, "");                // tokens are in it; SQLite gives its further files the same rights
         try
         {
             return OpenFile(path);
