@@ -154,14 +154,16 @@ internal sealed unsafe class QuadDrawer : IDisposable
         return true;
     }
 
-    /// <summary>How often the texture must be halved, so that none of its pixels is passed over. At half size none is.</summary>
+    /// <summary>
+    /// How often the texture must be halved, so that none of its pixels is passed over. At half size none is. What is squeezed in one direction
+    /// only, such as the middle of a short plate, would lose its fine lines by that.
+    /// </summary>
     private int Halvings(ReadOnlySpan<Vertex> corners, Texture texture)
     {
         const float most = 2.1f;
         var texels = new Vector2(texture.Width, texture.Height);
-        float along = Shrinkage(corners[0], corners[1], texels);
-        float up = Shrinkage(corners[0], corners[3], texels);
-        return along > most || up > most ? (int)MathF.Ceiling(MathF.Log2(MathF.Max(along, up) / most)) : 0;
+        float shrinkage = MathF.Min(Shrinkage(corners[0], corners[1], texels), Shrinkage(corners[0], corners[3], texels));
+        return shrinkage > most ? (int)MathF.Ceiling(MathF.Log2(shrinkage / most)) : 0;
     }
 
     /// <summary>The texture's pixels for each one of the window, on the way between two corners.</summary>
