@@ -3,17 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The calls that come once a frame. Only those components get them that listen, so a thousand silent ones cost nothing.</summary>
-[Flags]
-internal enum FrameCalls
-{
-    None = 0,
-    Update = 1,
-    LateUpdate = 2,
-    SizeChanged = 4,
-}
-
-/// <summary>Who gets one of the calls. The list may grow while it is called; who has gone to rest is dropped on the way.</summary>
+/// <summary>Who gets one of the frame's calls. The list may grow while it is called; who has gone to rest is dropped on the way.</summary>
 internal sealed class CallList(FrameCalls kind, Action<Component> call)
 {
     private static readonly ConcurrentDictionary<Type, FrameCalls> Known = new();
@@ -58,4 +48,14 @@ internal sealed class CallList(FrameCalls kind, Action<Component> call)
         }
         return wanted;
     }
+}
+
+/// <summary>The calls that come once a frame. Only those components get them that listen, so a thousand silent ones cost nothing.</summary>
+[Flags]
+internal enum FrameCalls
+{
+    None = 0,
+    Update = 1,
+    LateUpdate = 2,
+    SizeChanged = 4,
 }
