@@ -44,7 +44,9 @@ internal sealed class Figures
         float At(double share) => sorted.Count == 0 ? 0f : sorted[(int)(share * (sorted.Count - 1))];
 
         string line = string.Create(CultureInfo.InvariantCulture,
-            $$"""{"first_picture_ms": {{_firstPicture ?? 0:F0}}, "frame_ms_median": {{At(0.5):F2}}, "frame_ms_p99": {{At(0.99):F2}}, "bytes_per_frame": {{_bytes / Math.Max(1, sorted.Count)}}, "draw_calls": {{_drawCalls}}, "peak_mb": {{Process.GetCurrentProcess().PeakWorkingSet64 / 1048576}}}""");
+            $"{{\"first_picture_ms\": {_firstPicture ?? 0:F0}, \"frame_ms_median\": {At(0.5):F2}, \"frame_ms_p99\": {At(0.99):F2}, " +
+            $"\"bytes_per_frame\": {_bytes / Math.Max(1, sorted.Count)}, \"draw_calls\": {_drawCalls}, " +
+            $"\"peak_mb\": {Process.GetCurrentProcess().PeakWorkingSet64 / 1048576}}}");
         Restart();
         return line;
     }

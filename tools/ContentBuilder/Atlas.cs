@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace ContentBuilder;
 
-/// <summary>Lays pictures into as few textures as it can, in rows from the tallest to the lowest. Edges are repeated around each, so none shows its neighbour.</summary>
+/// <summary>
+/// Lays pictures into as few textures as it can, in rows from the tallest to the lowest. Edges are repeated around each, so none shows its
+/// neighbour.
+/// </summary>
 internal sealed class Atlas
 {
     private const int MostPixels = 2048;
@@ -55,7 +58,8 @@ internal sealed class Atlas
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
 
     /// <summary>A large picture is a texture by itself: it is loaded when it is needed, alone.</summary>
-    private static bool IsSmall(Picture picture) => picture.Width * picture.Height <= MostPixels * MostPixels / 8 && Math.Max(picture.Width, picture.Height) + 2 * Edge <= MostPixels;
+    private static bool IsSmall(Picture picture) =>
+        picture.Width * picture.Height <= MostPixels * MostPixels / 8 && Math.Max(picture.Width, picture.Height) + 2 * Edge <= MostPixels;
 
     private PackedTexture Draw(List<Picture> pictures, int width, int height)
     {

@@ -153,12 +153,13 @@ public sealed class Builder(string content, string built, params Assembly[] part
     }
 
     /// <summary>
-    /// Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own reader, and the rest
-    /// by the makers.
+    /// Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own
+    /// reader, and the rest by the makers.
     /// </summary>
     private void Check(IEnumerable<string> bundles, Result[] results)
     {
-        string key = Cache.Key([.. results.Select(result => result.Key), .. parts.Append(typeof(Registry).Assembly).Select(part => part.ManifestModule.ModuleVersionId)]);
+        IEnumerable<object> programs = parts.Append(typeof(Registry).Assembly).Select(part => (object)part.ManifestModule.ModuleVersionId);
+        string key = Cache.Key([.. results.Select(result => result.Key), .. programs]);
         if (_cache.Has(key))
             return;
         using var world = new World(new WorldOptions { Content = built, Registry = new Registry(parts) });

@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace ContentBuilder;
 
-/// <summary>What the game's servers hand out (news, maintenance, published sheets). The game never loads it from its own content, so it is copied as it is.</summary>
+/// <summary>
+/// What the game's servers hand out (news, maintenance, published sheets). The game never loads it from its own content, so it is copied as
+/// it is.
+/// </summary>
 internal static class HostFiles
 {
     public const string Folder = "hosts/";

@@ -68,8 +68,11 @@ public sealed class Picture
     /// <summary>Size, pivot, border and overhang, as a bundle's list of sprites has them.</summary>
     internal void SaveShape(BinaryWriter writer)
     {
-        foreach (float number in (ReadOnlySpan<float>)[Size.X, Size.Y, Pivot.X, Pivot.Y, Border.X, Border.Y, Border.Z, Border.W, Overhang.X, Overhang.Y, Overhang.Z, Overhang.W])
-            writer.Write(number);
+        foreach (Vector4 numbers in (ReadOnlySpan<Vector4>)[new(Size, Pivot.X, Pivot.Y), Border, Overhang])
+        {
+            for (int i = 0; i < 4; i++)
+                writer.Write(numbers[i]);
+        }
     }
 
     internal static Picture Load(BinaryReader reader) =>

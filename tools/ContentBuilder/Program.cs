@@ -12,5 +12,8 @@ FontPacker.Pack(built);
 foreach (string problem in builder.Problems.Order(StringComparer.Ordinal))
     Console.Error.WriteLine($"{content}/{problem}");
 if (builder.MadeCount > 0)
-    Console.WriteLine($"{builder.MadeCount} {(builder.MadeCount == 1 ? "file" : "files")} of content built in {Stopwatch.GetElapsedTime(start).TotalSeconds:F1} s");
+{
+    string files = builder.MadeCount == 1 ? "file" : "files";
+    Console.WriteLine($"{builder.MadeCount} {files} of content built in {Stopwatch.GetElapsedTime(start).TotalSeconds:F1} s");
+}
 return builder.Problems.Count == 0 ? 0 : 1;

@@ -49,7 +49,9 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
         if (place.ListPath.Select(bundle.Text).FirstOrDefault(text => text is not null) is not { } map)
             return [];
         HashSet<string> layers = [.. Paths("", TmxMap.Read(map).Layers)];
-        return options.Split('@').Select(option => option.TrimStart("off-").Split('-')[0]).Where(path => !path.StartsWith("bg_", StringComparison.Ordinal) && !layers.Contains(path));
+        return options.Split('@')
+            .Select(option => option.TrimStart("off-").Split('-')[0])
+            .Where(path => !path.StartsWith("bg_", StringComparison.Ordinal) && !layers.Contains(path));
     }
 
     private bool Has(RowAsset asset) =>

@@ -39,7 +39,7 @@ public sealed class Template
     {
         foreach (Bundle bundle in Library.Current.Bundles)
         {
-            foreach (string entry in bundle.Names.Where(name => name.EndsWith(Ending, StringComparison.Ordinal) || name.EndsWith(SceneEnding, StringComparison.Ordinal)))
+            foreach (string entry in bundle.Names.Where(name => Path.GetExtension(name) is Ending or SceneEnding))
                 bundle.ReadTemplate(entry)!.Plan.Make();
         }
     }

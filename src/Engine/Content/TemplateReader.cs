@@ -169,7 +169,8 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         component ??= node.Search(below => below.Components.Find(known => known.Type.Member(field) is not null))
             ?? throw new FormatException($"nothing in {node.Name} has a field \"{field}\"");
         Member member = component.Type.Member(field)
-            ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\" but {string.Join(", ", component.Type.Members.Select(known => known.Name))}");
+            ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\" but " +
+                string.Join(", ", component.Type.Members.Select(known => known.Name)));
         component.Set(new Setting(member, Values.Read(member, text, this, Place(at)), Place(at)));
     }
 

@@ -40,8 +40,11 @@ internal static partial class TimeSteps
     /// <summary>By the sound's name, or the end of it.</summary>
     private static IEnumerable<string?> WaitForSound(StepLine line)
     {
-        while (!Sound.All.Any(playing => playing is { IsPaused: false, IsWaiting: false } && $"/{playing.Clip.Name}".EndsWith($"/{line[0]}", StringComparison.OrdinalIgnoreCase)))
+        while (!Sound.All.Any(IsMeant))
             yield return "it is not heard";
+
+        bool IsMeant(Playing playing) => playing is { IsPaused: false, IsWaiting: false } &&
+            $"/{playing.Clip.Name}".EndsWith($"/{line[0]}", StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The device's date and, as they share its clock, that of the servers in this program.</summary>

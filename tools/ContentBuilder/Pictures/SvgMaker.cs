@@ -57,7 +57,9 @@ public sealed class SvgMaker : IMaker
     private static Picture Draw(SvgFile drawing, SpriteLine line, string folder)
     {
         SKRect around = line.IsWholeDrawing ? line.Box : SKRect.Inflate(line.Box, Around, Around);
-        using SKBitmap pixels = line.Group == SpriteLine.Everything ? drawing.Draw(around, line.Scale) : drawing.Draw(line.Group, around, line.Scale, line.Colour);
+        using SKBitmap pixels = line.Group == SpriteLine.Everything
+            ? drawing.Draw(around, line.Scale)
+            : drawing.Draw(line.Group, around, line.Scale, line.Colour);
         SKRect box = line.Box;
         box.Offset(-around.Left, -around.Top);
         return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, box, line.Scale) { Border = line.Border };

@@ -67,7 +67,8 @@ internal sealed class ClipReader(Skeleton figure)
                     ReadChanges(element, changes);
                     break;
                 case "event":
-                    events.Add(new PuppetEvent(Number(element, Text(element, "at")), Text(element, "name"), (string?)element.Attribute("text") ?? "", (string?)element.Attribute("sound") ?? ""));
+                    float at = Number(element, Text(element, "at"));
+                    events.Add(new PuppetEvent(at, Text(element, "name"), Optional(element, "text"), Optional(element, "sound")));
                     break;
                 default:
                     throw _file.Fail(element, $"<{element.Name}> should be <bone>, <part>, <show> or <event>");
@@ -138,7 +139,10 @@ internal sealed class ClipReader(Skeleton figure)
 
     private string[] Words(XElement element, string attribute) => Text(element, attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    private string Text(XElement element, string attribute) => (string?)element.Attribute(attribute) ?? throw _file.Fail(element, $"\"{attribute}\" is missing");
+    private static string Optional(XElement element, string attribute) => (string?)element.Attribute(attribute) ?? "";
+
+    private string Text(XElement element, string attribute) =>
+        (string?)element.Attribute(attribute) ?? throw _file.Fail(element, $"\"{attribute}\" is missing");
 
     private float Number(XElement element, string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw _file.Fail(element, $"\"{text}\" should be a number");

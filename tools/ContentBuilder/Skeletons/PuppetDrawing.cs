@@ -86,8 +86,11 @@ internal sealed partial class PuppetDrawing
             inner.Remove();
         for (XElement element = alone; element.Parent is { } parent; element = parent)
         {
-            foreach (XElement other in parent.Elements().Where(other => other != element && other.Name.LocalName is not ("defs" or "style" or "clipPath" or "mask")).ToArray())
-                PutAside(other);
+            foreach (XElement other in parent.Elements().ToArray())
+            {
+                if (other != element && other.Name.LocalName is not ("defs" or "style" or "clipPath" or "mask"))
+                    PutAside(other);
+            }
         }
         using var svg = new SKSvg();
         SKPicture picture = svg.FromSvg(copy.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "nothing of it can be drawn");
@@ -117,7 +120,8 @@ internal sealed partial class PuppetDrawing
 
     private static float[] Numbers(string text) => [.. Number().Matches(text).Select(number => float.Parse(number.ValueSpan, CultureInfo.InvariantCulture))];
 
-    private XElement Find(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id) ?? throw _file.Fail(_root, $"there is no \"{id}\"");
+    private XElement Find(string id) =>
+        _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id) ?? throw _file.Fail(_root, $"there is no \"{id}\"");
 
     private XElement? Around(XElement part)
     {

@@ -26,7 +26,8 @@ public sealed class SkeletonMaker : IMaker
         {
             Box = drawing.Box,
             Bones = [.. drawing.Bones.Select(bone => new Skeleton.Bone(PuppetDrawing.Id(bone), drawing.ParentOf(bone), drawing.PivotOf(bone)))],
-            Parts = [.. drawing.Parts.Select((part, index) => new Skeleton.Part(PuppetDrawing.Id(part), drawing.BoneOf(part), Array.IndexOf(sets, PuppetDrawing.SetOf(part)), pictures[index].Name))],
+            Parts = [.. drawing.Parts.Select((part, index) =>
+                new Skeleton.Part(PuppetDrawing.Id(part), drawing.BoneOf(part), Array.IndexOf(sets, PuppetDrawing.SetOf(part)), pictures[index].Name))],
             Sets = [.. sets.Select(set => new Skeleton.PartSet(set, drawing.ShownOf(set)))],
             Clips = [],
         };
@@ -58,7 +59,10 @@ public sealed class SkeletonMaker : IMaker
         return new Picture($"{atlas}/{PuppetDrawing.Id(part)}", pixels, pixels.Info.Rect) { Atlas = atlas };
     })];
 
-    /// <summary>Another drawing with the same groups, or the figure's own with some colours and patterns of another one. Only what looks different is kept.</summary>
+    /// <summary>
+    /// Another drawing with the same groups, or the figure's own with some colours and patterns of another one. Only what looks different is
+    /// kept.
+    /// </summary>
     private static Skeleton.Skin MakeSkin(Source source, XElement skin, Picture[] own, Output output)
     {
         string name = Text(skin, "name");

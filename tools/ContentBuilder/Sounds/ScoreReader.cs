@@ -77,7 +77,8 @@ internal sealed class ScoreReader
                 _parts[line.Words[1]] = _part = new Part(line.Words[1], line.Number("volume", 1f));
                 break;
             case "play":
-                Finish(line, [.. line.Words.Skip(1).Select(name => _parts.GetValueOrDefault(name) ?? throw line.Fail($"there is no part \"{name}\""))], line.Text("as"));
+                Part Named(string name) => _parts.GetValueOrDefault(name) ?? throw line.Fail($"there is no part \"{name}\"");
+                Finish(line, [.. line.Words.Skip(1).Select(Named)], line.Text("as"));
                 break;
             case "each":
                 return;

@@ -34,7 +34,9 @@ internal static class Synthesiser
     /// <summary>In frames: until the last note and the room are quiet, if it does not begin again.</summary>
     private static int LengthOf(Score score)
     {
-        float seconds = score.Loops ? score.Seconds : score.Notes.Max(note => note.Begin + note.Instrument.SecondsOf(note)) + (score.RoomShare > 0f ? score.RoomSeconds : 0f);
+        float seconds = score.Seconds;
+        if (!score.Loops)
+            seconds = score.Notes.Max(note => note.Begin + note.Instrument.SecondsOf(note)) + (score.RoomShare > 0f ? score.RoomSeconds : 0f);
         return (int)MathF.Ceiling(seconds * Mixer.Rate);
     }
 
