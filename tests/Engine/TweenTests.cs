@@ -92,6 +92,20 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void ARestartedOneWaitsAgainAndBeginsWhereItBegan()
+    {
+        Tween tween = To(1f, 0.1f).Delay(0.1f).Keep();
+        for (int round = 0; round < 2; round++)
+        {
+            Pass(0.1f);
+            Assert.Equal(0f, _value, 0.01f);
+            Pass(0.15f);
+            Assert.Equal(1f, _value);
+            tween.Restart();
+        }
+    }
+
+    [Fact]
     public void CompletingCallsAndKillingDoesNot()
     {
         To(1f, 1f).OnDone(() => _calls.Add("first")).Complete();

@@ -18,6 +18,7 @@ public abstract partial class Tween : IWait
 
     private readonly World _world = World.Current;
     private float _delay;
+    private float _waited;
     private double _time;
     private int _pass;
     private int _loops = 1;
@@ -159,9 +160,12 @@ public abstract partial class Tween : IWait
         return this;
     }
 
+    /// <summary>From the begin, with its delay.</summary>
     public void Restart()
     {
-        GoTo(0f);
+        if (_hasBegun)
+            GoTo(0f);
+        _waited = 0f;
         Play();
     }
 
@@ -183,7 +187,7 @@ public abstract partial class Tween : IWait
             Kill();
             return;
         }
-        _delay = 0f;
+        _waited = _delay;
         _isBackwards = false;
         Advance(double.MaxValue);
     }
@@ -216,13 +220,12 @@ public abstract partial class Tween : IWait
         if (!IsPlaying || IsPart || IsDone)
             return;
         double time = (_isUnscaled ? unscaledDelta : delta) * _timeScale;
-        if (_delay > 0f)
+        if (_waited < _delay)
         {
-            _delay -= (float)time;
-            if (_delay > 0f)
+            _waited += (float)time;
+            if (_waited < _delay)
                 return;
-            time = -_delay;
-            _delay = 0f;
+            time = _waited - _delay;
         }
         Advance(time);
     }
