@@ -123,6 +123,7 @@ public sealed partial class GameMainController
             SceneManager.EffectController.bFastLock = false;
             Wait(1f, () => Enter(first));
         });
+        SceneManager.BackgroundController.PrepareBackground(first.Index_Bg);
     }
 
     private void Enter(GameCSVData first)
