@@ -6,6 +6,8 @@ namespace Tests;
 /// <summary>What a scene does when the player comes to it, or comes back to the game.</summary>
 public sealed class ArrivalTests : GameOnServers
 {
+    private static readonly DateTime LastNight = new(2026, 6, 20, 23, 0, 0);
+
     private static PopupController Popups => AppScene.Popup!;
 
     private static SceneLoadManager Loader => SceneLoadManager.Instance!;
@@ -30,7 +32,7 @@ public sealed class ArrivalTests : GameOnServers
     {
         Go(SceneName.Home);
         Wait(1);
-        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, new DateTime(2026, 6, 20, 23, 0, 0));
+        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, LastNight);
         PopUp_Common open = Popups.ShowPopupText(Popup.S, "a", "b", "btn_close", (PopupCallback _) => { });
         World.Current.Pause(true);
         World.Current.Pause(false);
@@ -41,6 +43,22 @@ public sealed class ArrivalTests : GameOnServers
         Wait(1);
         Popups.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
         Until(() => Scenes.Active == "Title");
+    }
+
+    /// <summary>Some scenes stay black until they have everything, and use the same cover as the way to them.</summary>
+    [Fact]
+    public void AFadeOfSomebodyElseStopsNeitherTheWayNorTheWelcome()
+    {
+        Go(SceneName.Home);
+        Wait(1);
+        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, LastNight);
+        Loader.LoadScene(SceneName.Shop);
+        Wait(0.2);
+        ExtendedBehaviour.HideNowLoadingView(0f);
+        Until(() => Scenes.Active == "Shop");
+        Wait(0.2);
+        ExtendedBehaviour.HideNowLoadingView(0.8f);
+        Until(() => Popups.isHavePopupShowing);         // the new day is noticed by whoever is welcomed
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Ui;
 
 namespace Game.Framework;
@@ -26,6 +27,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     private SceneName _BeforeScene;
     private SceneName _NextScene;
+    private Routine? _step;
 
     public static SceneLoadManager? Instance => One.Instance;
 
@@ -59,10 +61,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
         TapDisable();
         NextSceneWaitTime = fadeInTime;
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
-        if (fadeOutTime > 0f)
-            C_FadeMng.FadeOutBlack(fadeOutTime, OpenLoadingScene);
-        else
-            OpenLoadingScene();
+        Leave(fadeOutTime, OpenLoadingScene);
     }
 
     public void LoadScene_PopupClose(SceneName target, float fadeTime)
@@ -115,10 +114,8 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     {
         if (_NextScene == SceneName.None)
             Open(SceneName.Title);
-        else if (fadeOutTime >= 0f)
-            C_FadeMng.FadeOutBlack(fadeOutTime, () => Open(_NextScene));
         else
-            Open(_NextScene);
+            Leave(fadeOutTime, () => Open(_NextScene));
     }
 
     private void Open(SceneName scene)
@@ -130,12 +127,37 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     private void SceneLoaded(string name)
     {
         AppScene.instance?.InitCanvasCamera();
-        IDisposable block = Taps.Block();               // the checks that follow would swallow a tap
-        Tween.Call(Node, LoadCompletionWaitTime, block.Dispose).OnKill(block.Dispose);
-        C_FadeMng.FadeInBlack(LoadCompletionWaitTime, TellSceneManager);
+        C_FadeMng.FadeInBlack(LoadCompletionWaitTime);
+        Begin(Arrive());
     }
 
     private void SceneUnloaded(string name) => AppScene.instance?.InitCanvasCamera();
 
-    private static void TellSceneManager() => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.SceneLoadCompletion();
+    private void Leave(float fadeOutTime, Action open)
+    {
+        if (fadeOutTime > 0f)
+            C_FadeMng.FadeOutBlack(fadeOutTime);
+        Begin(OpenAfter(fadeOutTime, open));
+    }
+
+    /// <summary>One step of the way at a time. It counts for itself: scenes fade with the same cover, and a fade that is cut short never ends.</summary>
+    private void Begin(IEnumerator step)
+    {
+        _step?.Stop();
+        _step = Run(step);
+    }
+
+    private static IEnumerator OpenAfter(float seconds, Action open)
+    {
+        if (seconds > 0f)
+            yield return Engine.Wait.Seconds(seconds);
+        open();
+    }
+
+    private IEnumerator Arrive()
+    {
+        using (Taps.Block())                            // the checks that follow would swallow a tap
+            yield return Engine.Wait.Seconds(LoadCompletionWaitTime);
+        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.SceneLoadCompletion();
+    }
 }
