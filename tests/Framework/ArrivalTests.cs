@@ -23,8 +23,10 @@ public sealed class ArrivalTests : GameOnServers
     public void NothingCoversASceneThatNeededNoDownload()
     {
         AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.Editor;
+        List<bool> isCovered = [];
+        Scenes.Loaded += _ => isCovered.Add(AppScene.instance!.isEnableLodingView);
         Go(SceneName.Home);
-        Assert.False(AppScene.instance!.isEnableLodingView);
+        Assert.Equal([false, false], isCovered);
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class SceneChangeTests : GameOnServers
         Until(() => Window is not null);
         Assert.Contains("22 MB", Body, StringComparison.Ordinal);           // the list of its contents counts, too
         Press(PopupBtnIndex.Btn1);
+        Until(() => AppScene.Popup!.goCanvasPopup_Back.GetBelow<LoadingView>() is { Text_GaugeValue.Value: "100.00%" });
         Until(() => Scenes.Active == "Home");
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles([Cargo]));
         SceneLoadManager.Instance!.LoadScene(SceneName.Shop);

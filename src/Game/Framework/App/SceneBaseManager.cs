@@ -109,6 +109,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     private static void ShowCanNotPlay()
     {
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
         string text = TextLoader.LoadToDictionary("appcommon", "AppCommon_DataLinkage").GetValueOrDefault("CanNotPlay", "");
         PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.M, GlobalText.Get_Common("Info_Title"), text, "", (PopupCallback _) => { });
         popup.Button_BackgroundCloseinteractable = false;

@@ -156,8 +156,9 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     private IEnumerator Arrive()
     {
-        using (Taps.Block())                            // the checks that follow would swallow a tap
-            yield return Engine.Wait.Seconds(LoadCompletionWaitTime);
+        using var taps = Taps.Block();                  // until the scene's checks have begun: they would swallow a tap
+        yield return Engine.Wait.Seconds(LoadCompletionWaitTime);
         Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.SceneLoadCompletion();
+        yield return null;
     }
 }

@@ -37,13 +37,19 @@ public sealed class NTPTime : ExtendedBehaviour
         bool shows = AppScene.instance is { isShowLoadingView: false };
         if (shows)
             AppScene.instance!.ShowConnectingView(background: false, black: false);
-        while (NowTime is null)
+        try
         {
-            TryAgainAfterTimeout();
-            yield return null;
+            while (NowTime is null)
+            {
+                TryAgainAfterTimeout();
+                yield return null;
+            }
         }
-        if (shows)
-            AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        finally
+        {
+            if (shows)                                  // also when whoever waits has gone
+                AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        }
         action?.Invoke();
     }
 
