@@ -93,6 +93,20 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal(0.5f, sound.Volume, 0.001f);
     }
 
+    /// <summary>A name that repeats goes on doing so until it is asked for at another volume.</summary>
+    [Theory]
+    [InlineData(true, 0.4f, false, Playing.Forever)]
+    [InlineData(true, 0.3f, false, 1)]
+    [InlineData(false, 0.4f, true, Playing.Forever)]
+    public void ANameSoundsAsItWasRegistered(bool loop, float volume, bool nextLoop, int loops)
+    {
+        Assert.Empty(WholeContent.Problems);
+        _sounds._SetData_SE("ok", 0.4f, loop);
+        _sounds._PlaySE("ok");
+        SoundHandle sound = _sounds.PlaySE("ok", volume, nextLoop)!;
+        Assert.Equal((volume, loops), (sound.VolumeItem, sound.Loops));
+    }
+
     [Fact]
     public void AVoiceFadesInFiveSteps()
     {

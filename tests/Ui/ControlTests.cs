@@ -110,6 +110,22 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void AButtonThatIsSwitchedOffIsDarkWithAllThatIsOnIt()
+    {
+        Node button = Area("Button", 0f, Canvas);
+        Image image = button.Get<Image>()!;
+        image.Color = new Color(1f, 0.5f, 0f, 0.5f);
+        Text text = new Node("Text") { Parent = button }.Add<Text>(own => own.OutlineColor = Color.White);
+        var game = button.Add<BtnMngGame>();
+        game.Btn_ClickActive(false);
+        game.Btn_ClickActive(false);
+        Assert.Equal(new Color(0.6f, 0.3f, 0f), image.Color);
+        Assert.Equal(0.6f, text.OutlineColor.G);
+        game.Btn_ClickActive(true);
+        Assert.Equal((new Color(1f, 0.5f, 0f, 0.5f), Color.White), (image.Color, text.OutlineColor));
+    }
+
+    [Fact]
     public void AHeldPlaceIsToldForTwoSecondsAtMost()
     {
         Node area = Area("Skip", 0f, Canvas);

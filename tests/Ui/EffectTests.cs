@@ -116,6 +116,25 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(repeats, book.isPlaying);
     }
 
+    /// <summary>Each badge waits a second, and then begins again without any.</summary>
+    [Theory]
+    [InlineData(false, 0.9f, 0f, 1f)]
+    [InlineData(false, 1.98f, 0.8f, 1.3f)]
+    [InlineData(false, 2.98f, 0.8f, 1.3f)]
+    [InlineData(true, 0.9f, 1f, 1f)]
+    [InlineData(true, 1.68f, 0f, 1.8f)]
+    [InlineData(true, 2.38f, 0f, 1.8f)]
+    public void ABadgePulses(bool isMission, float seconds, float alpha, float scale)
+    {
+        Node badge = new Node("Badge").AddToScene();
+        Ring ring = badge.Add<Ring>();
+        badge.Add(isMission ? new MissionRingAttentionPoint() : new AttentionPoint());
+        _world.Frame(0f);
+        Play(seconds);
+        Assert.Equal((alpha, scale), (MathF.Round(ring.Alpha, 1), MathF.Round(badge.Scale.X, 1)));
+        Assert.Equal(1f, ring.Color.R);
+    }
+
     [Fact]
     public void PicturesOfAGroupAreFadedInTheirOwnColoursOrPaintedInOne()
     {
