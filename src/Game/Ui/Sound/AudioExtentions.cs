@@ -112,13 +112,16 @@ public static class AudioExtentions
     /// <summary>While sounds are made they lie as loose files in the developer's folder.</summary>
     private static IEnumerator PlaySoundFromDropbox(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop, Action<SoundHandle?>? onSuccess)
     {
-        string file = Path.Combine(GlobalGameSetting.ResourcesInLocalDropboxPath, "sound", path);
-        Task<Engine.Clip?> reading = Work.Run(() => WavFile.Read(path, file.EndsWith(".wav", StringComparison.Ordinal) ? file : $"{file}.wav"));
+        const string Ending = ".wav";
+        string folder = GlobalGameSetting.ResourcesInLocalDropboxPath;
+        string? file = folder == "" ? null : FileHelper.PathInside(folder, $"sound/{path.RemoveFromEnd(Ending)}{Ending}");
+        Task<WavFile?> reading = Work.Run(() => file is null ? null : WavFile.Read(file));
         yield return reading;
-        if (reading.Result is null)
-            Log.Note($"There is no sound {file}.");
-        manager.SetSoundData(reading.Result, path, kind, loop: kind == AudioManager.enumSoundType.BGM);
-        SoundHandle? playing = reading.Result is null ? null : PlayRegistered(manager, kind, path, autoStop);
+        Engine.Clip? clip = reading.Result is { } sound ? new Engine.Clip(path, sound.Rate, sound.Frames) : null;
+        if (clip is null)
+            Log.Note($"There is no sound \"{path}\" in the folder \"{folder}\".");
+        manager.SetSoundData(clip, path, kind, loop: kind == AudioManager.enumSoundType.BGM);
+        SoundHandle? playing = clip is null ? null : PlayRegistered(manager, kind, path, autoStop);
         onSuccess?.Invoke(playing);
     }
 

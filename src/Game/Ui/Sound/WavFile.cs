@@ -4,17 +4,19 @@ using System.Runtime.InteropServices;
 namespace Game.Ui;
 
 /// <summary>Sounds as a developer's tools write them: 16 bits a sample, for one ear or two.</summary>
-internal static class WavFile
+/// <param name="Rate">Frames in a second.</param>
+/// <param name="Frames">Left and right in turn.</param>
+internal sealed record WavFile(int Rate, float[] Frames)
 {
     private const int Head = 12;
     private const int PartHead = 8;
 
     /// <summary>None when there is no such file, or another kind of sound in it.</summary>
-    public static Engine.Clip? Read(string name, string file)
+    public static WavFile? Read(string file)
     {
         try
         {
-            return Read(name, File.ReadAllBytes(file));
+            return Read(File.ReadAllBytes(file));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ArgumentOutOfRangeException)
         {
@@ -22,7 +24,7 @@ internal static class WavFile
         }
     }
 
-    private static Engine.Clip? Read(string name, ReadOnlySpan<byte> file)
+    private static WavFile? Read(ReadOnlySpan<byte> file)
     {
         int ears = 0;
         int rate = 0;
@@ -40,14 +42,14 @@ internal static class WavFile
             }
             else if (kind.SequenceEqual("data"u8) && ears > 0)
             {
-                return new Engine.Clip(name, rate, Frames(MemoryMarshal.Cast<byte, short>(part), ears));
+                return new WavFile(rate, ToFrames(MemoryMarshal.Cast<byte, short>(part), ears));
             }
             at += PartHead + length + length % 2;
         }
         return null;
     }
 
-    private static float[] Frames(ReadOnlySpan<short> samples, int ears)
+    private static float[] ToFrames(ReadOnlySpan<short> samples, int ears)
     {
         float[] frames = new float[samples.Length / ears * 2];
         for (int i = 0; i < frames.Length; i++)
