@@ -1,46 +1,26 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The window: it runs the frames, draws them, and reports what the player does.</summary>
+/// <summary>The window: it runs the frames and draws them.</summary>
 internal sealed class GameWindow : IStage, IDisposable
 {
-    private const int LeftFinger = 0;
-
     /// <summary>The last picture stays for so long while the next one's parts are being decoded.</summary>
     private const float LongestWait = 0.1f;
 
     /// <summary>A press and its release are missed when both fall between two looks at the mouse.</summary>
     private const double SecondsBetweenLooks = 0.004;
 
-    /// <summary>Names of keys that the game or a play may ask for.</summary>
-    private static readonly (KeyboardKey Key, string Name)[] Keys =
-    [
-        (KeyboardKey.Escape, "Escape"),
-        (KeyboardKey.Enter, "Enter"),
-        (KeyboardKey.Space, "Space"),
-        (KeyboardKey.Left, "Left"),
-        (KeyboardKey.Right, "Right"),
-        (KeyboardKey.Up, "Up"),
-        (KeyboardKey.Down, "Down"),
-        (KeyboardKey.LeftControl, "Control"),
-        (KeyboardKey.Tab, "Tab"),
-        (KeyboardKey.F1, "F1"),
-    ];
-
     private readonly World _world;
     private readonly Painter _painter;
     private readonly Figures _figures = new();
-    private readonly ClickCounter _clicks = new();
+    private readonly Hands _hands = new();
     private double _nextFrame;
     private float _waited;
     private bool _isMinimised;
     private bool _hasFocus = true;
-    private Vector2 _pointer;
-    private int _clicksToReport;
 
     /// <param name="isMeasured">Its frames never wait for the monitor, so that their cost can be seen.</param>
     public GameWindow(World world, int width, int height, string title, bool isMeasured)
@@ -103,7 +83,7 @@ internal sealed class GameWindow : IStage, IDisposable
 
     public void Dispose()
     {
-        _clicks.Dispose();
+        _hands.Dispose();
         _painter.Dispose();
         Raylib.CloseWindow();
     }
@@ -147,7 +127,7 @@ internal sealed class GameWindow : IStage, IDisposable
             if (left > 0.0)
                 Raylib.WaitTime(Math.Min(left, SecondsBetweenLooks));
             Raylib.PollInputEvents();
-            ReportInput();
+            _hands.Report();
         }
         while (left > SecondsBetweenLooks);
     }
@@ -158,59 +138,5 @@ internal sealed class GameWindow : IStage, IDisposable
             _world.Pause(_isMinimised = !_isMinimised);
         if (_hasFocus != Raylib.IsWindowFocused())
             _world.Focus(_hasFocus = !_hasFocus);
-    }
-
-    private void ReportInput()
-    {
-        Vector2 point = Screen.FromWindow(Raylib.GetMousePosition());
-        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
-        if (isPressed)
-            Input.Press(LeftFinger, point);
-        else if (Raylib.IsMouseButtonDown(MouseButton.Left) && point != _pointer)
-            Input.Move(LeftFinger, point);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            Input.Release(LeftFinger);
-        ReportQuickClicks(point, isPressed);
-        _pointer = point;
-        if (Raylib.GetMouseWheelMove() is var turns and not 0f)
-            Input.Wheel(point, turns);
-        foreach ((KeyboardKey key, string name) in Keys)
-        {
-            if (Raylib.IsKeyReleased(key))
-                Input.Key(name, isDown: false);
-        }
-        while (Raylib.GetKeyPressed() is var pressed and not 0)
-            ReportKey((KeyboardKey)pressed);
-    }
-
-    /// <summary>Clicks that were counted and are not seen by the next look either were over too soon.</summary>
-    private void ReportQuickClicks(Vector2 point, bool isPressed)
-    {
-        int counted = _clicks.Take();
-        if (counted > 0 || isPressed)
-        {
-            _clicksToReport += counted - (isPressed ? 1 : 0);
-            return;
-        }
-        for (; _clicksToReport > 0 && Raylib.IsCursorOnScreen(); _clicksToReport--)
-        {
-            Input.Press(LeftFinger, point);
-            Input.Release(LeftFinger);
-        }
-        _clicksToReport = 0;
-    }
-
-    private static void ReportKey(KeyboardKey pressed)
-    {
-        if (pressed == KeyboardKey.F11)
-            Device.Current.IsFullScreen ^= true;
-        foreach ((KeyboardKey key, string name) in Keys)
-        {
-            if (key != pressed)
-                continue;
-            Input.Key(name, isDown: true);
-            if (Raylib.IsKeyUp(key))
-                Input.Key(name, isDown: false);
-        }
     }
 }

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Reports what the player does with mouse, wheel and keys.</summary>
+internal sealed class Hands : IDisposable
+{
+    private const int LeftFinger = 0;
+
+    /// <summary>Names of keys that the game or a play may ask for.</summary>
+    private static readonly (KeyboardKey Key, string Name)[] Keys =
+    [
+        (KeyboardKey.Escape, "Escape"),
+        (KeyboardKey.Enter, "Enter"),
+        (KeyboardKey.Space, "Space"),
+        (KeyboardKey.Left, "Left"),
+        (KeyboardKey.Right, "Right"),
+        (KeyboardKey.Up, "Up"),
+        (KeyboardKey.Down, "Down"),
+        (KeyboardKey.LeftControl, "Control"),
+        (KeyboardKey.Tab, "Tab"),
+        (KeyboardKey.F1, "F1"),
+    ];
+
+    private readonly ClickCounter _clicks = new();
+    private Vector2 _pointer;
+    private int _clicksToReport;
+
+    /// <summary>Tells all that has happened since the last call.</summary>
+    public void Report()
+    {
+        Vector2 point = Screen.FromWindow(Raylib.GetMousePosition());
+        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        if (isPressed)
+            Input.Press(LeftFinger, point);
+        else if (Raylib.IsMouseButtonDown(MouseButton.Left) && point != _pointer)
+            Input.Move(LeftFinger, point);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            Input.Release(LeftFinger);
+        ReportQuickClicks(point, isPressed);
+        _pointer = point;
+        if (Raylib.GetMouseWheelMove() is var turns and not 0f)
+            Input.Wheel(point, turns);
+        foreach ((KeyboardKey key, string name) in Keys)
+        {
+            if (Raylib.IsKeyReleased(key))
+                Input.Key(name, isDown: false);
+        }
+        while (Raylib.GetKeyPressed() is var pressed and not 0)
+            ReportKey((KeyboardKey)pressed);
+    }
+
+    public void Dispose() => _clicks.Dispose();
+
+    /// <summary>Clicks that were counted and are not seen by the next look either were over too soon.</summary>
+    private void ReportQuickClicks(Vector2 point, bool isPressed)
+    {
+        int counted = _clicks.Take();
+        if (counted > 0 || isPressed)
+        {
+            _clicksToReport += counted - (isPressed ? 1 : 0);
+            return;
+        }
+        for (; _clicksToReport > 0 && Raylib.IsCursorOnScreen(); _clicksToReport--)
+        {
+            Input.Press(LeftFinger, point);
+            Input.Release(LeftFinger);
+        }
+        _clicksToReport = 0;
+    }
+
+    private static void ReportKey(KeyboardKey pressed)
+    {
+        if (pressed == KeyboardKey.F11)
+            Device.Current.IsFullScreen ^= true;
+        foreach ((KeyboardKey key, string name) in Keys)
+        {
+            if (key != pressed)
+                continue;
+            Input.Key(name, isDown: true);
+            if (Raylib.IsKeyUp(key))
+                Input.Key(name, isDown: false);
+        }
+    }
+}
