@@ -63,7 +63,7 @@ build_program() {
 
 build_content() {
     local builder=build/bin/ContentBuilder/release
-    if changed_since content "$root"/{content,$builder}; then
+    if changed_since content "$root"/{content,$builder} || [ ! -e "$root/build/content/main" ]; then
         echo "Building its pictures and sounds"
         (cd "$root" && stamped content dotnet $builder/ContentBuilder.dll)          # its mistakes are told as content/...
     fi

@@ -7,28 +7,27 @@ if (args.Contains("--help"))
     Console.WriteLine(PlayOptions.Help);
     return 0;
 }
-PlayOptions play;
-World begun;
 try
 {
-    play = PlayOptions.Parse(args);
+    PlayOptions play = PlayOptions.Parse(args);
     if (!play.Headless)
     {
         // What one run compiles is noted down; the next one compiles it ahead, on cores that have nothing to do yet.
         ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
         ProfileOptimization.StartProfile("start.profile");
     }
-    begun = GameStart.Begin(play, play.Headless ? null : new DesktopDevice());
+    using World world = GameStart.Begin(play, play.Headless ? null : new DesktopDevice());
+    return play.Headless ? Play.WithoutWindow(world, play) : Play.InWindow(world, play);
 }
 catch (FormatException mistake)
 {
     Console.Error.WriteLine(mistake.Message);
     return 2;
 }
-try
+catch (InvalidDataException damage)
 {
-    using World world = begun;
-    return play.Headless ? Play.WithoutWindow(world, play) : Play.InWindow(world, play);
+    Console.Error.WriteLine($"{damage.Message} Delete it, and ./play makes it anew.");
+    return 1;
 }
 catch (PlatformNotSupportedException missing)
 {

@@ -24,6 +24,8 @@ public static class GameStart
         });
         try
         {
+            if (Assets.BuiltIn is null)
+                throw new FormatException($"{Assets.Folder} holds no game. ./play builds it.");
             if (world.Options.DataFolder is { Length: > 0 } folder)
                 Claim.Value = ClaimFolder(folder);
             Screen.Resize(play.Width, play.Height);
