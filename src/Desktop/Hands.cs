@@ -42,6 +42,10 @@ internal sealed class Hands : IDisposable
         _pointer = point;
         if (Raylib.GetMouseWheelMove() is var turns and not 0f)
             Input.Wheel(point, turns);
+        while (Raylib.GetCharPressed() is var letter and not 0)
+            Input.Type(char.ConvertFromUtf32(letter));
+        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace))
+            Input.Type("\b");
         foreach ((KeyboardKey key, string name) in Keys)
         {
             if (Raylib.IsKeyReleased(key))
@@ -72,6 +76,8 @@ internal sealed class Hands : IDisposable
 
     private static void ReportKey(KeyboardKey pressed)
     {
+        if (pressed == KeyboardKey.Backspace)
+            Input.Type("\b");
         if (pressed == KeyboardKey.F11)
             Device.Current.IsFullScreen ^= true;
         foreach ((KeyboardKey key, string name) in Keys)

@@ -228,6 +228,25 @@ public sealed class InputTests : IDisposable
         Assert.Equal(["5", "5.5", "10"], Told());
     }
 
+    [Theory]
+    [InlineData("大暑 7493", "大暑 7493")]
+    [InlineData("ab\b\b\bc", "c")]
+    [InlineData("<b>1234567890", "<b>1234567")]                     // no mark, and no more than ten letters
+    public void AFieldTakesWhatIsTypedUntilItIsLetGo(string typed, string expected)
+    {
+        Text letters = AddPicture("field").Add<Text>();
+        TextField field = letters.Node.Add<TextField>(added => (added.Letters, added.Most) = (letters, 10));
+        string? told = null;
+        field.Finished += value => told = value;
+        Play(() => Input.Type("nobody listens"));
+        Tap();
+        Play(() => Input.Type(typed));
+        Assert.Equal(expected, field.Written);
+        Play(() => Input.Key("Enter", isDown: true));
+        Assert.Equal(expected, told);
+        Assert.Equal(expected, letters.Letters.Replace("\u200B", "", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void AKeyIsDownInOneFrameAlsoWhileTapsAreOff()
     {

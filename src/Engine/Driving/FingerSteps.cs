@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The steps of a play that tap, hold, drag and press keys.</summary>
+/// <summary>The steps of a play that tap, hold, drag, press keys and write.</summary>
 internal static class FingerSteps
 {
     private const int Finger = 0;
@@ -14,6 +14,7 @@ internal static class FingerSteps
         steps.Add("hold \"TEXT\" | NAME | X,Y  SECONDS", line => Press(line, line.Seconds(1)));
         steps.Add("drag \"TEXT\" | NAME | X,Y  RIGHT,UP  [SECONDS]", Drag);
         steps.Add("key NAME", PressKey);
+        steps.Add("type \"TEXT\"", line => Input.Type(line[0]));
     }
 
     private static IEnumerable<string?> Press(StepLine line, float seconds)

@@ -16,6 +16,7 @@ public sealed class Input
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
     private Vector2? _touch;
+    private string _typed = "";
 
     private enum Kind
     {
@@ -25,6 +26,7 @@ public sealed class Input
         Wheel,
         KeyDown,
         KeyUp,
+        Text,
     }
 
     private static Input Here => World.Current.Input;
@@ -40,6 +42,9 @@ public sealed class Input
 
     public static void Key(string name, bool isDown) => Here._reports.Enqueue(new Report(isDown ? Kind.KeyDown : Kind.KeyUp, Key: name));
 
+    /// <summary>Letters as the player's keyboard makes them; "\b" takes the last one back.</summary>
+    public static void Type(string letters) => Here._reports.Enqueue(new Report(Kind.Text, Key: letters));
+
     /// <summary>The key went down in this frame. Keys are told also while taps are off. Escape is the back key.</summary>
     public static bool KeyDown(string name) => Here._pressed.Contains(name);
 
@@ -47,6 +52,9 @@ public sealed class Input
     public static bool KeyUp(string name) => Here._released.Contains(name);
 
     public static bool KeyHeld(string name) => Here._held.Contains(name);
+
+    /// <summary>What was typed in this frame.</summary>
+    public static string Typed => Here._typed;
 
     /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
     public static Vector2? Touch => Here._touch;
@@ -57,6 +65,7 @@ public sealed class Input
     internal void Step()
     {
         _touch = null;
+        _typed = "";
         _pressed.Clear();
         _released.Clear();
         for (int i = _pointers.Count - 1; i >= 0; i--)
@@ -98,6 +107,9 @@ public sealed class Input
                 break;
             case Kind.KeyUp when _held.Remove(report.Key):
                 _released.Add(report.Key);
+                break;
+            case Kind.Text:
+                _typed += report.Key;
                 break;
             case Kind.Wheel when Taps.Enabled:
                 IWheel[] listeners = Listeners.On<IWheel>(Listeners.Nearest<IWheel>(Hit(report.Point)));

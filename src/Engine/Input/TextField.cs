@@ -1,0 +1,94 @@
+namespace Engine;
+
+/// <summary>A line that the player writes. A tap takes it in hand; Enter or a tap elsewhere lets it go.</summary>
+public sealed class TextField : Component, IPointerClick
+{
+    private const float BlinkSeconds = 0.5f;
+
+    private string _value = "";
+    private double _since;
+    private bool _isMarked;
+
+    /// <summary>Shows what has been written.</summary>
+    public Text? Letters { get; set; }
+
+    /// <summary>Seen while there is nothing else to read.</summary>
+    public Node? Hint { get; set; }
+
+    public int Most { get; set; } = 100;
+
+    public event Action<string>? Changed;
+
+    /// <summary>Told when the player lets it go.</summary>
+    public event Action<string>? Finished;
+
+    /// <summary>What is typed goes here.</summary>
+    public bool IsHeld { get; private set; }
+
+    public string Written
+    {
+        get => _value;
+        set
+        {
+            _value = value.Length > Most ? value[..Most] : value;
+            Show();
+        }
+    }
+
+    public void OnPointerClick(Pointer pointer) => Hold();
+
+    [FromContent]
+    public void Hold()
+    {
+        IsHeld = true;
+        _since = Clock.UnscaledTime;
+        Show();
+    }
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDisabled() => IsHeld = false;
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!IsHeld)
+            return;
+        if (Input.Typed != "")
+            Write(Input.Typed);
+        if (Input.KeyDown("Enter") || Input.Touch is { } touch && Input.At(touch)?.IsInside(Node) != true)
+            LetGo();
+        else if (_isMarked != IsMarkSeen())
+            Show();
+    }
+
+    private void Write(string typed)
+    {
+        string before = _value;
+        foreach (char letter in typed)
+            Written = letter != '\b' ? _value + letter : _value[..^Math.Min(1, _value.Length)];
+        _since = Clock.UnscaledTime;
+        if (_value != before)
+            Changed?.Invoke(_value);
+    }
+
+    private void LetGo()
+    {
+        IsHeld = false;
+        Show();
+        Finished?.Invoke(_value);
+    }
+
+    private bool IsMarkSeen() => IsHeld && (Clock.UnscaledTime - _since) % (2 * BlinkSeconds) < BlinkSeconds;
+
+    /// <summary>The mark at the end keeps its room while it is not seen, so nothing moves when it blinks.</summary>
+    private void Show()
+    {
+        if (Hint.Exists())
+            Hint.Active = _value == "" && !IsHeld;
+        if (!Letters.Exists())
+            return;
+        _isMarked = IsMarkSeen();
+        string plain = _value.Replace("<", "<\u200B", StringComparison.Ordinal);        // it is no mark of the text's
+        Letters.Value = !IsHeld ? plain : _isMarked ? $"{plain}|" : $"{plain}<color=#00000000>|</color>";
+    }
+}
