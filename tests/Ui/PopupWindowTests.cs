@@ -50,6 +50,13 @@ public sealed class PopupWindowTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData("btn_ok", "ui/button")]
+    [InlineData("btn_yes", "ui/button")]
+    [InlineData("btn_close", "ui/button_lacquer")]
+    public void WhatAgreesIsRedAlsoWhenItCloses(string text, string picture) =>
+        Assert.Equal(picture, Open(Popup.S, text, null).GetUIButton(PopupBtnIndex.BtnClose).Get<Image>()!.Sprite!.Name);
+
+    [Theory]
     [InlineData("3", "2")]
     [InlineData("0", "<color=#ff0000>-1</color>")]
     public void ATicketThatIsMissingIsRed(string before, string after)

@@ -54,10 +54,11 @@ public abstract partial class PopUpManager
     {
         GetUIButton(index).GreyedOut(!interactable, true, true, Grey);
         SetBtn_Enable(index, text != "");
+        text = Words(text);
         if (text != "" && ButtonNode(index).Find("Text") is { } label)         // arrows have none
-            label.Get<Text>()!.Value = GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
+            label.Get<Text>()!.Value = text;
         if (index == PopupBtnIndex.BtnClose && imageName == "")
-            imageName = text is "btn_ok" or "btn_yes" ? "button" : "button_lacquer";        // what agrees is red, wherever it stands
+            imageName = text == Words("btn_ok") || text == Words("btn_yes") ? "button" : "button_lacquer";      // what agrees is red
         SetBtn_ImageChange(index, imageName, sound);
         BackgroundCloseButton_EnableCheck();
     }
@@ -142,6 +143,8 @@ public abstract partial class PopUpManager
         if (row.Get<HorizontalLayout>() is { } layout)
             row.Scale = new Vector2(MathF.Min(1f, row.Size.X / layout.PreferredWidth));
     }
+
+    private static string Words(string text) => GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
 
     private Node ButtonNode(PopupBtnIndex index) => Part(Buttons[(int)index].Path);
 
