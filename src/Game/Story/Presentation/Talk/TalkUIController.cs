@@ -41,6 +41,8 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     public void ShowText(GameCSVData row)
     {
         setTalkUiWithFade(true);
+        bStartTalk = false;                             // after a skip nobody has tapped
+        ImagePeriod.Active = false;
         TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
         NameSpeaker(row.Index_Name);
         strTargetVoice = row.Index_Voice;
