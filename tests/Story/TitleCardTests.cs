@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Framework;
 using Game.Story;
 
@@ -49,6 +50,12 @@ public sealed class TitleCardTests() : StoryTest("gameanimation")
         Scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag });
         while (Scene.SceneObject.Panel_UIEffect!.Children.Count == 0)
             Pass(0.1f);
+        Puppet ship = Scene.SceneObject.Panel_UIEffect.GetBelow<Puppet>()!;
+        Pass(1.3f);
+        Vector2 begin = ship.PlaceOf("ship").Position;
+        Pass(0.4f);
+        Assert.InRange(Vector2.Distance(begin, ship.PlaceOf("ship").Position), 1f, 120f);      // it sails off from where it was seen
+        untilTap -= 1.7f;
         Pass(untilTap - 0.5f);
         Tap(Scene.Node);                                // nothing to tap yet
         Pass(0.6f);

@@ -21,6 +21,14 @@ public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
         spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, isFadeIn ? Ease.OutQuad : Ease.InQuad).OnDone(then);
     }
 
+    /// <summary>A movement that stands at its begin until its time scale is 1.</summary>
+    protected static PuppetEntry? Hold(Puppet puppet, string clip)
+    {
+        PuppetEntry? movement = puppet.Play(clip, mixSeconds: 0f);
+        movement?.TimeScale = 0f;
+        return movement;
+    }
+
     protected static void BeginVignette() =>
         CamEfMng.instance?.VignetteOn(CamEfMng.enumTgLay.UI, false, 0f, 0.3f, 2f, 0.2f, Color.Black, shake: true);
 

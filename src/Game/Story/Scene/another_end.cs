@@ -34,17 +34,17 @@ public sealed class another_end : StoryCard, ITapAnimation
         BeginVignette();
         goTapBtn.Active = false;
         fadeInOut(true, OpeningSeconds);
-        Run(Play());
+        Run(Play(Hold(skanime, "animation")));
     }
 
     /// <summary>The animation says when the player may tap; its end does so, too.</summary>
-    private IEnumerator Play()
+    private IEnumerator Play(PuppetEntry? animation)
     {
         yield return Engine.Wait.Seconds(BeforeAnimation);
         AudioExtentions.Play("ui/gameover1", sound => sound?.Item.Volume = Volume);
         bool mayTap = false;
-        PuppetEntry? animation = skanime.Play("animation", mixSeconds: 0f);
         animation?.Told += (_, told) => mayTap |= told.Name == "ui_tap";
+        animation?.TimeScale = 1f;
         yield return Engine.Wait.Until(() => mayTap || animation is not { IsComplete: false });
         goTapBtn.Active = true;
     }

@@ -35,13 +35,13 @@ public sealed class chapter_gameover : StoryCard, ITapAnimation
         goTapBtn.Active = false;
         fadeInOut(true, OpeningSeconds);
         Wait(soundAfter, () => AudioExtentions.Play(sound));
-        Run(Play(animationAfter, tapAfter));
+        Run(Play(Hold(skanime, "gameover"), animationAfter, tapAfter));
     }
 
-    private IEnumerator Play(float after, float tapAfter)
+    private IEnumerator Play(PuppetEntry? animation, float after, float tapAfter)
     {
         yield return Engine.Wait.Seconds(after);
-        PuppetEntry? animation = skanime.Play("gameover", mixSeconds: 0f);
+        animation?.TimeScale = 1f;
         yield return Engine.Wait.Until(() => animation is not { IsComplete: false });
         yield return Engine.Wait.Seconds(tapAfter);
         goTapBtn.Active = true;
