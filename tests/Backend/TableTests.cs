@@ -123,18 +123,36 @@ public sealed class TableTests : GameOnServers
         (string Key, object Value)[] changes =
         [
             ("int_Setting_FPS", 30), ("string_Sample_hint", "12"), ("float_Sample_Data", "0.5"), ("int_Sample_Data", "no number"),
-            ("time_Sample", "x"), ("DELETE", "string_FocusStoryNo"), ("DataRecovery", ""),
+            ("time_Sample", "x"), ("DELETE", "string_FocusStoryNo"),
         ];
         foreach ((string key, object value) in changes)
             Play(_ => Backend.SendPostRequest("create-prefs-sync", JsonSerializer.Serialize(new { userId = id, prefsKey = key, prefsValue = value }), ServerAddresses.Current.TableApi));
         List<Row> waiting = Play<List<Row>>(Backend.IEnumerator_GetPrefsSync)!;
         Assert.Equal(changes.Length, waiting.Count);
         Assert.True(Play(result => Backend.IEnumerator_UpdatePrefsSync([.. waiting.Select(change => change.Number("id"))], result)));
-        waiting.ForEach(PushedChange.Apply);
+        Backend.ApplyPrefsSync(waiting);
+        Assert.Equal(30, PPManager.BackupValue("int_Setting_FPS")?.Int);
         Wait(1);
         Assert.Equal((30, "12", 0.5f), (PPManager.GetInt("int_Setting_FPS"), PPManager.GetString("string_Sample_hint"), PPManager.GetFloat("float_Sample_Data")));
-        Assert.DoesNotContain(PPManager.Keys, key => key is "int_Sample_Data" or "time_Sample" or "string_FocusStoryNo" or "DataRecovery");
+        Assert.DoesNotContain(PPManager.Keys, key => key is "int_Sample_Data" or "time_Sample" or "string_FocusStoryNo");
         Assert.Empty(Play<List<Row>>(Backend.IEnumerator_GetPrefsSync)!);
+    }
+
+    /// <summary>Wherever it stands in the list, the backup has the last word about what is in it.</summary>
+    [Fact]
+    public void TheBackupComesBackAfterAllOtherChanges()
+    {
+        NewPlayer();
+        PPManager.SetInt("int_Sample_Data", 5);
+        PPManager.SetInt(PPKey.int_Mission_Login, 12);
+        Assert.True(PPManager.Es3CreateBackup(isOverwrite: true));
+        Backend.ApplyPrefsSync([Change("DataRecovery", ""), Change("int_Sample_Data", "6"), Change("int_Sample_New", "7")]);
+        Assert.Equal((5, 7), (PPManager.GetInt("int_Sample_Data"), PPManager.GetInt("int_Sample_New")));
+        Assert.Equal(("Recovery", 12), (PPManager.GetString(PPKey.string_BackupDate), PPManager.GetInt(PPKey.int_LogintCount)));
+        Wait(1);
+        Assert.Equal("Recovery", Play<Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.string_BackupDate));
+
+        static Row Change(string key, string value) => new() { ["prefs_key"] = key, ["prefs_value"] = value };
     }
 
     [Theory]

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Framework;
 
 namespace Game.Backend;
 
@@ -16,6 +17,22 @@ public sealed partial class AWS_APIManager
     }
 
     public IEnumerator IEnumerator_UpdatePrefsSync(int[] ids, Action<bool> result) => Write("update-prefs-sync-deleted-at", new PrefsSync(string.Join(',', ids)), result);
+
+    /// <summary>Applies them in their order. Then the backup becomes a copy of the save, or the save one of the backup when a change asks for that.</summary>
+    public void ApplyPrefsSync(List<Row> changes)
+    {
+        PPManager.isSaveableEs3Save = false;
+        PPManager.Es3ResetTempBackupData();
+        changes.ForEach(PushedChange.Apply);
+        PPManager.isSaveableEs3Save = true;
+        if (!changes.Exists(change => change.Text("prefs_key") == PushedChange.DataRecovery))
+        {
+            PPManager.Es3CreateBackup(isOverwrite: true);
+            return;
+        }
+        PPManager.Es3RestoreBackup();
+        Run(_UpdateUserData(PPManager.GetInt(PPKey.int_Mission_Login), "Recovery", _ => { }));
+    }
 }
 
 public sealed record PrefsSync(string IDs) : PlayerRecord;
