@@ -95,6 +95,29 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
     }
 
     [Fact]
+    public void ASkipDoesNothingTwice()
+    {
+        Start(Row("one", "s1"), Row("two", "e1", next: "s2", actions: "tap_set#bun:eaten"), Row("three", "s2-e"));
+        Next();
+        Flags.DeleteFlag("bun");
+        Story.SkipTalk();
+        Pass(1f);
+        Assert.Equal(("three", ""), (Line, Flags.GetFlag("bun")));
+    }
+
+    [Fact]
+    public void NoTextModeLeadsOnWhileTheStoryIsOnItsWay()
+    {
+        GameCSVData elsewhere = Row("two", "s2");
+        elsewhere.Index_Bg = "bg_white";
+        Start(Row("one", "s1-e", next: "s2"), elsewhere, Row("three", "e2"));
+        Next(20);
+        Pass(4f);
+        Assert.Equal(("two", "two"), (Line, Story._TalkUI.TextSerif.Value));
+        Assert.Empty(Scene.SceneObjects.goOverlay.Children.ToArray());
+    }
+
+    [Fact]
     public void AQuestionHoldsTheStoryUntilItsAnswer()
     {
         Start(
@@ -171,6 +194,16 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
             Pass(0.2f);
             return Line;
         }
+    }
+
+    [Fact]
+    public void BlocksWithoutALineDoNotGoRoundForEver()
+    {
+        Start(Row("one", "s1-e", next: "s2"), Row("", "s2-e", next: "csv1_3#lamp:true@s2#lamp:false"));
+        Next();
+        Assert.Equal((GameMode.SearchMode, GameUIMode.SearchUI, false), (Story.CurrentGameMode, Story.CurrentGameUIMode, Story.BlockingKeyboard));
+        Assert.Contains("line 2", Assert.Single(World.Log.Errors).Text, StringComparison.Ordinal);
+        World.Log.Clear();
     }
 
     [Fact]

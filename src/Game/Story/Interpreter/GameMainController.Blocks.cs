@@ -6,9 +6,15 @@ public sealed partial class GameMainController
 {
     private const string CutSceneStart = "spine_start#";
     private const float PlaceFadeSeconds = 1.5f;
+    private const int MostSilentBlocks = 50;
 
     /// <summary>A full-screen cut-scene that a block has started; while it is there, the end of a block does not bring the search back.</summary>
     private Node? goSpineStill;
+
+    /// <summary>The place of a block is still being reached. Its first line has not come, so nobody gets the next one, not even a text mode.</summary>
+    private bool _isOnTheWay;
+
+    private int _silentBlocks;
 
     /// <summary>
     /// Starts a block: one of the stage, or else of those that all stages share. A tag that is in neither plays a line that names it, for the writer to see.
@@ -40,7 +46,7 @@ public sealed partial class GameMainController
         else
         {
             SceneManager.RemoveAllOverlay();            // before the end of the block puts up its own
-            EndTalk();
+            EndAtOnce();
         }
     }
 
@@ -110,9 +116,28 @@ public sealed partial class GameMainController
         _CurrentCSVRow = 0;
     }
 
+    /// <summary>Its end may lead to the next block without a line. They must not go round for ever.</summary>
+    private void EndAtOnce()
+    {
+        _silentBlocks++;
+        if (_silentBlocks < MostSilentBlocks)
+        {
+            EndTalk();
+        }
+        else
+        {
+            Fault("The blocks lead round in a circle, and nobody says anything.");
+            BlockingKeyboard = false;
+            CurrentGameMode = GameMode.SearchMode;
+            ReturnToSearch();
+        }
+        _silentBlocks--;
+    }
+
     /// <summary>The block plays elsewhere: there by way of the dark.</summary>
     private void MoveTo(GameCSVData first)
     {
+        _isOnTheWay = true;
         SceneManager.EffectController.bFastLock = true;
         SceneManager.EffectController.FadeScene(PlaceFadeSeconds, PlaceFadeSeconds, () =>
         {
@@ -128,6 +153,7 @@ public sealed partial class GameMainController
 
     private void Enter(GameCSVData first)
     {
+        _isOnTheWay = false;
         if (CutSceneOf(first) is { } cutScene)
         {
             SceneManager.RemoveAllOverlay();

@@ -34,7 +34,7 @@ public sealed partial class GameMainController
 
     private void Step()
     {
-        if (IEnum_CheckingNextTalk is not null || BlockingKeyboard)
+        if (IEnum_CheckingNextTalk is not null || BlockingKeyboard || _isOnTheWay)
             return;
         IEnum_CheckingNextTalk = _CheckNextTalk();
         Run(IEnum_CheckingNextTalk);

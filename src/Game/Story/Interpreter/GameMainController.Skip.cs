@@ -26,13 +26,15 @@ public sealed partial class GameMainController
             SceneManager.SoundController.Play_SE("no");
             var skipped = new SkippedRows(_RunningCSVData, _CurrentCSVRow, SceneManager.BackgroundController.ActiveBackgroundName);
             skipped.Stills.ForEach(SceneManager.StillController.AddUnlockStill);
+            bool hasActed = _CurrentCSVRow == skipped.Target;
             _CurrentCSVRow = skipped.Target;
             GameCSVData target = GetCurrentRowData;
             if (_CurrentCSVRow == _RunningCSVData.Count - 1)
                 skipped.Options.ForEach(SceneManager.BackgroundController.BackgroundOption);
             if (skipped.Zoom != "")
                 target.Dict_Actions.Add("autozoom", skipped.Zoom);
-            yield return _DoTalkAction(target.Dict_Actions);
+            if (!hasActed)                              // else a film that the player has just seen would begin again
+                yield return _DoTalkAction(target.Dict_Actions);
             if (skipped.HasMiss && !TakeMiss())
                 yield break;
             Step();                                     // before the rest: it ends the row's effect, and what that leaves is cleared with all others

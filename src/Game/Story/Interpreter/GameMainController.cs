@@ -64,6 +64,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public void ResetView()
     {
         StopRoutines();
+        _isOnTheWay = false;
         _OnEndTalk = null;
         _CurrentTalkMenuMode = TalkMenuMode.None;
         _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();
