@@ -109,6 +109,23 @@ public sealed class HeaderTests : IDisposable
         Assert.Equal((0, 0), (coinFlight.Children.Count, expFlight.Children.Count));
     }
 
+    [Fact]
+    public void ExperienceCanWaitUntilItIsSentOn()
+    {
+        _header.InitHeaderMode_Common();
+        Play(0.1f);
+        Exp_Reward flight = _header.GetComponent_Exp_Reward;
+        flight.isWaitCpmplete = true;
+        _header.Animation_MoveExp(Vector2.Zero, 30);
+        Play(5f);
+        Assert.Equal(8, flight.Node.Children.Count);
+        Assert.All(flight.Node.Children.ToArray(), piece => Assert.InRange(piece.WorldPosition.Length(), 0f, 340f));
+        flight.PlayCompleteAnimation();
+        Play(1.7f);
+        Assert.Empty(flight.Node.Children.ToArray());
+        Assert.False(flight.isWaitCpmplete);
+    }
+
     [Theory]
     [InlineData(HeaderRenderingMode.UI, Picture.Main, false, false)]
     [InlineData(HeaderRenderingMode.PopupFront, Picture.UI, false, false)]

@@ -78,6 +78,22 @@ public sealed class PartTests : IDisposable
     }
 
     [Fact]
+    public void ABarInTheWorldGrowsAndFades()
+    {
+        var front = new Node("Front").AddToScene().Add<WorldSprite>(sprite => sprite.Color = GlobalColor.Red);
+        var bar = new Node("Bar").AddToScene().Add<ProgressBarSpriteMask>(own => own._imageForeground = front);
+        bar.SetProgress(0.3f);
+        Assert.Equal(new Vector2(0.3f, 1f), front.Node.Scale);
+        bar.DisableBarAnimation();
+        Play(0.3f);
+        Assert.Equal(GlobalColor.Red.WithAlpha(0f), front.Color);
+        bar.DisableBar();
+        bar.EnableBar();
+        Play(0.3f);
+        Assert.Equal(Color.White, front.Color);
+    }
+
+    [Fact]
     public void AnAtlasIsAskedByName()
     {
         Node node = new Node("Button") { SizeDelta = new Vector2(10f) }.AddToScene();
@@ -91,6 +107,12 @@ public sealed class PartTests : IDisposable
         view.CurrentSpriteIndex = 0;
         view.UpdateSeletedImage(force: false);
         Assert.Equal("ui/coin", image.Sprite.Name);
+    }
+
+    private void Play(float seconds)
+    {
+        for (float time = 0f; time < seconds; time += 0.02f)
+            _world.Frame(0.02f);
     }
 
     private static string Order(Node row) => string.Concat(row.Children.ToArray().Select(tab => tab.Name));
