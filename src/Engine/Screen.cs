@@ -13,6 +13,9 @@ public static class Screen
     public const float TabletHeight = 1713f;
     public const double TabletRatio = 1.7;
 
+    /// <summary>Bars of a pixel or two would look like a mistake, so below this share of the window there are none.</summary>
+    private const float NoBar = 0.005f;
+
     private static readonly PerWorld<State> Here = new(() => new State());
 
     /// <summary>What the open scene shows, in design units; the origin is in its middle.</summary>
@@ -65,6 +68,8 @@ public static class Screen
         State here = Here.Value;
         float ratio = here.Window.X / here.Window.Y;
         float shown = Math.Clamp(ratio, narrowest, widest);
+        if (MathF.Abs(shown - ratio) < ratio * NoBar)
+            shown = ratio;
         Vector2 used = shown < ratio ? here.Window with { X = here.Window.Y * shown } : here.Window with { Y = here.Window.X / shown };
         here.Size = SizeFor(used);
         here.Changed?.Invoke();

@@ -32,6 +32,7 @@ public sealed class StartTests : IDisposable
     [InlineData(1389, 642, 0, 0)]
     [InlineData(1600, 600, 151, 0)]
     [InlineData(1280, 720, 0, 0)]
+    [InlineData(1560, 720, 0, 0)]
     [InlineData(1024, 768, 0, 0)]
     [InlineData(1000, 1000, 0, 125)]
     public void ThePictureFitsTheWindow(int width, int height, int left, int top)
