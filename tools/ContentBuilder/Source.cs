@@ -67,6 +67,15 @@ public sealed class Source
         }
     }
 
+    /// <summary>A drawing's root. Its filters mix the colours as they stand; by themselves they would take linear ones, of which eight bits leave few dark shades.</summary>
+    public XElement Drawing()
+    {
+        XElement root = Xml().Root!;
+        foreach (XElement filter in root.Descendants().Where(element => element.Name.LocalName == "filter"))
+            filter.SetAttributeValue("color-interpolation-filters", "sRGB");
+        return root;
+    }
+
     /// <summary>Another file, by its path from the content folder on or by a full one (a font of the system, say); null when there is none.</summary>
     public byte[]? Other(string path)
     {

@@ -15,7 +15,7 @@ public sealed class SvgFile
 
     public SvgFile(Source source)
     {
-        _root = source.Xml().Root!;
+        _root = source.Drawing();
         string[] box = ((string?)_root.Attribute("viewBox") ?? "").Split(' ');
         if (box.Length != 4)
             throw source.Fail(_root, "the drawing needs a viewBox");

@@ -16,7 +16,7 @@ public sealed class SvgMaker : IMaker
     private const string ListEnding = ".sprites";
     private const string DrawingMark = "drawing=";
 
-    public int Version => 2;
+    public int Version => 3;
 
     public bool Takes(Source source) => source.Ending switch
     {

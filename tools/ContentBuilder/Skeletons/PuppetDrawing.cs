@@ -23,7 +23,7 @@ internal sealed partial class PuppetDrawing
     public PuppetDrawing(Source file)
     {
         _file = file;
-        _root = file.Xml().Root!;
+        _root = file.Drawing();
         float[] box = Numbers((string?)_root.Attribute("viewBox") ?? "");
         if (box.Length != 4)
             throw file.Fail(_root, "the drawing needs a viewBox");
