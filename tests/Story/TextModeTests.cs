@@ -79,7 +79,10 @@ public sealed class TextModeTests : StoryTest
     public void AMenuPausesTheMode(string choices, string mode)
     {
         Scene.ButtonConfig_Click("btn_fast");
-        Scene.ButtonHint_Click();
+        Scene.ButtonHint_Click();                       // there are none: it comes back at once
+        Assert.Equal(fast, Scene.SelectTextTapMode);
+        Scene.setPauseAutoMode();
+        Scene.cancelAutoMode(keep: false);
         Assert.Equal((skip, "btn_skip"), (Scene.SelectTextTapMode, Marks));
         foreach (string choice in choices.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Scene.ButtonConfig_Click(choice);

@@ -48,8 +48,11 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
         return popup;
     }
 
+    /// <summary>While there are no hints the story goes on as it was.</summary>
     public void ShowHint(bool isGameInfoMenu)
     {
+        SceneManager.CharacterStandingController.characterActiveHide(true);
+        SceneManager.replayAutoMode();
     }
 
     public Node? Get(InGamePopupType type) => _listShowingPopup.GetValueOrDefault(type);
