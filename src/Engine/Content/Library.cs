@@ -109,7 +109,8 @@ internal sealed class Library : IDisposable
     public void Load(Bundle bundle, string entry, Texture texture)
     {
         Loading++;
-        MakeRoomFor(texture);
+        _loaded.Add(texture);
+        MakeRoom();
         Task.Run(() =>
         {
             var pixels = new PixelMemory(texture.Width * texture.Height * 4);
@@ -156,14 +157,18 @@ internal sealed class Library : IDisposable
         Loading--;
         if (problem != "" && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
+        if (!_loaded.Contains(texture))                     // it had to give way before it was there
+        {
+            pixels.Dispose();
+            return;
+        }
         texture.SetPixels(pixels);
         _world.Renderer.Take(texture);
-        _loaded.Add(texture);
     }
 
-    private void MakeRoomFor(Texture next)
+    private void MakeRoom()
     {
-        int pixels = _loaded.Append(next).Sum(texture => texture.Width * texture.Height);
+        int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
         while (pixels > MostPixels && _loaded.MinBy(texture => texture.LastSeen) is { } oldest && Clock.Frame - oldest.LastSeen > FramesUnseen)
         {
             pixels -= oldest.Width * oldest.Height;
