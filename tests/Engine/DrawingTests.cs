@@ -197,9 +197,10 @@ public sealed class DrawingTests : IDisposable
     {
         AddImage(null, 1);
         new Node("Broken").AddToScene().Add<Broken>();
+        new Node("Illegible").AddToScene().Add<Illegible>(text => text.Value = "words");
         AddImage(null, 2);
         Assert.Equal([1, 2], Drawn());
-        Assert.Contains("Broken", Assert.Single(_world.Log.Errors).Text);
+        Assert.Equal(["Broken", "Illegible"], _world.Log.Errors.Select(error => error.Text.Split(' ', ':')[1]));
     }
 
     private static Canvas AddCanvas(Picture picture, SortingLayer layer, int order) => new Node("Canvas").AddToScene().Add<Canvas>(canvas =>
@@ -257,6 +258,11 @@ public sealed class DrawingTests : IDisposable
     {
         _world.Frame(0.02f);
         return (_world.Renderer.List.Vertices[0].Color >> 24) / 255f;
+    }
+
+    private sealed class Illegible : Text
+    {
+        protected override string Prepare(string value) => throw new InvalidOperationException("illegible");
     }
 
     private sealed class Broken : Graphic

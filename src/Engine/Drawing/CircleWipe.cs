@@ -17,11 +17,9 @@ public sealed class CircleWipe : Graphic
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
-        float scale = new Vector2(Node.ToWorld.M11, Node.ToWorld.M12).Length();
-        var circle = new Vector4(Vector2.Transform(Middle, Node.ToWorld), Radius * scale, MathF.Max(Softness * scale, 0.01f));
         DrawScope own = scope;
         if (Radius > 0f)
-            own.Effect = new Effect(EffectKind.Hole, A: circle);
+            own.Effect = Effect.Hole(Node, Middle, Radius, Softness);
         list.Add(null, Node.Rect, Node.ToWorld, Color.Premultiplied(scope.Alpha), own);
     }
 }

@@ -38,6 +38,13 @@ public enum EffectKind
 /// <summary>Effects of neighbours that are equal share a draw.</summary>
 public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vector4 A = default, Vector4 B = default)
 {
+    /// <summary>A clear circle around a point of a node, in the node's units.</summary>
+    internal static Effect Hole(Node node, Vector2 middle, float radius, float softness)
+    {
+        float size = node.ToWorld.Size().X;
+        return new Effect(EffectKind.Hole, A: new Vector4(Vector2.Transform(middle, node.ToWorld), radius * size, MathF.Max(softness * size, 0.01f)));
+    }
+
     /// <summary>The same effect on things that a camera has moved and sized.</summary>
     internal Effect SeenThrough(Camera camera)
     {

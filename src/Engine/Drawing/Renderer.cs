@@ -209,8 +209,6 @@ public sealed class Renderer
         if (!graphic.IsLive || around.Alpha * graphic.Alpha < Faintest)
             return;
         Camera? camera = CameraFor(shown, around);
-        if (!CanBeSeen(graphic, around.Clip, camera))
-            return;
         DrawScope scope = around;
         scope.Picture = shown.InWorld?.PictureIn(around) ?? around.Picture;
         scope.Camera = camera;
@@ -219,6 +217,8 @@ public sealed class Renderer
         int first = List.QuadCount;
         try
         {
+            if (!CanBeSeen(graphic, scope.Clip, camera))
+                return;
             graphic.Draw(List, scope);
         }
         catch (Exception exception)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A picture with a round hole in its middle; of a disc it leaves a ring.</summary>
@@ -18,11 +16,7 @@ public sealed class Ring : Graphic
     {
         DrawScope own = scope;
         if (InnerRadius > 0f)
-        {
-            float scale = new Vector2(Node.ToWorld.M11, Node.ToWorld.M12).Length();
-            Vector2 middle = Vector2.Transform(Node.Rect.Center, Node.ToWorld);
-            own.Effect = new Effect(EffectKind.Hole, A: new Vector4(middle, InnerRadius * Node.Rect.Width * scale, Softness * scale));
-        }
+            own.Effect = Effect.Hole(Node, Node.Rect.Center, InnerRadius * Node.Rect.Width, Softness);
         list.Add(Sprite, Node.Rect, Node.ToWorld, Color.Premultiplied(scope.Alpha), own);
     }
 }

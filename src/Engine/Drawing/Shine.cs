@@ -12,7 +12,9 @@ public sealed class Shine : Component, IDrawScope
 
     void IDrawScope.Enter(ref DrawScope scope)
     {
-        if (Place is > 0f and < 1f)
-            scope.Effect = new Effect(EffectKind.Shine, A: Node.Rect.Transform(Node.ToWorld).Edges, B: new Vector4(Place, Color.R * Color.A, Color.G * Color.A, Color.B * Color.A));
+        if (Place is <= 0f or >= 1f)
+            return;
+        Vector4 edges = Node.Rect.Transform(Node.ToWorld).Edges;
+        scope.Effect = new Effect(EffectKind.Shine, A: edges, B: new Vector4(Place, Color.R * Color.A, Color.G * Color.A, Color.B * Color.A));
     }
 }

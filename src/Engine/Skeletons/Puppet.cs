@@ -66,7 +66,9 @@ public sealed class Puppet : WorldGraphic
 
     public float TimeScale { get; set; } = 1f;
 
-    protected internal override Rect Reach => _skeleton is null ? default : new Rect(_skeleton.Box.Min - new Vector2(MostOverhang), _skeleton.Box.Max + new Vector2(MostOverhang));
+    protected internal override Rect Reach => _skeleton is { Box: var box }
+        ? new Rect(box.Min - new Vector2(MostOverhang), box.Max + new Vector2(MostOverhang))
+        : default;
 
     /// <summary>Becomes this figure, at rest.</summary>
     public void Take(Skeleton? skeleton)
@@ -170,10 +172,7 @@ public sealed class Puppet : WorldGraphic
             return Node.PlaceOnScreen;
         Pose();
         Matrix3x2 all = _bones[index] * Node.ToWorld;
-        return new Place(
-            Vector2.Transform(_skeleton!.Bones[index].Pivot, all),
-            MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI),
-            new Vector2(new Vector2(all.M11, all.M12).Length(), new Vector2(all.M21, all.M22).Length()));
+        return new Place(Vector2.Transform(_skeleton!.Bones[index].Pivot, all), MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI), all.Size());
     }
 
     internal override void Prepare()

@@ -214,7 +214,7 @@ public class Text : Graphic, ILayoutSize, IReadable
     private readonly record struct Pose(Matrix3x2 ToWorld, Vector2 Middle, float PixelsPerUnit)
     {
         /// <summary>Pixels to a unit of the node.</summary>
-        public float Density => PixelsPerUnit * MathF.Max(new Vector2(ToWorld.M11, ToWorld.M12).Length(), new Vector2(ToWorld.M21, ToWorld.M22).Length());
+        public float Density => PixelsPerUnit * MathF.Max(ToWorld.Size().X, ToWorld.Size().Y);
 
         /// <summary>The nearest place in which an upright text is sharp. Not for one that moves: it would go in steps.</summary>
         public Matrix3x2 OnWholePixels()

@@ -132,8 +132,7 @@ public sealed partial class Node
             float rotation = 0;
             for (Node? node = this; node is not null; node = node._parent)
                 rotation += node._rotation;
-            var scale = new Vector2(new Vector2(all.M11, all.M12).Length(), new Vector2(all.M21, all.M22).Length());
-            return new Place(all.Translation, rotation, scale);
+            return new Place(all.Translation, rotation, all.Size());
         }
         set
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a built skeleton is written with.</summary>
+/// <summary>What built content is written and read with.</summary>
 internal static class BinaryLists
 {
     public static void Write(this BinaryWriter writer, Vector2 value)
