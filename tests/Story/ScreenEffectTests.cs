@@ -80,6 +80,8 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     public void TheNextPlaceComesInTheDark(string value, string place, float dark, float end)
     {
         Scene.CharacterStandingController.showChara(new GameCSVData { Index_A_StandChara = "05" });
+        TalkUIController box = Scene.MainController._TalkUI;
+        box.ShowText(new GameCSVData { Index_Serif = "here", Index_Name = "ruri" });
         float seconds = 0f, loaded = -1f;
         Routine way = Effects.Run(Effects.ctrFadeFunction(value, place, "", () => loaded = seconds));
         for (; !way.IsOver; seconds += 0.05f)
@@ -88,6 +90,12 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.Equal(end, seconds, 0.15f);
         Assert.Equal(dark < 0f ? 1 : 0, Scene.CharacterStandingController.listShowChara.Count);
         Assert.Equal((0f, false), (Scene.SceneObjects.fmAll.C_fI.Coverage, Effects.bFastLock));
+
+        Group window = box.Node.Find("TalkWindow")!.Get<Group>()!;
+        Assert.Equal((dark < 0f ? 1f : 0f, dark < 0f ? "here" : ""), (window.Alpha, box.TextSerif.Value));     // nothing stands before the new place
+        box.ShowText(new GameCSVData { Index_Serif = "there" });
+        Pass(0.3f);
+        Assert.Equal(1f, window.Alpha);
     }
 
     [Theory]

@@ -10,6 +10,7 @@ namespace Game.Story;
 public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
+    private const float WindowSeconds = 0.25f;
     private const float ShortestPause = 0.7f;
     private const float SwingDegrees = 6f;
     private const float SwingSeconds = 0.35f;
@@ -38,9 +39,13 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 
     private Group Box => Node.GetOrAdd<Group>();
 
+    private Group Window => TextSerif.Node.Parent!.GetOrAdd<Group>();
+
     public void ShowText(GameCSVData row)
     {
         setTalkUiWithFade(true);
+        if (Window.Alpha == 0f)
+            Window.FadeTo(1f, WindowSeconds);
         bStartTalk = false;                             // after a skip nobody has tapped
         ImagePeriod.Active = false;
         TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
@@ -48,9 +53,11 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         strTargetVoice = row.Index_Voice;
     }
 
-    /// <summary>Nobody is speaking, as after a change of place.</summary>
+    /// <summary>Nobody is speaking, as after a change of place. Until somebody does, nothing stands before the picture.</summary>
     public void ClearBox()
     {
+        Tween.KillAllOf(Window.Node);
+        Window.Alpha = 0f;
         Node.Find("TalkWindow/voicemark")?.Active = false;
         TextSerif.Value = "";
         NameSpeaker("");
