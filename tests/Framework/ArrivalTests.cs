@@ -95,6 +95,16 @@ public sealed class ArrivalTests : GameOnServers
         Assert.Equal(["Load", "Shop", "Load", "Gallery", "Shop"], opened);
     }
 
+    [Fact]
+    public void AWayWithoutADownloadTakesLittleMoreThanItsFades()
+    {
+        Go(SceneName.Home);
+        Wait(1);
+        double begin = Clock.Time;
+        Go(SceneName.Shop);
+        Assert.InRange(Clock.Time - begin, 1.25, 1.4);
+    }
+
     private void Go(SceneName scene)
     {
         Loader.LoadScene(scene);

@@ -27,6 +27,18 @@ public sealed class SceneChangeTests : GameOnServers
         Assert.Equal(["Load", "Shop"], _opened);
     }
 
+    /// <summary>Else it would open without its bundles.</summary>
+    [Fact]
+    public void ARequestDuringThePreparationIsPreparedItself()
+    {
+        NewPlayer();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Load" && Taps.Enabled);
+        SceneLoadManager.Instance.LoadScene(SceneName.StorySelect);
+        Until(() => Scenes.Active == "StorySelect");
+        Assert.Equal(["Load", "Load", "StorySelect"], _opened);
+    }
+
     [Fact]
     public void ALargeDownloadIsAskedAboutOnceAndThenKept()
     {

@@ -14,17 +14,15 @@ public abstract partial class SM_LoadBase
     {
         if (names.Length > 0)
         {
-            yield return WaitForNetworkAndTime();
+            yield return WaitForInternetAndNTPtime();
             AppScene.instance!.ShowConnectingView(background: false, black: true);
-            (bool IsCurrent, string Error)? verdict = null;
-            AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles(names, (isCurrent, error) => verdict = (isCurrent, error));
-            yield return Engine.Wait.Until(() => verdict is not null);
-            if (verdict!.Value.Error != "")
+            (bool mustDownload, string missing) = (false, "");
+            AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles(names, (isCurrent, error) => (mustDownload, missing) = (!isCurrent, error));
+            if (missing != "")
             {
-                ShowError(verdict.Value.Error);
+                ShowError(missing);
                 yield break;
             }
-            bool mustDownload = !verdict.Value.IsCurrent;
             if (mustDownload)
             {
                 bool isAccepted = false;

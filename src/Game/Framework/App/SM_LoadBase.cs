@@ -19,10 +19,11 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     /// <summary>A preparation adds what its stage or room needs.</summary>
     public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
 
+    /// <summary>On to the target, unless another one has been asked for meanwhile: its way runs in full.</summary>
     public static void MoveNextScene(int fadeOutSeconds)
     {
-        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // it would stay over the next scene
-        SceneLoadManager.Instance!.LoadScene_NextScene(fadeOutSeconds);
+        if (SceneLoadManager.Instance is { isSceneLoading: false } loader)
+            loader.LoadScene_NextScene(fadeOutSeconds);
     }
 
     public override void EventsAfterSceneLoadCompletion()
@@ -75,7 +76,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
             yield break;
         }
         if (!fromInitApp)
-            yield return WaitForNetworkAndTime();
+            yield return WaitForInternetAndNTPtime();
         if (TableAsset.Load<LoadSceneSO>("AppCommonSceneSO") is { } common)
         {
             if (bundles.SelectABLoadType != AssetbundleLocation.StreamingAsset)
@@ -89,13 +90,6 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         }
         yield return CustomizeSceneConditions(target);
         yield return Download([.. _assetbundles.Where(name => name != "").Distinct()], target);
-    }
-
-    private IEnumerator WaitForNetworkAndTime()
-    {
-        bool isReady = false;
-        CheckInternetAndNTPtime(_ => isReady = true);
-        yield return Engine.Wait.Until(() => isReady);
     }
 
     /// <summary>Back to where the player can go on, after a refusal or a failure.</summary>

@@ -27,7 +27,8 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     private SceneName _BeforeScene;
     private SceneName _NextScene;
-    private Routine? _step;
+    private Routine? _leaving;
+    private Routine? _arrival;
 
     public static SceneLoadManager? Instance => One.Instance;
 
@@ -121,30 +122,30 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     private void Open(SceneName scene)
     {
         _NextScene = SceneName.None;
+        isSceneLoading = false;                         // set by a request that this way has replaced
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         Scenes.Open(scene.ToString());
     }
 
     private void SceneLoaded(string name)
     {
         AppScene.instance?.InitCanvasCamera();
+        if (_leaving is { IsOver: false })              // asked for while this scene was about to open
+            return;
         C_FadeMng.FadeInBlack(LoadCompletionWaitTime);
-        Begin(Arrive());
+        _arrival = Run(Arrive());
     }
 
     private void SceneUnloaded(string name) => AppScene.instance?.InitCanvasCamera();
 
+    /// <summary>The way counts for itself: scenes fade with the same cover, and a fade that is cut short never ends.</summary>
     private void Leave(float fadeOutTime, Action open)
     {
+        _arrival?.Stop();
+        _leaving?.Stop();
         if (fadeOutTime > 0f)
             C_FadeMng.FadeOutBlack(fadeOutTime);
-        Begin(OpenAfter(fadeOutTime, open));
-    }
-
-    /// <summary>One step of the way at a time. It counts for itself: scenes fade with the same cover, and a fade that is cut short never ends.</summary>
-    private void Begin(IEnumerator step)
-    {
-        _step?.Stop();
-        _step = Run(step);
+        _leaving = Run(OpenAfter(fadeOutTime, open));
     }
 
     private static IEnumerator OpenAfter(float seconds, Action open)

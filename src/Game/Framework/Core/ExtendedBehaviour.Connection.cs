@@ -37,6 +37,15 @@ public abstract partial class ExtendedBehaviour
         AskForTime();
     }
 
+    /// <summary>The check as a step of a routine. Any success of this component will do, for the own answer may be dropped.</summary>
+    protected IEnumerator WaitForInternetAndNTPtime()
+    {
+        int answersBefore = _answers;
+        CheckInternetAndNTPtime(_ => { });
+        while (_answers == answersBefore)               // mostly it is there at once, and takes no frame
+            yield return null;
+    }
+
     public void ShowPopup_RecursionInternetAndNTPtime(string description, bool returnTitleOnly)
     {
         SetNetworkCheck(false);                         // or the popup could not be tapped
@@ -137,9 +146,7 @@ public abstract partial class ExtendedBehaviour
             yield break;
         }
         ShowConnectingView(show: true, blurOnePlay: false);
-        int answersBefore = _answers;                   // any check of this component will do: its own answer may be dropped
-        CheckInternetAndNTPtime(_ => { });
-        yield return Engine.Wait.Until(() => _answers != answersBefore);
+        yield return WaitForInternetAndNTPtime();
         bool? isChanged = null;
         LoginBonusManager.CheckDayChanged(changed => isChanged = changed);
         yield return Engine.Wait.Until(() => isChanged is not null);

@@ -1,0 +1,108 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>Whatever happens at once, and in whatever order: in the end the player stands in a scene and can go on.</summary>
+public sealed class SceneStormTests : GameOnServers
+{
+    private const int Happenings = 25;
+    private const string Read = "get-user-key-value-data";
+    private const string Write = "update-user-key-value-data";
+
+    private static readonly SceneName[] Targets =
+        [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.Gallery, SceneName.MiniGame, SceneName.StorySelect];
+
+    private static readonly float[] Fades = [0f, 0.1f, 0.5f];
+    private static readonly string[] Moods = ["ok", "fail", "late 3"];
+
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 30)];
+
+    private static SceneLoadManager Loader => SceneLoadManager.Instance!;
+
+    private static bool IsCalm => Taps.Enabled && Loader is { isSceneLoading: false } && Loader.GetNextSceneName() == SceneName.None
+        && !AppScene.instance!.isEnableLodingView && !AppScene.Popup!.isPopupShowing && !AppScene.Fade!.C_fI.Node.Active;
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void EveryWayLeadsSomewhere(int seed)
+    {
+        var chance = new Random(seed);
+        List<string> story = [];
+        NewPlayer();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        (string What, Action Do)[] kinds =
+        [
+            ("go", () => Loader.LoadScene(Any(Targets), Any(Fades))),
+            ("go", () => Loader.LoadScene(Any(Targets), Any(Fades))),
+            ("go", () => Loader.LoadScene(Any(Targets), Any(Fades))),
+            ("again", Loader.RefreshThisScene),
+            ("back", GoBack),
+            ("network", () => Network.IsCut = !Network.IsCut),
+            ("time", () => Servers.Order("time", Any(Moods))),
+            ("linkage", () => Servers.Order(Read, Any(Moods))),
+            ("save", Save),
+            ("new day", () => PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, new DateTime(2026, 6, 20, 23, 0, 0))),
+            ("window", ShowWindowAgain),
+            ("fade", () => ExtendedBehaviour.HideNowLoadingView(Any(Fades))),
+            ("key", PressBackKey),
+            ("answer", Answer),
+        ];
+        for (int i = 0; i < Happenings; i++)
+        {
+            (string what, Action act) = Any(kinds);
+            story.Add($"{Clock.Time:F2} {Scenes.Active}: {what}");
+            act();
+            Wait(chance.NextDouble() * chance.Next(3));
+        }
+        Network.IsCut = false;
+        foreach (string call in (string[])["time", Read, Write])
+            Servers.Order(call, "ok");
+        for (int i = 0; i < 60 && !IsCalm; i++)
+        {
+            Answer();
+            Wait(0.5);
+        }
+        Assert.True(IsCalm, $"{Scenes.Active}, next {Loader.GetNextSceneName()}\n{string.Join('\n', story)}");
+        Assert.NotEqual("Load", Scenes.Active);
+
+        T Any<T>(T[] things) => things[chance.Next(things.Length)];
+
+        void Save()
+        {
+            Servers.Order(Write, Any(Moods));
+            PPManager.SetInt("int_Sample_Data", story.Count, autoSync: true);
+        }
+    }
+
+    private static void GoBack()
+    {
+        if (Targets.Contains(Loader.GetBeforeSceneName()))
+            Loader.LoadScene_PreviousScene();
+    }
+
+    private static void ShowWindowAgain()
+    {
+        World.Current.Pause(true);
+        World.Current.Pause(false);
+    }
+
+    private void PressBackKey()
+    {
+        Input.Key("Escape", isDown: true);
+        Wait(0.05);
+        Input.Key("Escape", isDown: false);
+    }
+
+    /// <summary>Presses the second button of the open popup, which tries again, or else its only one.</summary>
+    private static void Answer()
+    {
+        if (!Taps.Enabled || AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>() is not { } popup || popup.Node.Get<Group>() is not { Interactable: true })
+            return;
+        if (popup.GetUIButton(PopupBtnIndex.Btn1).Node.ActiveInTree)
+            popup.Btn_Click_Event((int)PopupBtnIndex.Btn1);
+        else
+            popup.PressCloseButton();
+    }
+}
