@@ -20,7 +20,7 @@ public sealed class SceneStormTests : GameOnServers
 
     private static SceneLoadManager Loader => SceneLoadManager.Instance!;
 
-    private static bool IsCalm => Taps.Enabled && Loader is { isSceneLoading: false } && Loader.GetNextSceneName() == SceneName.None
+    private static bool IsCalm => Taps.Enabled && Scenes.Active != "Load" && Loader is { isSceneLoading: false } && Loader.GetNextSceneName() == SceneName.None
         && !AppScene.instance!.isEnableLodingView && !AppScene.Popup!.isPopupShowing && !AppScene.Fade!.C_fI.Node.Active;
 
     [Theory]
@@ -48,6 +48,7 @@ public sealed class SceneStormTests : GameOnServers
             ("fade", () => ExtendedBehaviour.HideNowLoadingView(Any(Fades))),
             ("key", PressBackKey),
             ("answer", Answer),
+            ("menu", OpenMenu),
         ];
         for (int i = 0; i < Happenings; i++)
         {
@@ -59,13 +60,14 @@ public sealed class SceneStormTests : GameOnServers
         Network.IsCut = false;
         foreach (string call in (string[])["time", Read, Write])
             Servers.Order(call, "ok");
+        if (AppScene.HeaderMng!.go_Popup_HomeMenu.Exists())
+            Loader.LoadScene(SceneName.Home);           // the menu goes with the scene over which it was opened
         for (int i = 0; i < 60 && !IsCalm; i++)
         {
             Answer();
             Wait(0.5);
         }
         Assert.True(IsCalm, $"{Scenes.Active}, next {Loader.GetNextSceneName()}\n{string.Join('\n', story)}");
-        Assert.NotEqual("Load", Scenes.Active);
 
         T Any<T>(T[] things) => things[chance.Next(things.Length)];
 
@@ -74,6 +76,12 @@ public sealed class SceneStormTests : GameOnServers
             Servers.Order(Write, Any(Moods));
             PPManager.SetInt("int_Sample_Data", story.Count, autoSync: true);
         }
+    }
+
+    private static void OpenMenu()
+    {
+        if (Taps.Enabled && AppScene.HeaderMng!.Menu_btn_menu is { Node.ActiveInTree: true, Interactable: true })
+            AppScene.HeaderMng.btn_menu_click(soundPlay: true);
     }
 
     private static void GoBack()

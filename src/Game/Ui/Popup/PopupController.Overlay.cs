@@ -11,6 +11,7 @@ public sealed partial class PopupController
     private const float NoBlur = 1f;
     private const float FullBlur = 300f;
 
+    private Node? _customPopup;
     private Node? _customOverlay;
     private Tween? _overlayFade;
     private Tween? _customOverlayFade;
@@ -49,7 +50,7 @@ public sealed partial class PopupController
     public Node ShowCustomPopup(Template template, bool playSound = true)
     {
         isShowCustomPopup = true;
-        Node popup = template.Create(goCanvasPopup);
+        Node popup = _customPopup = template.Create(goCanvasPopup);
         if (goCanvasPopup.Get<Group>() is { } layer)
             layer.Alpha = 1f;
         PopupOverlayEnable(overlay: true, blur: true);

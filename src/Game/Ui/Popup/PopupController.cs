@@ -105,8 +105,9 @@ public sealed partial class PopupController : Component
     /// <summary>Takes everything away at once, notices included, as at a scene change. No callback comes.</summary>
     public void PopupALLDestroy()
     {
-        if (_stack.Count > 0)
+        if (isPopupShowing)
         {
+            CloseCustomPopup(ref _customPopup);
             PopUpAllDestroyNoDisble();
             PopupOverlayDisble();
         }
