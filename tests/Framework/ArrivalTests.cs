@@ -95,6 +95,22 @@ public sealed class ArrivalTests : GameOnServers
         Assert.Equal(["Load", "Shop", "Load", "Gallery", "Shop"], opened);
     }
 
+    /// <summary>Where a scene has much to see, "connecting" does not darken it.</summary>
+    [Theory]
+    [InlineData(SceneName.Home, false)]
+    [InlineData(SceneName.StorySelect, true)]
+    public void ConnectingIsShownOnceAndDarkensSomeScenes(SceneName scene, bool isDark)
+    {
+        Go(scene);
+        Wait(1);
+        AppScene app = AppScene.instance!;
+        Assert.Equal(isDark, app.ShowConnectingView(background: false, black: true).Connecting.Find("black")!.Active);
+        app.ShowConnectingView(background: false, black: true);
+        app.HideLoadingAndConnectingView(destroy: true);
+        Wait(0.1);
+        Assert.Null(Popups.goCanvasPopup.GetBelow<LoadingView>());
+    }
+
     [Fact]
     public void AWayWithoutADownloadTakesLittleMoreThanItsFades()
     {

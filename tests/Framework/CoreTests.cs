@@ -108,6 +108,29 @@ public sealed class CoreTests : IDisposable
     public void VoicesLieInTheBundleOfTheirFirstParts(string voice, string bundle) =>
         Assert.Equal(bundle, GlobalGameSetting.ParseVoiceABTag(voice));
 
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("bgm=night@Current_StageIndex=1_3@Current_StageIndex=2_1", "1_3")]
+    [InlineData("Current_StageIndex@bgm=night", "")]
+    public void TheAutomaticSaveNamesItsStage(string saved, string stage)
+    {
+        PPManager.SetString(PPKey.string_AutoSave, saved);
+        Assert.Equal(stage, GlobalGameSetting.GetAutoSavingStage());
+    }
+
+    /// <summary>Of the story's flags only cards and archives are known outside of it.</summary>
+    [Theory]
+    [InlineData("save_gc_12", "true", true)]
+    [InlineData("save_archive_3", "1", true)]
+    [InlineData("save_gc_12", "false", false)]
+    [InlineData("save_gc_12", "", false)]
+    [InlineData("save_lamp", "true", false)]
+    public void SomeFlagsOutliveTheStory(string flag, string saved, bool isSet)
+    {
+        PPManager.SetString($"string_{flag}", saved);
+        Assert.Equal(isSet, GlobalGameSetting.GetGameFlag(flag));
+    }
+
     [Fact]
     public void ANodeTellsWhichAreasItComesInto()
     {

@@ -11,7 +11,7 @@ public sealed class SceneStormTests : GameOnServers
     private const string Write = "update-user-key-value-data";
 
     private static readonly SceneName[] Targets =
-        [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.Gallery, SceneName.MiniGame, SceneName.StorySelect];
+        [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.Gallery, SceneName.MiniGame, SceneName.StorySelect, SceneName.StoryGame];
 
     private static readonly float[] Fades = [0f, 0.1f, 0.5f];
     private static readonly string[] Moods = ["ok", "fail", "late 3"];
@@ -29,6 +29,7 @@ public sealed class SceneStormTests : GameOnServers
     {
         var chance = new Random(seed);
         List<string> story = [];
+        GlobalGameSetting.Current_Stage = "1_1";
         NewPlayer();
         Scenes.Open("Title");
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
