@@ -33,6 +33,7 @@ public sealed class SceneStormTests : GameOnServers
         NewPlayer();
         Scenes.Open("Title");
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        string[] bundles = TakeBundlesFromHost();
         (string What, Action Do)[] kinds =
         [
             ("go", () => Loader.LoadScene(Any(Targets), Any(Fades))),
@@ -50,6 +51,8 @@ public sealed class SceneStormTests : GameOnServers
             ("key", PressBackKey),
             ("answer", Answer),
             ("menu", OpenMenu),
+            ("host", () => Array.ForEach(chance.GetItems(bundles, 5), bundle => Servers.Order(bundle, Any(Moods)))),
+            ("clear", () => AssetBundleDownloader.Instance!.AllAssetClearCache(_ => { })),
         ];
         for (int i = 0; i < Happenings; i++)
         {
@@ -59,7 +62,7 @@ public sealed class SceneStormTests : GameOnServers
             Wait(chance.NextDouble() * chance.Next(3));
         }
         Network.IsCut = false;
-        foreach (string call in (string[])["time", Read, Write])
+        foreach (string call in (string[])["time", Read, Write, .. bundles])
             Servers.Order(call, "ok");
         if (AppScene.HeaderMng!.go_Popup_HomeMenu.Exists())
             Loader.LoadScene(SceneName.Home);           // the menu goes with the scene over which it was opened
@@ -77,6 +80,18 @@ public sealed class SceneStormTests : GameOnServers
             Servers.Order(Write, Any(Moods));
             PPManager.SetInt("int_Sample_Data", story.Count, autoSync: true);
         }
+    }
+
+    /// <summary>Answers the names of all.</summary>
+    private string[] TakeBundlesFromHost()
+    {
+        foreach (string file in Directory.GetFiles(Path.Combine(Assets.Folder, "bundles")))
+            File.Copy(file, Path.Combine(Folder, Path.GetFileName(file)));
+        AssetBundleDownloader downloader = AssetBundleDownloader.Instance!;
+        downloader.SelectABLoadType = AssetbundleLocation.S3_Release;
+        Assert.True(Answer(downloader.GetAssetbundleVersion));
+        Assert.True(Answer(downloader.GetCRCFromServer));
+        return [.. downloader.GetListAssetbundleName()];
     }
 
     private static void OpenMenu()

@@ -172,10 +172,19 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             report(request.Progress);
             yield return null;
         }
-        if (request.Error is null)
-            File.Move(part, file, overwrite: true);
-        else
+        if (request.Error is not null)
+        {
             fail(request.Error.Contains("Unable to write data", StringComparison.Ordinal) ? en_CannotWrite : request.Error);
+            yield break;
+        }
+        try
+        {
+            File.Move(part, file, overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            fail(exception.Message);                    // as when the copies were cleared away meanwhile
+        }
     }
 
     private static void SaveCRCOfAssetbundle(string name, string crc)
