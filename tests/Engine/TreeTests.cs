@@ -149,11 +149,13 @@ public sealed class TreeTests : IDisposable
         broken.Add<Broken>();
         broken.Add<BrokenLayout>();
         Tween.Call(broken, 0.01f, () => throw new InvalidOperationException("done")).OnKill(() => throw new InvalidOperationException("gone"));
+        Routine waiting = broken.Get<Broken>()!.Run(WaitingInVain());
         new Node("Sound").AddToScene().Add<Probe>(p => p.Calls = _calls);
         for (int i = 0; i < 3; i++)
             _world.Frame(0.02f);
         Assert.Equal(3, _calls.Count(call => call == "update"));
-        Assert.Equal([3, 1, 1, 3], _world.Log.Errors.Select(error => error.Count));
+        Assert.Equal([3, 1, 1, 1, 3], _world.Log.Errors.Select(error => error.Count));
+        Assert.True(waiting.IsOver);
         Assert.All(_world.Log.Errors, error => Assert.Contains("Broken", error.Text));
     }
 
@@ -192,6 +194,11 @@ public sealed class TreeTests : IDisposable
         protected override void OnDisabled() => Calls.Add("disabled");
 
         protected override void OnDestroyed() => Calls.Add("destroyed");
+    }
+
+    private static IEnumerator WaitingInVain()
+    {
+        yield return Wait.Until(() => throw new InvalidOperationException("broken"));
     }
 
     private sealed class Waiter : Component

@@ -149,8 +149,16 @@ public sealed class Renderer
         {
             Surrounding around = _surroundings[i];
             _scopes[i] = _scopes[around.Parent];
-            if (around.Component.IsLive)
+            if (!around.Component.IsLive)
+                continue;
+            try
+            {
                 ((IDrawScope)around.Component).Enter(ref _scopes[i]);
+            }
+            catch (Exception exception)
+            {
+                Log.Error(exception, $"What {around.Component} does to all below it");
+            }
         }
     }
 

@@ -56,12 +56,12 @@ public sealed class Routine : IWait
             Stop();
             return;
         }
-        if (!IsDue())
-            return;
-        _lastFrame = Clock.Frame;
         _isStepping = true;
         try
         {
+            if (!IsDue() && !_isStopped)
+                return;
+            _lastFrame = Clock.Frame;
             while (!_isStopped && Advance())
             {
             }
