@@ -27,7 +27,7 @@ internal sealed class CallList(FrameCalls kind, Action<Component> call)
         for (int i = 0; i < count; i++)
         {
             Component component = _all[i];
-            if (component.IsLive && !component.Node.IsDying)
+            if (component.IsLive && component.IsStarted && !component.Node.IsDying)
                 call(component);
             if (component.IsLive)
                 _all[kept++] = component;

@@ -62,8 +62,7 @@ public sealed partial class Node
                 return;
             _active = value;
             World.DrawOrderChanged();
-            if (IsInTree)
-                Refresh();
+            Refresh();
         }
     }
 
@@ -76,19 +75,6 @@ public sealed partial class Node
             {
                 if (!node._active || node.IsDying)
                     return false;
-                if (node.IsTop)
-                    return true;
-            }
-            return false;
-        }
-    }
-
-    public bool IsInTree
-    {
-        get
-        {
-            for (Node? node = this; node is not null; node = node._parent)
-            {
                 if (node.IsTop)
                     return true;
             }
