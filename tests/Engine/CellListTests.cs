@@ -108,6 +108,39 @@ public sealed class CellListTests : IDisposable
         Assert.Equal(5, Seen().Count);
     }
 
+    /// <summary>New cells come while the player holds the list, other sizes while it still moves.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void WhateverHappensToItSomethingIsInSight(bool loops, bool snaps)
+    {
+        (_list.Loops, _list.Snaps) = (loops, snaps);
+        _view.Node.Add<Image>().CatchesTaps = true;
+        Random chance = _world.Chance;
+        for (int round = 0; round < 60; round++)
+        {
+            Show(chance.Next(1, 200));
+            for (int i = 0; i < 30; i++)
+            {
+                int index = chance.Next(_list.Count);
+                Action[] all =
+                [
+                    () => Show(chance.Next(1, 200)), () => _list.JumpTo(index), () => _list.ScrollTo(index, 0.1f), () => _list.Step(index),
+                    () => Input.Press(0, Vector2.Zero), () => Input.Move(0, new Vector2(0, index * 9)), () => Input.Release(0),
+                    () => _view.Node.SizeDelta = new Vector2(300, 200 + index),
+                ];
+                all[chance.Next(all.Length)]();
+                _world.Frame(0.02f);
+            }
+            Input.Release(0);
+            Pass(4f);
+            Assert.Contains(_shown.Keys, cell => cell.Active && MathF.Abs(cell.WorldPosition.Y) < 300);
+        }
+        Assert.Empty(_world.Log.Errors);
+    }
+
     private void Show(int count)
     {
         _shown.Clear();

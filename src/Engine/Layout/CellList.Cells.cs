@@ -116,11 +116,12 @@ public sealed partial class CellList
         Layouts.Put(cell.Node, Turned(StartOf(row), beside), Turned(LengthOf(row), width));
     }
 
+    /// <summary>The cells that are there move along, for they may be in the middle of something.</summary>
     private void Recentre()
     {
         if (!Loops || Count == 0 || IsMoving)
             return;
-        int rounds = Rounds / 2 - (int)MathF.Floor(Position / Round);
+        int rounds = Rounds / 2 - RowAt(Position) / RowsInRound;
         if (Math.Abs(rounds) <= 1)
             return;
         Position += rounds * Round;
@@ -144,7 +145,7 @@ public sealed partial class CellList
             return row;
         row = (index % Count + Count) % Count / Across;
         float middle = Position + (WindowLength - LengthOf(row)) / 2f;
-        return row + RowsInRound * (int)MathF.Round((middle - _starts[row]) / Round);
+        return row + RowsInRound * Math.Clamp((int)MathF.Round((middle - _starts[row]) / Round), 0, Rounds - 1);
     }
 
     private int RowAt(float position)

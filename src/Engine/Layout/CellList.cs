@@ -93,11 +93,11 @@ public sealed partial class CellList : Component
         else if (_wasHeld && Snaps && Count > 0)
             ScrollToRow(RowAt(Along(_view.Goal) + WindowLength / 2f), SnapSeconds, Ease.OutCubic);
         _wasHeld = _view.IsDragging;
-        Recentre();
         if (_measuredFor != Node.Parent!.Size)
             Refill();
         else if (_laidAt != Position)
             Lay();
+        Recentre();
     }
 
     /// <summary>A list can be filled while it is still hidden.</summary>
