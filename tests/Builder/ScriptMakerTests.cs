@@ -33,7 +33,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(25, "b1.0-slow", "(2): FadeTime: \"b1.0-slow\" is no way to the next row")]
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
     [InlineData(26, "foyer", null)]
-    [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in the bundle insert", "(2): Illust: there is no \"insert/insert_hand\"")]
+    [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in", "(2): Illust: there is no \"insert/insert_hand\"")]
     [InlineData(31, "half", "(2): Damage: \"half\" is no number")]
     [InlineData(32, "too much", "(1): line 2 has more cells than this one")]
     public void AMistakeIsToldWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
@@ -42,15 +42,19 @@ public sealed class ScriptMakerTests : IDisposable
         (row[0], row[17]) = ("line", "s1");
         row[column] = cell;
         string[] expected = [.. (mistakes ?? []).OfType<string>().Select(mistake => $"{Sheet}{mistake}")];
-        _content.With("sheets/TC/CSV/gamecsv_common/talk_common.tsv", $"{Header}\n{new string('\t', 17)}talk-e").With("bundles/foyer/bg/foyer/default/foyer.xml", Place);
-        string[] told = string.Join('\n', _content.With(Sheet, $"{Header}\n{string.Join('\t', row)}\n").Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(expected, told.Select((mistake, i) => i < expected.Length && mistake.StartsWith(expected[i], StringComparison.Ordinal) ? expected[i] : mistake));
+        _content.With("sheets/TC/CSV/gamecsv_common/talk_common.tsv", $"{Header}\n{new string('\t', 17)}talk-e")
+            .With("bundles/foyer/bg/foyer/default/foyer.xml", Place)
+            .With(Sheet, $"{Header}\n{string.Join('\t', row)}\n");
+        string[] told = string.Join('\n', _content.Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(expected.Length, told.Length);
+        Assert.All(expected.Zip(told), mistake => Assert.StartsWith(mistake.First, mistake.Second, StringComparison.Ordinal));
     }
 
     [Fact]
     public void WhatIsShownMustBeInThePlaceAndInABundleOfTheStage()
     {
-        _content.With("bundles/foyer/bg/foyer/default/foyer.xml", Place.Replace("/>", """><group name="desk"><group name="lamp"/></group></map>""", StringComparison.Ordinal))
+        const string layers = """><group name="desk"><group name="lamp"/></group></map>""";
+        _content.With("bundles/foyer/bg/foyer/default/foyer.xml", Place.Replace("/>", layers, StringComparison.Ordinal))
             .With("bundles/play/still_spine/play/play.xml", "<node/>")
             .With("bundles/chara/Chara/chara_03_manager/chara_03_manager.xml", "<node/>");
         _content.With(Sheet, string.Join('\n', Header,

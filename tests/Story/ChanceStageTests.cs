@@ -22,13 +22,13 @@ public sealed class ChanceStageTests()
         ((row, cell) => row.Index_A_Effect = cell, ["", "", "", "in-l", "out-r", "out-s-l", "fadein*0.5", "fadeout*0.5", "pyon"]),
         ((row, cell) => row.Index_displayEffect = cell,
         [
-            "", "", "", "f", "q", "zinmon", "zinmon2", "tansaku", "tansaku2", "miss", "clear", "tukitukeru", "nemuru-0.1", "okiru-0.3", "gauss_start", "gauss_end", "back", "flame",
-            "bloom", "fadein*0.5", "fadeout*0.5", "quakenofade_start",
+            "", "", "", "f", "q", "zinmon", "zinmon2", "tansaku", "tansaku2", "miss", "clear", "tukitukeru", "nemuru-0.1", "okiru-0.3",
+            "gauss_start", "gauss_end", "back", "flame", "bloom", "fadein*0.5", "fadeout*0.5", "quakenofade_start",
         ]),
         ((row, cell) => row.Index_CustomTag = cell,
         [
-            "", "", "", "wait#0.2", "wait#lamp?0.5:0.2", "tap_set#lamp:yes", "tap_action#show-dim@wait#0.1", "auto_spine#shadow_play,play", "auto_spine#nothing",
-            "endtalk#close_all", "endtalk#uimode-SearchUI", "endtalk#spine#shadow_play", "endtalk#bg#bg_lobby_2", "endtalk#automode_off",
+            "", "", "", "wait#0.2", "wait#lamp?0.5:0.2", "tap_set#lamp:yes", "tap_action#show-dim@wait#0.1", "auto_spine#shadow_play,play",
+            "auto_spine#nothing", "endtalk#close_all", "endtalk#uimode-SearchUI", "endtalk#spine#shadow_play", "endtalk#bg#bg_lobby_2", "endtalk#automode_off",
         ]),
         ((row, cell) => row.Index_FadeTime = cell, ["", "", "", "b0.3", "b0.5-l", "0.2", "b0.2-0.4", "w0.3-gauss_start"]),
         ((row, cell) => row.Index_Bg = cell, ["", "", "", "bg_lobby_1", "bg_lobby_2", "bg_black"]),
@@ -63,7 +63,8 @@ public sealed class ChanceStageTests()
         {
             if (Place != place)
                 (place, since) = (Place, Clock.Time);
-            Assert.True(Clock.Time - since < LongestStop, $"Nothing leads on from line {place}, {Story.CurrentGameUIMode}, taps {Taps.Enabled}, covered {IsCovered}.");
+            Assert.True(Clock.Time - since < LongestStop,
+                $"Nothing leads on from line {place}, {Story.CurrentGameUIMode}, taps {Taps.Enabled}, covered {IsCovered}.");
             TapSomething(chance);
             Pass(chance.Next(3) == 0 ? 0.03f : chance.NextSingle() * 1.5f);
         }
@@ -80,7 +81,7 @@ public sealed class ChanceStageTests()
             for (int i = 0; i < length; i++)
             {
                 var row = new GameCSVData { Index_SearchTag = length == 1 ? $"{tag}-e" : i == 0 ? tag : i == length - 1 ? "e" : "" };
-                if (i == length - 1 && One(NextTags) is var next && !next.Contains(tag.TrimStart("s-"), StringComparison.Ordinal) && (tag[0] != 'q' || next is not ['q', ..]))
+                if (i == length - 1 && One(NextTags) is var next && !IsCircle(tag, next))
                     (row.Index_NextTag, row.Index_Question) = (next, "甲-乙");
                 foreach ((Action<GameCSVData, string> set, string[] cells) in Columns)
                     set(row, One(cells));
@@ -91,6 +92,9 @@ public sealed class ChanceStageTests()
 
         string One(string[] all) => all[chance.Next(all.Length)];
     }
+
+    /// <summary>A block that leads to itself goes on, too, but nobody could tell.</summary>
+    private static bool IsCircle(string tag, string next) => next.Contains(tag.TrimStart("s-"), StringComparison.Ordinal) || tag[0] == 'q' && next is ['q', ..];
 
     private Node? Popup(InGamePopupType type) => Scene.InGamePopupController.Get(type);
 

@@ -23,7 +23,8 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
         Scene.SaveController.SetFlag("save_5_26flag", flag);
         End(stage, nextTag);
         Assert.Equal((SceneName.StorySelect, enumStageStatus.Clear), (NextScene, Progress.GetStatusOfStage(stage)));
-        Assert.Equal((true, stage, next, stage), (Progress.IsLineAnimFlag, Progress.Fromm_StageNo, Progress.Destination_StoryNo, PPManager.GetString("string_FocusStoryNo")));
+        Assert.Equal((true, stage, next), (Progress.IsLineAnimFlag, Progress.Fromm_StageNo, Progress.Destination_StoryNo));
+        Assert.Equal(stage, PPManager.GetString("string_FocusStoryNo"));
     }
 
     [Fact]
@@ -43,7 +44,8 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
         World.Log.Clear();                              // nobody has drawn its card yet
         Assert.Equal("0200000000", PPManager.GetString("string_SpecialStage"));
         End("Profile_3", "");
-        Assert.Equal((SceneName.StorySelect, enumChapterNo.Special, "SS2"), (NextScene, GlobalData.TargetChapterNo, PPManager.GetString("string_FocusStoryNo")));
+        Assert.Equal((SceneName.StorySelect, enumChapterNo.Special), (NextScene, GlobalData.TargetChapterNo));
+        Assert.Equal("SS2", PPManager.GetString("string_FocusStoryNo"));
     }
 
     [Theory]
@@ -65,7 +67,8 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
         Scene.SaveController.SetFlag("save_lamp");
         Scene.EndGameController_.ProcessGotoBadEnd("2_23");
         Pass(6f);
-        Assert.Equal(("2_23", "天亮了。碼頭上有霧。", true, SceneName.None), (Scene.MainController.StageIndex, Scene.MainController._TalkUI.TextSerif.Value, Taps.Enabled, NextScene));
+        Assert.Equal(("2_23", "天亮了。碼頭上有霧。"), (Scene.MainController.StageIndex, Scene.MainController._TalkUI.TextSerif.Value));
+        Assert.Equal((true, SceneName.None), (Taps.Enabled, NextScene));
         Assert.Equal((false, true), (Scene.SaveController.GetBoolFlag("lamp"), Scene.SaveController.GetBoolFlag("save_lamp")));
     }
 

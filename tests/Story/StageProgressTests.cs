@@ -29,8 +29,8 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal((3, true), (Level("1_1"), Progress.GetStoryNormalStage_Json("1_1")!.FreeStage));
         Assert.Equal((0, false), (Level("2_4"), Progress.GetStoryNormalStage_Json("2_4")!.FreeStage));
         Assert.Equal(("10000000", "1_1"), (PPManager.GetString("string_StoryChapter"), PPManager.GetString("string_FocusStoryNo")));
-        Assert.Equal("""{"Release":0,"FreeStage":true,"FromStages":[{"FromStageNo":"2_3","LineColor":false},{"FromStageNo":"2_4","LineColor":false}],"NextStages":[]}""",
-            PPManager.GetString("json_StoryNormalStage_2_5"));
+        const string from = """{"FromStageNo":"2_3","LineColor":false},{"FromStageNo":"2_4","LineColor":false}""";
+        Assert.Equal($$"""{"Release":0,"FreeStage":true,"FromStages":[{{from}}],"NextStages":[]}""", PPManager.GetString("json_StoryNormalStage_2_5"));
     }
 
     [Theory]
@@ -147,7 +147,8 @@ public sealed class StageProgressTests : InterfaceTest
         Progress.Set_InterruptionStageNo("1_1");
         Assert.Equal(StageDataManager.StageSelect_Status.From_Game_Interruption, Progress.Get_StageSelect_Status());
         Progress.Set_EndStageNo("5_38");
-        Assert.Equal((StageDataManager.StageSelect_Status.From_Game_End, "5_38", true), (Progress.Get_StageSelect_Status(), PPManager.GetString("string_FocusStoryNo"), Progress.isBlackScreen));
+        Assert.Equal((StageDataManager.StageSelect_Status.From_Game_End, true), (Progress.Get_StageSelect_Status(), Progress.isBlackScreen));
+        Assert.Equal("5_38", PPManager.GetString("string_FocusStoryNo"));
     }
 
     private static int Level(string stage) => Progress.GetStoryNormalStage_Json(stage)!.Release;
@@ -155,5 +156,6 @@ public sealed class StageProgressTests : InterfaceTest
     private static string Taken(string stage) =>
         string.Join(' ', Progress.GetStoryNormalStage_Json(stage)!.NextStages.Where(next => next.Flag).Select(next => next.NextStageNo));
 
-    private static bool IsDrawn(string stage, string from) => Progress.GetStoryNormalStage_Json(stage)!.FromStages.Single(way => way.FromStageNo == from).LineColor;
+    private static bool IsDrawn(string stage, string from) =>
+        Progress.GetStoryNormalStage_Json(stage)!.FromStages.Single(way => way.FromStageNo == from).LineColor;
 }

@@ -80,7 +80,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
     [Fact]
     public void ASkipGoesToTheEndOfTheBlockAndOn()
     {
-        Start(Row("one", "s1"), Row("two", actions: "tap_set#two:seen"), Row("three", "e1", next: "s2", actions: "wait#0.2@tap_set#three:seen"), Row("four", "s2-e"));
+        Start(
+            Row("one", "s1"), Row("two", actions: "tap_set#two:seen"), Row("three", "e1", next: "s2", actions: "wait#0.2@tap_set#three:seen"),
+            Row("four", "s2-e"));
         Scene.ButtonConfig_Click("btn_skip");
         Story.SkipTalk();
         Next();                                         // the last row is still busy
@@ -142,7 +144,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
     [Fact]
     public void AnInterrogationBeginsWithItsFirstBlock()
     {
-        Start(Row("one", "s1-e", next: "s2", effect: "zinmon2"), Row("two", "s2", damage: "0.2"), Row("three", "e2", effect: "miss"), Row("four", "s3", effect: "miss"), Row("five", "e3"));
+        Start(
+            Row("one", "s1-e", next: "s2", effect: "zinmon2"), Row("two", "s2", damage: "0.2"), Row("three", "e2", effect: "miss"),
+            Row("four", "s3", effect: "miss"), Row("five", "e3"));
         Next();
         Assert.Equal(("two", 2, true, true), (Line, Story.LogText.Count, Story.bZinmonPart, Story._HintBtn.Active));
         Next(2);                                        // the opening has taken the health of this block
@@ -224,7 +228,8 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
     [InlineData("csv9_10#rope:true@s2#rope:false", "9_11", "")]       // not the end yet
     public void TheHealthThatIsLeftIsKeptForTheNextInterrogation(string exit, string gameOverStage, string saved)
     {
-        Start($$"""{"gameover_stage": "{{gameOverStage}}", "customtag": ""}""", Row("one", "s1", damage: "0.3"), Row("two", "e1", next: exit, effect: "miss"), Row("three", "s2-e"));
+        Start($$"""{"gameover_stage": "{{gameOverStage}}", "customtag": ""}""",
+            Row("one", "s1", damage: "0.3"), Row("two", "e1", next: exit, effect: "miss"), Row("three", "s2-e"));
         Next(2);
         Assert.Equal(saved, PPManager.GetString("string_jinmon_9_9"));
         Assert.Equal(exit.Contains('@') ? "three" : "two", Line);
@@ -262,7 +267,8 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
     public void AnInterrogationGoesOnWithTheHealthOfTheOneBefore(string left, string line)
     {
         PPManager.SetString("string_jinmon_9_8", left);
-        Start("""{"zinmon_before_stage": "9_8", "customtag": ""}""", Row("one", "s1", damage: "0.3"), Row("two", effect: "miss"), Row("three", "e1"), Row("lost", "teiji_gameover-e"));
+        Start("""{"zinmon_before_stage": "9_8", "customtag": ""}""",
+            Row("one", "s1", damage: "0.3"), Row("two", effect: "miss"), Row("three", "e1"), Row("lost", "teiji_gameover-e"));
         Next(2);
         Assert.Equal((line, true), (Line, Story.bZinmonPart));
     }
@@ -302,7 +308,8 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
         World.Log.Clear();
     }
 
-    private static GameCSVData Row(string line, string tag = "", string next = "", string actions = "", string question = "", string effect = "", string damage = "") => new()
+    private static GameCSVData Row(
+        string line, string tag = "", string next = "", string actions = "", string question = "", string effect = "", string damage = "") => new()
     {
         Index_Serif = line,
         Index_SearchTag = tag,

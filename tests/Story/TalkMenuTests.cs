@@ -8,8 +8,9 @@ public sealed class TalkMenuTests : StoryTest
 {
     private static readonly GameCSVData[] Script =
     [
-        Row("begin", "s1-e"), Row("about the lamp", "talk_lamp-e", "The lamp"), Row("about the goose", "talk_goose-e", "The goose"), Row("about the door", "talk_door-e", "The door"),
-        Row("", "talk_which", "Which?", next: "q0"), Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"),
+        Row("begin", "s1-e"), Row("about the lamp", "talk_lamp-e", "The lamp"), Row("about the goose", "talk_goose-e", "The goose"),
+        Row("about the door", "talk_door-e", "The door"), Row("", "talk_which", "Which?", next: "q0"),
+        Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"),
     ];
 
     public TalkMenuTests() : base("story_talkchara")
@@ -66,7 +67,8 @@ public sealed class TalkMenuTests : StoryTest
         Pass(0.3f);
         Assert.False(Taps.Enabled);
         Pass(0.3f);
-        Assert.Equal(("Load", 0), (Scenes.Active, Popups.GetObject_CanvasPopup.Children.Count(child => child.Name.StartsWith("Popup_Talk", StringComparison.Ordinal))));
+        Assert.Equal("Load", Scenes.Active);
+        Assert.DoesNotContain(Popups.GetObject_CanvasPopup.Children.ToArray(), child => child.Name.StartsWith("Popup_Talk", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public sealed partial class GameMainController
         return parts switch
         {
             [var sound] => sound.StartsWith(FilteredSound, StringComparison.Ordinal),
-            [EndAction, var value] => AtStageEnd.Concat(EndActions.Select(known => known.Beginning)).Any(beginning => value.StartsWith(beginning, StringComparison.Ordinal)),
+            [EndAction, var value] =>
+                AtStageEnd.Concat(EndActions.Select(known => known.Beginning)).Any(beginning => value.StartsWith(beginning, StringComparison.Ordinal)),
             ["wait", var value] when !value.Contains('?') => float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
             _ => parts[0] is "wait" or "auto_spine" || RowActions.ContainsKey(parts[0]),
         };

@@ -155,7 +155,7 @@ public sealed partial class GameMainController
         if (line != "")
         {
             if (line != beforePushText)
-                LogText.Push(string.Join('\n', (string[])[row.Index_Name, line, row.Index_CharacterICON, .. row.Index_Voice == "" ? (string[])[] : [row.Index_Voice]]));
+                LogText.Push($"{row.Index_Name}\n{line}\n{row.Index_CharacterICON}{(row.Index_Voice == "" ? "" : "\n")}{row.Index_Voice}");
             _TalkUI.ShowText(row);
         }
         beforePushText = line;

@@ -36,7 +36,8 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         AddTopics(popup.Find("TalkList")!, data);
         popup.Find("btn_back")!.Get<Button>()!.Clicked += ClosePopup;
         Node evidence = popup.Find("btn_teiji")!;
-        evidence.Active = data.TeijiButtonCondition.Count == 0 || data.TeijiButtonCondition.Any(flag => SceneManager.SaveController.GetBoolFlag(flag.Key) == flag.Value);
+        evidence.Active = data.TeijiButtonCondition.Count == 0
+            || data.TeijiButtonCondition.Any(flag => SceneManager.SaveController.GetBoolFlag(flag.Key) == flag.Value);
         evidence.Get<Button>()!.Clicked += ShowEvidence;
         AmCreate_Method(popup).OnDone(() => group.Interactable = true).OnKill(() => group.Interactable = true).Play();
     }
@@ -75,8 +76,10 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
             topic.Decide(SceneManager.SaveController);
         TalkMenuDictionary? gone = data.Values.LastOrDefault(topic => topic.Anim_Type == TalkMenuDictionary.AnimationType.Out);
         int slot = 0;
-        foreach (TalkMenuDictionary topic in data.Values.Where(topic => topic.Anim_Type is TalkMenuDictionary.AnimationType.In_Normal or TalkMenuDictionary.AnimationType.In_Delay))
+        foreach (TalkMenuDictionary topic in data.Values)
         {
+            if (topic.Anim_Type is not (TalkMenuDictionary.AnimationType.In_Normal or TalkMenuDictionary.AnimationType.In_Delay))
+                continue;
             if (topic.Anim_Type == TalkMenuDictionary.AnimationType.In_Delay && gone is not null)
                 topic.Anim_Type = TalkMenuDictionary.AnimationType.In_Replace;
             AddTopic(list, topic, ++slot, gone);

@@ -17,8 +17,8 @@ public sealed class GameTalkMenuData : OrderedDictionary<string, TalkMenuDiction
     public List<string> ListTeiji { get; } = [];
 
     /// <summary>
-    /// From what content says, line by line: the person; "talk_lamp@met:true,angry:false" for a topic; "teiji@" and a talk about a thing. The button for evidence
-    /// can have a condition of its own ("met:true"), and an empty one hides it.
+    /// From what content says, line by line: the person; "talk_lamp@met:true,angry:false" for a topic; "teiji@" and a talk about a thing. The
+    /// button for evidence can have a condition of its own ("met:true"), and an empty one hides it.
     /// </summary>
     public static GameTalkMenuData Read(string lines, string? evidenceCondition = null)
     {

@@ -18,7 +18,8 @@ public sealed class LoadForGameScene : Component, IScenePreparation
         if (tag != "" && CachesText.CheckTag(tag) == TextLocation.Assetbundle)
         {
             bool? isThere = null;
-            AssetBundleDownloader.Instance!.DownloadAssetBundle($"csv_{tag}", (_, isComplete, error) => isThere = error is null ? isComplete ? true : isThere : false);
+            AssetBundleDownloader.Instance!.DownloadAssetBundle($"csv_{tag}", (_, isComplete, error) =>
+                isThere = error is not null ? false : isComplete ? true : isThere);
             yield return Wait.Until(() => isThere is not null);
             if (isThere == false)
                 yield break;

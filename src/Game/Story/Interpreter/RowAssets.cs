@@ -16,7 +16,7 @@ public static class RowAssets
         .. CutScene("NextTag", row.Index_NextTag, "spine#", "spine_start#"),
         .. row.Dict_Actions.SelectMany(action => InAction(action.Key, action.Value)),
         .. Effects(row.Index_SE), .. Music(row.Index_BGM),
-        .. row.Index_Voice == "" ? [] : (RowAsset[])[new RowAsset("Voice", GlobalGameSetting.ParseVoiceABTag(row.Index_Voice), $"sound/voice/{row.Index_Voice}")],
+        .. Voice(row.Index_Voice),
         .. Still("Illust", row.Index_Illust),
     ];
 
@@ -49,6 +49,9 @@ public static class RowAssets
         let bundle = StageBundles.OfStill(layer)
         select new RowAsset(column, bundle, $"{bundle}/{layer}");
 
+    private static IEnumerable<RowAsset> Voice(string name) =>
+        name == "" ? [] : [new RowAsset("Voice", GlobalGameSetting.ParseVoiceABTag(name), $"sound/voice/{name}")];
+
     /// <summary>"drum", "ui/get", "drum-bell", "drum*0.5", "after*drum", "rain-loop"; "no" stops.</summary>
     private static IEnumerable<RowAsset> Effects(string cell)
     {
@@ -58,7 +61,9 @@ public static class RowAssets
         int slash = command.LastIndexOf('/');
         string folder = slash < 0 ? "se" : command[..slash];
         string name = command[(slash + 1)..];
-        string[] names = name.Contains('*') ? [name.Split('*')[0]] : name.EndsWith("loop", StringComparison.Ordinal) ? [name.RemoveFromEnd("-loop")] : name.Split('-');
+        string[] names = name.Contains('*') ? [name.Split('*')[0]]
+            : name.EndsWith("loop", StringComparison.Ordinal) ? [name.RemoveFromEnd("-loop")]
+            : name.Split('-');
         return names.Select(one => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{one}"));
     }
 
@@ -66,6 +71,8 @@ public static class RowAssets
     private static IEnumerable<RowAsset> Music(string cell)
     {
         string name = cell.TrimStart("effect_").TrimStart("after*");
-        return name == "" || name.Split('*')[0] is "no" or "no_after" or "inputloopbgmhere" ? [] : [new RowAsset("BGM", $"bgm_{name.ToLowerInvariant()}", $"sound/bgm/{name}")];
+        return name.Split('*')[0] is "" or "no" or "no_after" or "inputloopbgmhere"
+            ? []
+            : [new RowAsset("BGM", $"bgm_{name.ToLowerInvariant()}", $"sound/bgm/{name}")];
     }
 }

@@ -46,7 +46,7 @@ public static class ScriptCheck
         enumTextNextType.Question => last.DictionaryQuestion?.Keys ?? Enumerable.Empty<string>(),
         enumTextNextType.JinmonTeiji when last.Index_NextTag != "teiji_customize" => [$"{last.Index_NextTag}_wrong"],
         enumTextNextType.StageEnd when last.Index_NextTag.Contains('@') =>
-            last.Index_NextTag.Split('@').Where(way => way.Contains('#')).Select(way => way.Split('#')[0]).Where(way => !way.StartsWith("csv", StringComparison.Ordinal)),
+            last.Index_NextTag.Split('@').Where(way => way.Contains('#') && !way.StartsWith("csv", StringComparison.Ordinal)).Select(way => way.Split('#')[0]),
         _ => [],
     };
 
@@ -54,7 +54,9 @@ public static class ScriptCheck
     {
         if (mayBeHeader && cell.Contains("customtag", StringComparison.Ordinal))
             return MistakeInHeader(cell) is { } mistake ? [mistake] : [];
-        return cell.Split('@', StringSplitOptions.RemoveEmptyEntries).Where(action => !GameMainController.KnowsAction(action)).Select(action => $"nothing happens for \"{action}\"");
+        return cell.Split('@', StringSplitOptions.RemoveEmptyEntries)
+            .Where(action => !GameMainController.KnowsAction(action))
+            .Select(action => $"nothing happens for \"{action}\"");
     }
 
     private static string? MistakeInHeader(string json)
@@ -83,6 +85,7 @@ public static class ScriptCheck
     {
         string[] parts = text.Split('-');
         int times = parts is [_] or [_, "l" or "r"] or [_, { Length: >= 5 }] ? 1 : 2;
-        return text.Contains("nemuru", StringComparison.Ordinal) || parts.Take(times).All(part => float.TryParse(part.AsSpan().TrimStart("bwr"), NumberStyles.Float, CultureInfo.InvariantCulture, out _));
+        return text.Contains("nemuru", StringComparison.Ordinal)
+            || parts.Take(times).All(part => float.TryParse(part.AsSpan().TrimStart("bwr"), NumberStyles.Float, CultureInfo.InvariantCulture, out _));
     }
 }

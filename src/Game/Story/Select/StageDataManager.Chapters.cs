@@ -26,7 +26,8 @@ public sealed partial class StageDataManager
         [.. SODB_StoryChapterTitle.SODataBase.Where(row => row.StoryNo == SpecialStories || !IsSpecial(row) && row.StoryNo != NoChapter)];
 
     /// <summary>The special stories themselves.</summary>
-    public static StoryChapterTitle[] StorySelect_SpecialChapters => [.. SODB_StoryChapterTitle.SODataBase.Where(row => IsSpecial(row) && row.StoryNo != SpecialStories)];
+    public static StoryChapterTitle[] StorySelect_SpecialChapters =>
+        [.. SODB_StoryChapterTitle.SODataBase.Where(row => IsSpecial(row) && row.StoryNo != SpecialStories)];
 
     public bool Get_ChapterRelease(string chapter) => Digit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter) == '1';
 
@@ -47,7 +48,8 @@ public sealed partial class StageDataManager
         if (AWS_APIManager.GetUserID() == "")
             return;
         string? last = SODB_StoryStatus.SODataBase.FindLast(stage =>
-            !stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal) && GetStoryNormalStage_Json(stage.StoryNo)?.Release >= StageReleaseLevel.New)?.StoryNo;
+            !stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal)
+            && GetStoryNormalStage_Json(stage.StoryNo)?.Release >= StageReleaseLevel.New)?.StoryNo;
         if (last is null || Get_ChapterRelease($"{last[0]}_0"))
             return;
         int open = last[0] - '0';
@@ -57,7 +59,8 @@ public sealed partial class StageDataManager
 
     public enumStageStatus Get_ChapterLastStageStatus(string chapter) => GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).Last ?? "");
 
-    public enumStageStatus Get_ChapterLastStageStatus_True(string chapter) => GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).True ?? "");
+    public enumStageStatus Get_ChapterLastStageStatus_True(string chapter) =>
+        GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).True ?? "");
 
     public bool Get_Bool_StageTrueRoute(string stage) => LastStages.Any(row => row.True == stage);
 
