@@ -124,6 +124,27 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.Equal((false, false, "a"), (osoto.IsPlaying("talk#"), osoto.IsPlaying("hands"), osoto.Current(1)!.Name));
     }
 
+    [Fact]
+    public void APuppetFadesAsItWasToldLast()
+    {
+        Show("05");
+        Puppet ruri = PuppetOf(People.listShowChara[0]);
+        AlphaForAnimObj fader = People.listShowChara[0].Get<AlphaForAnimObj>()!;
+        fader.changeAlphaFade(0.3f);
+        Pass(0.15f);
+        fader.changeSkanimeAlphaFadeReverse(0.2f);
+        Pass(0.1f);
+        Assert.Equal(0.5f, ruri.Alpha, 0.1f);
+        Pass(0.3f);
+        Assert.Equal(0f, ruri.Alpha);
+
+        fader.ChangeAlphaFade(1f, 0f, 1f, autoKill: true, alphaShare: 0.5f).Play();     // out of the dark
+        Pass(0.5f);
+        Assert.Equal((1f, 0.5f), (ruri.Alpha, MathF.Round(ruri.Color.R, 1)));
+        Pass(0.6f);
+        Assert.Equal(Color.White, ruri.Color);
+    }
+
     [Theory]
     [InlineData("05", "05b")]
     [InlineData("23a", "23b")]

@@ -19,6 +19,13 @@ public sealed class AlphaForAnimObj : Component
 
     public void changeAlphaFadeReverse(float seconds) => Fade(1f, 0f, seconds);
 
+    // The same for what is no person
+    public void changeSkanimeAlpha(float alpha) => changeAlpha(alpha);
+
+    public void changeSkanimeAlphaFade(float seconds) => changeAlphaFade(seconds);
+
+    public void changeSkanimeAlphaFadeReverse(float seconds) => changeAlphaFadeReverse(seconds);
+
     /// <summary>
     /// Fades alpha and brightness together, when it is played. With a share of 0.5 a figure comes out of the dark: it is whole after half the
     /// time, and goes on getting brighter.
