@@ -59,6 +59,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void ALoopThatIsSwitchedOffInItsMiddleIsOver()
+    {
+        Clip clip = Tone(0.1f);
+        clip.Prepare();
+        Playing playing = Sound.Play(clip, loops: Playing.Forever);
+        HearFor(0.25f);
+        Assert.False(playing.IsOver);
+        playing.Loops = 0;
+        HearFor(0.02f);
+        Assert.True(playing.IsOver);
+    }
+
+    [Fact]
     public void FadesTakeTheirTimeAndNothingClicks()
     {
         Playing old = Music.Play(Tone(3f));

@@ -46,7 +46,7 @@ public sealed partial class Playing
 
         frames -= begin;
         double step = (double)Pitch * Clip.Rate / Mixer.Rate;
-        int count = _isDone ? 0 : (int)Math.Min(frames, Math.Ceiling((_end - _place) / step));
+        int count = _isDone ? 0 : (int)Math.Clamp(Math.Ceiling((_end - _place) / step), 0d, frames);
         if (!sum.IsEmpty && !Read(step, count, ears = ears[..(2 * frames)]))
             return;
         _level = fade.Next(_level, frames);
