@@ -59,6 +59,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void ABrokenSoundEndsAlone()
+    {
+        Clip clip = Tone(0.5f);
+        clip.Prepare();
+        Playing broken = Sound.Play(clip);
+        Playing other = Sound.Play(clip);
+        broken.Room = new BrokenRoom();
+        HearFor(0.1f);
+        Assert.Equal((true, false), (broken.IsOver, other.IsOver));
+        Assert.Contains("mould", Assert.Single(_world.Log.Errors).Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void ALoopThatIsSwitchedOffInItsMiddleIsOver()
     {
         Clip clip = Tone(0.1f);
@@ -220,4 +233,11 @@ public sealed class SoundTests : IDisposable
     }
 
     private static float Wave(int frame) => 0.7f * MathF.Sin(frame * MathF.Tau / 480f);
+
+    private sealed class BrokenRoom : Room
+    {
+        public override float TailSeconds => 0f;
+
+        public override void Answer(Span<float> ears) => throw new InvalidOperationException("mould");
+    }
 }

@@ -21,6 +21,7 @@ public sealed class Mixer : IDisposable
     private float _silence = LongestSilence;
     private float _owed;
     private volatile bool _isPaused;
+    private volatile Exception? _fault;
     private float _level = 1f;
 
     /// <summary>A device takes the sound.</summary>
@@ -66,6 +67,9 @@ public sealed class Mixer : IDisposable
         int fills = Volatile.Read(ref _fills);
         _silence = fills == _seenFills ? MathF.Min(_silence + seconds, LongestSilence) : 0f;
         _seenFills = fills;
+        if (_fault is { } fault)
+            Log.Error(fault, "Mixing a sound");
+        _fault = null;
         bool isAnyGone = false;
         foreach (Playing playing in _playing)
         {
@@ -87,7 +91,7 @@ public sealed class Mixer : IDisposable
         int frames = (int)_owed;
         _owed -= frames;
         foreach (Playing playing in _playing)
-            playing.Advance(frames, 1f, [], []);
+            Advance(playing, frames, 1f, [], []);
         Volatile.Write(ref _isBusy, 0);
     }
 
@@ -104,12 +108,26 @@ public sealed class Mixer : IDisposable
     private void Mix(Span<float> sum)
     {
         foreach (Playing playing in Volatile.Read(ref _playing))
-            playing.Advance(sum.Length / 2, _volumes[(int)playing.Kind], sum, _ears);
+            Advance(playing, sum.Length / 2, _volumes[(int)playing.Kind], sum, _ears);
         float level = _isPaused ? 0f : 1f;
         float rise = (level - _level) / sum.Length;
         for (int i = 0; i < sum.Length; i++)
             sum[i] = Bend(sum[i] * (_level += rise));
         _level = level;
+    }
+
+    /// <summary>One that is broken ends, and the others play on.</summary>
+    private void Advance(Playing playing, int frames, float volume, Span<float> sum, Span<float> ears)
+    {
+        try
+        {
+            playing.Advance(frames, volume, sum, ears);
+        }
+        catch (Exception exception)
+        {
+            _fault = exception;
+            playing.End();
+        }
     }
 
     /// <summary>Where many sounds meet the peaks are rounded off, not cut.</summary>

@@ -26,6 +26,9 @@ public sealed partial class Playing
         _fade = Fade.In(seconds);
     }
 
+    /// <summary>At once, whatever of it could still be heard.</summary>
+    internal void End() => _isDone = IsGone = true;
+
     /// <summary>Has its samples decoded: there is a device that wants them.</summary>
     internal void Open() => _samples ??= Clip.Open((long)_place);
 
@@ -66,8 +69,6 @@ public sealed partial class Playing
         if (_isDone && _tail <= 0f || _level == 0f && fade.End == FadeEnd.Stop)
             End();
     }
-
-    private void End() => _isDone = IsGone = true;
 
     /// <summary>Whether it is its turn, and from which frame of this block on.</summary>
     private bool IsDue(out int begin)
