@@ -8,6 +8,7 @@ internal sealed class Call(Component target, string method, object? argument, bo
     private static readonly MethodInfo WithValue = typeof(Call).GetMethod(nameof(RunWith), BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     private readonly ContentType _type = ContentType.Of(target.GetType());
+    private Delegate? _direct;
 
     public static bool Fits(Type handler) =>
         handler == typeof(Action) || (handler.IsGenericType && handler.GetGenericTypeDefinition() == typeof(Action<>));
@@ -27,7 +28,11 @@ internal sealed class Call(Component target, string method, object? argument, bo
 
     private void RunWith<T>(T value)
     {
-        if (target.Exists())
+        if (!target.Exists())
+            return;
+        if (takesEventValue && _type.Method(method) is { } known && known.ReturnType == typeof(void))
+            ((Action<T>)(_direct ??= known.CreateDelegate<Action<T>>(target)))(value);          // some events come in every frame
+        else
             _type.Invoke(target, method, takesEventValue ? value : argument);
     }
 }
