@@ -70,6 +70,34 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.Equal(Vector2.Zero, View.AnchoredPosition);
     }
 
+    /// <summary>The story may go on inside a look that came with a change of place; one that a row has begun ends with a skip.</summary>
+    [Theory]
+    [InlineData("", "gauss_start", "")]
+    [InlineData("b0.1-0.1-gauss_start", "", "blur")]
+    [InlineData("b0.1-0.1-gauss_start", "gauss_end", "")]
+    [InlineData("b0.1-0.1-kaisou_start", "", "memory")]
+    [InlineData("", "bloom_start", "bloom")]
+    [InlineData("", "gauss*bloom", "")]                         // these come and go
+    public void LooksOfThePictureLast(string fade, string effect, string afterSkip)
+    {
+        if (fade != "")
+            Fade(fade);
+        Pass(1.5f);
+        Effects.setDispEffect(effect);
+        Pass(2.1f);
+        Effects.resetEffectAll();
+        Pass(1.1f);
+        Assert.Equal(afterSkip, Looks());
+        Scene.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ClearDataInScene();
+        Assert.Equal("", Looks());
+
+        static string Looks()
+        {
+            ScreenEffects picture = ScreenEffects.Main;
+            return string.Join(' ', new[] { picture.Blur > 0f ? "blur" : "", picture.Bloom > 0f ? "bloom" : "", picture.Memory > 0f ? "memory" : "" }.Where(look => look != ""));
+        }
+    }
+
     /// <summary>Seconds until the next place is there (-1: never), and until the next row.</summary>
     [Theory]
     [InlineData("b0.5-1.0", "hall", 0.5f, 2.5f)]
