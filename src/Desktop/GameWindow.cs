@@ -13,12 +13,15 @@ internal sealed class GameWindow : IStage, IDisposable
     /// <summary>A press and its release are missed when both fall between two looks at the mouse.</summary>
     private const double SecondsBetweenLooks = 0.004;
 
+    private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
+
     private readonly World _world;
     private readonly Painter _painter;
     private readonly Figures _figures = new();
     private readonly Hands _hands = new();
     private double _nextFrame;
     private float _waited;
+    private DateTime _lastLook = DateTime.UtcNow;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -134,6 +137,13 @@ internal sealed class GameWindow : IStage, IDisposable
 
     private void TellState()
     {
+        DateTime now = DateTime.UtcNow;
+        if (now - _lastLook > LongestFrame && !_isMinimised)
+        {
+            _world.Pause(true);                         // the machine has slept, and it may be another day
+            _world.Pause(false);
+        }
+        _lastLook = now;
         if (_isMinimised != Raylib.IsWindowMinimized())
             _world.Pause(_isMinimised = !_isMinimised);
         if (_hasFocus != Raylib.IsWindowFocused())
