@@ -48,6 +48,22 @@ public sealed class TrustedTimeTests : GameOnServers
         Until(() => NTPTime.NowTime is not null);
     }
 
+    /// <summary>The first that answers is kept; when none does, a web page tells the time.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASearchPassesSilentServersOver(bool isOneAwake)
+    {
+        Until(() => NTPTime.WaitStatus == NTPStatus.Success);
+        string awake = ServerAddresses.Current.TimeServers[0];
+        ServerAddresses.Current = ServerAddresses.Current with { TimeServers = ["nowhere.invalid", .. isOneAwake ? [awake] : Array.Empty<string>()] };
+        bool? isFound = null;
+        Background.Run(Trusted.GetBestNTPServer(answer => isFound = answer));
+        Until(() => isFound is not null);
+        Assert.Equal((true, isOneAwake ? awake : NTPTimeManager.NTP_GOOGLE_SERVER), (isFound!.Value, Trusted.NTP_SERVER));
+        Assert.NotNull(Ask(forceGet: true));
+    }
+
     /// <summary>Some networks know only one kind of address.</summary>
     [Theory]
     [MemberData(nameof(OwnAddresses))]
