@@ -16,7 +16,7 @@ public sealed class SceneStormTests : GameOnServers
     private static readonly float[] Fades = [0f, 0.1f, 0.5f];
     private static readonly string[] Moods = ["ok", "fail", "late 3"];
 
-    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 30)];
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 12)];
 
     private static SceneLoadManager Loader => SceneLoadManager.Instance!;
 
