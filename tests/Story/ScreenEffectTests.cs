@@ -45,6 +45,36 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     }
 
     [Fact]
+    public void WhatFlashesUpBeforeThePeopleGoesWithItsMark()
+    {
+        Effects.startEffectMain("FadeOnly");
+        Node panel = Scene.SceneObject.Panel_Main!;
+        Assert.Equal("FadeOnly(Clone)", panel.Children[^1].Name);
+        Effects.setDispEffect("subliminal1");
+        Pass(0.1f);
+        Assert.Equal((false, false), (panel.Children.Any(child => child.Name == "FadeOnly(Clone)"), Taps.Enabled));
+        Pass(0.3f);
+        Assert.True(Taps.Enabled);
+    }
+
+    /// <summary>Also when the picture is destroyed half-way, holding the box makes the story run again.</summary>
+    [Theory]
+    [InlineData(3.6f)]
+    [InlineData(1f)]
+    public void APictureRipplesAway(float seconds)
+    {
+        var picture = new Node("Dream") { Parent = Scene.SceneObject.Panel_UI };
+        Image image = picture.Add<Image>();
+        picture.Add<AllInOne_Mng>();
+        Pass(0.5f);
+        Assert.True(Effects.bFastLock && image.Distortion is > 0.1f and < 0.4f);
+        Pass(seconds);
+        picture.Destroy();
+        Pass(0.1f);
+        Assert.False(Effects.bFastLock);
+    }
+
+    [Fact]
     public void SeveralEffectsPlayAtOnce()
     {
         Effects.setDispEffect("qf*rf");

@@ -33,6 +33,9 @@ public enum EffectKind
     /// B.Y, B.Z and B.W are the red, green and blue that are added in its middle, where there is a pixel to shine on.
     /// </summary>
     Shine,
+
+    /// <summary>As if seen in moving water: A.X says how much, from 0 to 1. B is the part of the texture that must not be left.</summary>
+    Ripple,
 }
 
 /// <summary>Effects of neighbours that are equal share a draw.</summary>

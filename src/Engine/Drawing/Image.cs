@@ -28,6 +28,9 @@ public sealed class Image : Graphic, ILayoutSize
 
     public FillFrom FillFrom { get; set; }
 
+    /// <summary>From 0, as it is, to 1, hardly to be known again: seen as in moving water. No mask cuts it then.</summary>
+    public float Distortion { get; set; }
+
     float ILayoutSize.PreferredWidth => Sprite is null ? 0f : IsSliced ? Sprite.Border.X + Sprite.Border.Z : Sprite.Size.X;
 
     protected internal override Rect Reach => Sprite?.PixelsIn(Node.Rect) ?? Node.Rect;
@@ -48,7 +51,13 @@ public sealed class Image : Graphic, ILayoutSize
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
         uint color = Color.Premultiplied(scope.Alpha);
-        if (Fill >= 1f && !IsSliced)
+        if (Distortion > 0f && Sprite is not null)
+        {
+            DrawScope own = scope;
+            own.Effect = new Effect(EffectKind.Ripple, A: new Vector4(Distortion, 0f, 0f, 0f), B: new Vector4(Sprite.PlaceMin, Sprite.PlaceMax.X, Sprite.PlaceMax.Y));
+            list.Add(Sprite, Reach, Node.ToWorld, color, own);
+        }
+        else if (Fill >= 1f && !IsSliced)
             list.Add(Sprite, Reach, Node.ToWorld, color, scope);
         else if (FillFrom < FillFrom.Clockwise || Fill >= 1f)
             DrawStrips(list, scope, color);

@@ -28,11 +28,18 @@ float softEdge()
     return shares.x * shares.y * shares.z * shares.w;
 }
 
+vec2 rippled()
+{
+    vec2 share = (inTexture - b.xy) / (b.zw - b.xy);
+    vec2 waves = vec2(sin(share.y * 19.0 + a.x * 9.0) + sin(share.y * 47.0), sin(share.x * 23.0 + a.x * 7.0));
+    return mix(b.xy, b.zw, clamp(share + waves * a.x * 0.06, 0.0, 1.0));
+}
+
 void main()
 {
     if (point.x < edges.x || point.y < edges.y || point.x > edges.z || point.y > edges.w)
         discard;
-    vec4 texel = texture(picture, inTexture);
+    vec4 texel = texture(picture, kind == 7 ? rippled() : inTexture);
     vec4 colour = texel * tint;
     if (toneOfAll > 0.0)
         colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), toneOfAll);

@@ -24,6 +24,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private string _sleepTime = "";
     private string _colour = "";
     private bool _isFlameOne;
+    private Node? _overPeople;
     private Node? _blinking;
     private Tween? _quake;
     private Vector2? _quakeRest;
@@ -63,7 +64,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             case "fadeokiru": startEffectFront("FadeOkiru", slot); break;
             case "!": startEffect("!", slot); break;
             case "attack": startEffect("attack", slot); break;
-            case "punch": startEffect("punch", slot); Place("FlashOne", SceneManager.SceneObject.Panel_UI, 1); break;
+            case "punch": startEffect("punch", slot); startEffect2("FlashOne"); break;
             case "attack3": Run(AttackThrice()); break;
             case "q": startQuake(0.5f, QuakeStrength); break;
             case "qf": startQuake(0.5f, QuakeStrength); startEffectFront("FlashOne", slot); break;
@@ -75,6 +76,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             case "flame": Flame(); break;
             case "back": Layers.fmUnder.UpdateFadeMaterial(0, TakeColour()); Layers.fmUnder.FadeCustom(0.4f, 0f, 1f); break;
             case "fadeout": startEffectFadeIn(_time, _colour); break;
+            case "subliminal1" or "subliminal2": EndEffectMain(); break;
             case "gauss": Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f); break;
             case "gauss_start": GaussView_1(true); break;
             case "gauss_end": GaussView_1(false); break;
@@ -124,6 +126,23 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         Place(name, slot == 2 ? SceneManager.SceneObject.Panel_UIEffect : SceneManager.SceneObject.Panel_UI, slot);
 
     public void startEffectFront(string name, int slot) => Place(name, SceneManager.SceneObject.Panel_UIEffect, slot);
+
+    public void startEffect2(string name) => startEffect(name, 1);
+
+    public void startEffect3(string name) => Place(name, SceneManager.SceneObject.Panel_UI, 2);
+
+    /// <summary>In front of the people.</summary>
+    public void startEffectMain(string name)
+    {
+        Destroy_goEffect();
+        _overPeople = Make(name, SceneManager.SceneObject.Panel_Main);
+    }
+
+    public void startAnimation(string name, string path)
+    {
+        Destroy_goEffect();
+        _shown[0] = AssetBundleLoader.Load<Template>(GlobalResourcesSetting.GA_Assetbundle, $"{path}/{name}")?.Create(SceneManager.SceneObject.Panel_UI);
+    }
 
     public void startAnimation_Panel_Effect(string path)
     {
@@ -280,11 +299,30 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             Destroy_goEffect();
             slot = 0;
         }
-        if (!Assets.Exists($"Effect/{name}{Template.Ending}"))
-            return;
-        Node made = Template.Of($"Effect/{name}").Create(panel);
-        made.Index = 0;
-        _shown[slot] = made;
+        _shown[slot] = Make(name, panel);
+        _shown[slot]?.Index = 0;
+    }
+
+    private static Node? Make(string name, Node? panel) =>
+        Assets.Exists($"Effect/{name}{Template.Ending}") ? Template.Of($"Effect/{name}").Create(panel) : null;
+
+    /// <summary>What has flashed up in front of the people goes, also when it has only just come.</summary>
+    private void EndEffectMain()
+    {
+        Drop();
+        TapDisable();
+        Wait(0.3f, () =>
+        {
+            TapEnable();
+            Drop();
+        });
+
+        void Drop()
+        {
+            if (_overPeople.Exists())
+                _overPeople.Destroy();
+            _overPeople = null;
+        }
     }
 
     private IEnumerator AttackThrice()
