@@ -26,8 +26,7 @@ public sealed class InitScene : Component
 
     private IEnumerator WaitForTheLeastTime()
     {
-        yield return Wait.RealSeconds(0.1f);            // game time would not count the long first frames in full
-        yield return Wait.RealSeconds(0.7f);
+        yield return Wait.RealSeconds(0.8f);            // game time would not count the long first frames in full
         LoadDataFinished = true;
     }
 
