@@ -67,6 +67,18 @@ public sealed class PopupWindowTests : InterfaceTest
         Assert.Equal((GlobalText.Get_Common("btn_ticketskip"), after), (button.Find("ButtonText")!.Get<Text>()!.Value, button.Find("Text_After")!.Get<Text>()!.Value));
     }
 
+    [Theory]
+    [InlineData(3, 2, "dot_1 dot_2* dot_3")]
+    [InlineData(1, 1, "")]                              // nothing to leaf through
+    public void TheDotOfThePresentPageIsLit(int pages, int page, string expected)
+    {
+        Node area = Open(Popup.L, "btn_close", null).Node.Find("Fields/dotArea")!;
+        dotManager dots = area.Get<dotManager>()!;
+        dots.InitDotOb(pages);
+        dots.changePage(page);
+        Assert.Equal(expected, string.Join(' ', area.Children.ToArray().Select(dot => dot.Name + (dot.Find("on")!.Active ? "*" : ""))));
+    }
+
     [Fact]
     public void NothingSeemsUnderWayWhileAWindowAsks()
     {

@@ -36,7 +36,9 @@ public abstract class FrameAnimation : Component
     protected override void OnUpdate(float delta)
     {
         _shownSeconds += delta;
-        if (frames.Length == 0 || framerate <= 0f || _shownSeconds <= framerate / DisplayRate)
+        if (frames.Length == 0)
+            Enabled = false;
+        if (!Enabled || framerate <= 0f || _shownSeconds <= framerate / DisplayRate)
             return;
         ShowFrame((_index + 1) % frames.Length);
         if (_index == 0 && !loop)
