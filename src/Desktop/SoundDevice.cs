@@ -38,7 +38,10 @@ internal sealed unsafe partial class SoundDevice : IDisposable
             QuietAlsa();
         Raylib.InitAudioDevice();                       // some take their time
         if (!Raylib.IsAudioDeviceReady())
+        {
+            _world.Post(() => Log.Note("This machine has no sound device, so the game plays in silence."));
             return;
+        }
         Raylib.SetAudioStreamBufferSizeDefault(Portion);
         AudioStream stream = Raylib.LoadAudioStream(Mixer.Rate, sampleSize: 32, channels: 2);
         Raylib.PlayAudioStream(stream);

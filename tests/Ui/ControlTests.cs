@@ -33,6 +33,19 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void ALockedToggleIsSeenAndSoItIsAfterwards()
+    {
+        Node node = Area("Toggle", 0f, Canvas);
+        Image front = Area("Front", 0f, node).Get<Image>()!;
+        var toggle = node.Add<ToggleC>(own => (own.TargetGraphic, own.sprNormal, own.sprDisabled) = (front, Assets.Sprite("ui/button"), Assets.Sprite("ui/button_grey")));
+        Pass(0.1f);
+        toggle.SetDisabled(true);
+        Assert.Equal(("ui/button_grey", 1f), (front.Sprite?.Name, front.Alpha));
+        toggle.SetDisabled(false);
+        Assert.Equal(("ui/button", 1f), (front.Sprite?.Name, front.Alpha));
+    }
+
+    [Fact]
     public void ATabShowsItsOwnPanelAlsoWhenOneChangesOnesMind()
     {
         ToggleGroup group = Add("Tabs", 0f).Add<ToggleGroup>();

@@ -33,6 +33,24 @@ public sealed class UIButtonTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]                         // what the click does about taps holds
+    [InlineData(true)]
+    public void APressThatTakesTheTapsGivesThemBackBeforeItClicks(bool isCutShort)
+    {
+        Add(button =>
+        {
+            button.enButtonAnimation = ButtonElastic.enumButtonAnimation.EffectA;
+            button.Clicked += () => MainEventSystem.Instance!.TapEnabled = false;
+        });
+        Hold(0.1f);
+        Assert.False(Taps.Enabled);
+        if (isCutShort)
+            _node.Destroy();
+        Pass(2f);
+        Assert.Equal((isCutShort, isCutShort ? 0 : 1), (Taps.Enabled, _clicks));
+    }
+
+    [Theory]
     [InlineData(0.9f, 0)]
     [InlineData(1.2f, 10)]
     public void AHeldButtonRepeatsAfterASecondUntilItIsLetGo(float seconds, int clicks)
