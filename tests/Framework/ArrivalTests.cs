@@ -47,6 +47,23 @@ public sealed class ArrivalTests : GameOnServers
         Until(() => Scenes.Active == "Title");
     }
 
+    /// <summary>Only the first of two checks is answered; the other one must not wait for ever, with "connecting" in front of the scene.</summary>
+    [Fact]
+    public void ADayCheckEndsWithTheCheckThatWaitedBeforeIt()
+    {
+        Go(SceneName.Home);
+        Wait(1);
+        SceneBaseManager scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SceneBaseManager>()!;
+        Network.IsCut = true;
+        scene.CheckInternetAndNTPtime(_ => { });
+        scene.CheckChangeDey();
+        Wait(0.5);
+        Assert.NotNull(Popups.goCanvasPopup.GetBelow<LoadingView>());
+        Network.IsCut = false;
+        scene.CheckInternetAndNTPtime(_ => { });
+        Until(() => Popups.goCanvasPopup.GetBelow<LoadingView>() is null);
+    }
+
     /// <summary>Some scenes stay black until they have everything, and use the same cover as the way to them.</summary>
     [Fact]
     public void AFadeOfSomebodyElseStopsNeitherTheWayNorTheWelcome()

@@ -148,6 +148,19 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void ADeletedSaveDoesNotComeBackFromItsBackup()
+    {
+        PPManager.SetInt(Key, 1);
+        PPManager.Es3CreateBackup(isOverwrite: true);
+        PPManager.SetInt(Key, 2);
+        PPManager.DELETE_ALL();
+        PPManager.Es3PauseDataBackup();
+        Restart();
+        PPManager.Es3RestoreBackup();
+        Assert.False(PPManager.HasKey(Key));
+    }
+
+    [Fact]
     public void ASnapshotThatTheDiskRefusesIsNoSnapshot()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));        // nothing can be written under this name now

@@ -36,6 +36,9 @@ public sealed class TrustedTimeTests : GameOnServers
     }
 
     [Fact]
+    public void AReplyWithoutATimeTellsNone() => Assert.Null(TimeQuery.Decode(new byte[48]));
+
+    [Fact]
     public void WhoHasGivenUpGetsTheTimeWhenSomebodyElseFindsIt()
     {
         Until(() => NTPTime.WaitStatus == NTPStatus.Success);

@@ -33,6 +33,19 @@ public sealed class WebTests : GameOnServers
         Assert.False(exists);
     }
 
+    /// <summary>Some addresses come from sheets and rows, and one that begins with a stroke is a file's.</summary>
+    [Theory]
+    [InlineData("/etc/hostname")]
+    [InlineData("ftp://127.0.0.1/a.png")]
+    [InlineData("")]
+    public void WhatIsNoPageIsAnError(string address)
+    {
+        bool? isRead = null;
+        new Node("Pages").AddToScene().Add<NetworkTextManager>().SendRequestGetText(address, (success, _) => isRead = success, timeOutSeconds: 5);
+        Until(() => isRead is not null);
+        Assert.False(isRead);
+    }
+
     /// <summary>Rows of a sheet as maps: quotes around a cell fall away, "@" breaks a line, a row without its first cell is none.</summary>
     [Fact]
     public void APublishedSheetIsRead()

@@ -107,7 +107,7 @@ public sealed class WebRequest : IWait, IDisposable
         {
             Error = "Request timeout";
         }
-        catch (Exception exception) when (exception is HttpRequestException or InvalidOperationException)
+        catch (Exception exception) when (exception is HttpRequestException or InvalidOperationException or NotSupportedException)
         {
             Error = exception.Message;
         }
