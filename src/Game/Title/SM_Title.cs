@@ -90,7 +90,7 @@ public sealed class SM_Title : SceneBaseManager
         HideViews();
         if (isOnList == false)
         {
-            TapEnable();
+            Stop();                                     // the back key closes the popup, too
             ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
             yield break;
         }
