@@ -68,20 +68,19 @@ public sealed class Picture
     /// <summary>Size, pivot, border and overhang, as a bundle's list of sprites has them.</summary>
     internal void SaveShape(BinaryWriter writer)
     {
-        foreach (Vector4 numbers in (ReadOnlySpan<Vector4>)[new(Size, Pivot.X, Pivot.Y), Border, Overhang])
-        {
-            for (int i = 0; i < 4; i++)
-                writer.Write(numbers[i]);
-        }
+        writer.Write(Size);
+        writer.Write(Pivot);
+        writer.Write(Border);
+        writer.Write(Overhang);
     }
 
     internal static Picture Load(BinaryReader reader) =>
         new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadBytes(reader.ReadInt32()))
         {
-            Size = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
-            Pivot = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
-            Border = new Vector4(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
-            Overhang = new Vector4(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+            Size = reader.ReadVector2(),
+            Pivot = reader.ReadVector2(),
+            Border = reader.ReadVector4(),
+            Overhang = reader.ReadVector4(),
             Atlas = reader.ReadString(),
         };
 

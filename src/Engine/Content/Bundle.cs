@@ -158,13 +158,11 @@ public sealed class Bundle : IDisposable
                 PlaceMin = placeMin,
                 PlaceMax = placeMax,
                 Pivot = reader.ReadVector2(),
-                Border = ReadVector4(reader),
-                Overhang = ReadVector4(reader),
+                Border = reader.ReadVector4(),
+                Overhang = reader.ReadVector4(),
             });
         }
     }
-
-    private static Vector4 ReadVector4(BinaryReader reader) => new(reader.ReadVector2(), reader.ReadSingle(), reader.ReadSingle());
 
     private readonly record struct Entry(long Offset, int Length, uint Checksum);
 }

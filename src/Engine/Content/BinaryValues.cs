@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What built content is written and read with.</summary>
-internal static class BinaryLists
+public static class BinaryValues
 {
     public static void Write(this BinaryWriter writer, Vector2 value)
     {
@@ -11,7 +11,15 @@ internal static class BinaryLists
         writer.Write(value.Y);
     }
 
+    public static void Write(this BinaryWriter writer, Vector4 value)
+    {
+        for (int i = 0; i < 4; i++)
+            writer.Write(value[i]);
+    }
+
     public static Vector2 ReadVector2(this BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
+
+    public static Vector4 ReadVector4(this BinaryReader reader) => new(reader.ReadVector2(), reader.ReadSingle(), reader.ReadSingle());
 
     public static void WriteAll<T>(this BinaryWriter writer, T[] all, Action<T> writeOne)
     {
