@@ -294,6 +294,27 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
         Assert.Equal(("four", false), (Line, Taps.Enabled));
     }
 
+    [Fact]
+    public void WritersChangeFlags()
+    {
+        Start(Row("one", "s1"));
+        Flags.SetFlag("lamp", "lit");
+        Flags.SetFlag("save_now_door", "yes");
+        Scene.ButtonConfig_Click("btn_flag");
+        Pass(0.5f);
+        Tap(RowOf("save_now_door").Find("Value")!);
+        Assert.False(Flags.GetBoolFlag("save_now_door"));
+        Tap(RowOf("save_now_door").Find("Delete")!);
+        Tap(RowOf("lamp").Find("Delete")!);
+        Assert.Equal((false, "", false), (Flags.ContainsFlag("lamp"), PPManager.GetString(PPKey.string_gamesaveflag), PPManager.HasKey("string_save_now_door")));
+
+        Node RowOf(string flag)
+        {
+            Pass(0.1f);
+            return Popups.GetObject_CanvasPopup.GetAllBelow<Text>().Single(text => text.Node.Name == "Key" && text.Value == flag).Node.Parent!;
+        }
+    }
+
     [Theory]
     [InlineData("", 0)]                                 // it could not be downloaded, perhaps
     [InlineData("s2-e", 1)]

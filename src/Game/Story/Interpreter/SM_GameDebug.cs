@@ -7,7 +7,7 @@ namespace Game.Story;
 /// <summary>
 /// Brings a stage to the story scene: reads its sheets, sorts their rows into blocks, and hands the stage to the player and to its opening.
 /// </summary>
-public sealed class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
+public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 {
     private const string CommonTag = "gamecsv_common";
     private const string CommonSheet = "talk_common";

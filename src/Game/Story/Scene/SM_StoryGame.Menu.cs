@@ -45,6 +45,7 @@ public sealed partial class SM_StoryGame
         {
             _ when Is("btn_Config") => ToggleMenu,
             _ when Is("btn_end") => AskToLeave,
+            _ when Is("btn_flag") => SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ShowDebugLog,
             _ when Is("btn_skip_to_end") => MainController.SkipToEnd,
             _ when Is("btn_skip") => SkipLines,
             _ when Is("btn_auto") => () => ChooseMode(enumTextTapMode.auto),

@@ -80,6 +80,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         AppScene.HeaderMng?.SetHeaderEnable(false, 0.1f);
         ConfigBackground.Enabled = false;
         rtfConfig.SetActive("btn_skip_to_end", GlobalGameSetting.isTestAssetbundle);
+        rtfConfig.SetActive("btn_flag", GlobalGameSetting.isTestAssetbundle);
         Node.Add<Game_Tutorial>();
         if (GlobalGameSetting.isTestAssetbundle || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect)
             SceneObjects.goPanel_Debug.Get<SM_GameDebug>()?.Init();

@@ -1,0 +1,71 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+public sealed partial class SM_GameDebug
+{
+    private const string SavePrefix = "string_";
+
+    private static string[] SavedFlags => [.. PPManager.GetString(PPKey.string_gamesaveflag).Split(',').Where(key => key != "").Distinct()];
+
+    /// <summary>For writers: all flags, to look at, to change and to delete.</summary>
+    public void ShowDebugLog()
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "Flags", Template.Of("StoryUI/Flags"), "btn_close",
+            (PopupCallback _) => { }, PopupCloseMode.AutoAll);
+        Node body = window.TemplateObject!;
+        GameAutoSaveController flags = SceneManager.SaveController;
+        body.Find("Button_save")!.Get<Button>()!.Clicked += () => Change(flags.SaveDataToPrefs);
+        body.Find("Button_AutoDebug")!.Get<Button>()!.Clicked += () => Change(flags.CleatAutoSaveData);
+        List();
+
+        void List()
+        {
+            Node memory = Clear(body.Find("Memory/Content/Flag")!);
+            foreach ((string key, string value) in flags.FlagDictionary)
+                Add(memory, key, value, null, () => flags.FlagDictionary.Remove(key));
+            Node saved = Clear(body.Find("Saved/Content/Flag")!);
+            foreach (string key in SavedFlags)
+            {
+                bool isSwitch = PPManager.GetString(key).TryParseBool(out bool isOn);
+                Action? flip = isSwitch ? () => PPManager.SetString(key, isOn ? "0" : "1", autoSave: true, autoSync: true) : null;
+                Add(saved, key.TrimStart(SavePrefix), !isSwitch ? key : isOn ? "yes" : "no", flip, () => DeleteSaved(key));
+            }
+        }
+
+        void Change(Action change)
+        {
+            change();
+            List();
+        }
+
+        void Add(Node pattern, string key, string value, Action? flip, Action delete)
+        {
+            Node row = pattern.Copy(pattern.Parent);
+            row.Active = true;
+            row.Find("Key")!.Get<Text>()!.Value = key;
+            row.Find("Value/Text")!.Get<Text>()!.Value = value;
+            if (flip is not null)
+                row.Find("Value")!.Get<Button>()!.Clicked += () => Change(flip);
+            row.Find("Delete")!.Get<Button>()!.Clicked += () => Change(delete);
+        }
+    }
+
+    /// <summary>Leaves only the pattern of the rows.</summary>
+    private static Node Clear(Node pattern)
+    {
+        foreach (Node row in pattern.Parent!.Children.ToArray())
+        {
+            if (row != pattern)
+                row.Destroy();
+        }
+        return pattern;
+    }
+
+    private static void DeleteSaved(string key)
+    {
+        PPManager.DeleteKey(key, autoSync: true);
+        PPManager.SetString(PPKey.string_gamesaveflag, string.Join(',', SavedFlags.Where(other => other != key)), autoSave: true, autoSync: true);
+    }
+}
