@@ -181,6 +181,18 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void ALostStoreComesBackFromItsBackup()
+    {
+        PPManager.SetString(PPKey.string_USER_ID, "ABCD1234");
+        PPManager.SetInt(Key, 8);
+        PPManager.Es3PauseDataBackup();
+        Stop();
+        File.Delete(Path.Combine(_folder, "save.db"));
+        _world = Start();
+        Assert.Equal((8, "ABCD1234"), (PPManager.GetInt(Key), PPManager.GetString(PPKey.string_USER_ID)));
+    }
+
+    [Fact]
     public void ADamagedStoreComesBackFromItsBackupAndADamagedBackupIsSetAside()
     {
         PPManager.SetString(PPKey.string_USER_ID, "ABCD1234");

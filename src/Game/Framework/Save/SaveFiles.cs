@@ -33,6 +33,8 @@ public sealed class SaveFiles : IDisposable
 
     private PrefsStore Open(string? path)
     {
+        if (path is not null && !File.Exists(path))
+            return Rebuild(path);                       // a new player has no backup, and one who lost the file has
         try
         {
             return new PrefsStore(path);
@@ -40,6 +42,7 @@ public sealed class SaveFiles : IDisposable
         catch (SqliteException exception) when (path is not null && IsDamage(exception))
         {
             Log.Note($"The save file is damaged and is made anew from its backup: {exception.Message}");
+            File.Move(path, path + ".damaged", overwrite: true);
             return Rebuild(path);
         }
     }
@@ -48,7 +51,6 @@ public sealed class SaveFiles : IDisposable
 
     private PrefsStore Rebuild(string path)
     {
-        File.Move(path, path + ".damaged", overwrite: true);
         foreach (string part in (string[])["-wal", "-shm"])
             File.Delete(path + part);
         var prefs = new PrefsStore(path);
