@@ -112,7 +112,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         }
     }
 
-    private static IFileProvider FilesIn(string folder) => Directory.Exists(folder) ? new PhysicalFileProvider(Path.GetFullPath(folder)) : new NullFileProvider();
+    private static IFileProvider FilesIn(string folder) =>
+        Directory.Exists(folder) ? new PhysicalFileProvider(Path.GetFullPath(folder)) : new NullFileProvider();
 
     private async Task Answer(HttpContext context)
     {

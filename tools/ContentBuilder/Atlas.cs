@@ -17,7 +17,8 @@ internal sealed class Atlas
     {
         var page = new List<Picture>();
         int x = 0, y = 0, rowHeight = 0, width = 0;
-        foreach (Picture picture in pictures.Where(IsSmall).OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal))
+        foreach (Picture picture in pictures.Where(IsSmall).OrderByDescending(picture => picture.Height)
+            .ThenBy(picture => picture.Name, StringComparer.Ordinal))
         {
             int fullWidth = picture.Width + 2 * Edge;
             int fullHeight = picture.Height + 2 * Edge;

@@ -67,7 +67,10 @@ public sealed class Source
         }
     }
 
-    /// <summary>A drawing's root. Its filters mix the colours as they stand; by themselves they would take linear ones, of which eight bits leave few dark shades.</summary>
+    /// <summary>
+    /// A drawing's root. Its filters mix the colours as they stand; by themselves they would take linear ones, of which eight bits leave few dark
+    /// shades.
+    /// </summary>
     public XElement Drawing()
     {
         XElement root = Xml().Root!;

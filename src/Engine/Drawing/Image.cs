@@ -54,7 +54,8 @@ public sealed class Image : Graphic, ILayoutSize
         if (Distortion > 0f && Sprite is not null)
         {
             DrawScope own = scope;
-            own.Effect = new Effect(EffectKind.Ripple, A: new Vector4(Distortion, 0f, 0f, 0f), B: new Vector4(Sprite.PlaceMin, Sprite.PlaceMax.X, Sprite.PlaceMax.Y));
+            own.Effect = new Effect(EffectKind.Ripple, A: new Vector4(Distortion, 0f, 0f, 0f),
+                B: new Vector4(Sprite.PlaceMin, Sprite.PlaceMax.X, Sprite.PlaceMax.Y));
             list.Add(Sprite, Reach, Node.ToWorld, color, own);
         }
         else if (Fill >= 1f && !IsSliced)

@@ -44,7 +44,13 @@ public sealed partial class AWS_APIManager
         }
         SaveValue? value = ValueOf(key);
         SaveValue sent = value ?? SaveValue.Of("");
-        var record = new UpdateUserData { attributeKey = key, intAttributeValue = sent.Int, floatAttributeValue = sent.Float, stringAttributeValue = sent.Text };
+        var record = new UpdateUserData
+        {
+            attributeKey = key,
+            intAttributeValue = sent.Int,
+            floatAttributeValue = sent.Float,
+            stringAttributeValue = sent.Text,
+        };
         yield return AskKeyValue("update-user-key-value-data", record);
         if (!isSuccess)
         {
@@ -128,7 +134,8 @@ public sealed partial class AWS_APIManager
                 ShowConnectionError();
             yield break;
         }
-        result(true, Row.First(BodyOf(jsonText)).TryGetValue(key, out string? text) && T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
+        result(true, Row.First(BodyOf(jsonText)).TryGetValue(key, out string? text) &&
+            T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
     }
 
     public IEnumerator HasUserKeyValueData(string key, Action<bool, bool> callback)

@@ -66,7 +66,8 @@ public sealed partial class AWS_APIManager
         }
         string stage = PPManager.GetString(StageKey(chapterNo, stageNo));
         yield return isThere
-            ? Ask("update-chapter-data", new ClassChapterData { chapterNo = chapterNo, updateSet = ColumnChange.Write(ColumnChange.Set($"stage{stageNo}", stage)) })
+            ? Ask("update-chapter-data", new ClassChapterData { chapterNo = chapterNo,
+                updateSet = ColumnChange.Write(ColumnChange.Set($"stage{stageNo}", stage)) })
             : Ask("create-chapter-data", new ClassChapterData { chapterNo = chapterNo, stageNo = stageNo, stageData = stage });
         bool isSent = isSuccess;
         if (isSent)

@@ -9,7 +9,8 @@ public sealed partial class AWS_APIManager
     public IEnumerator CreateTicketUseHistory(int useNum, TicketKind ticketKind, Action<bool>? result) =>
         Write("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, Stranger.IsListedFirst);
 
-    public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) => Run(IEnumerator_CreateTicketGetHistory(getNum, ticketKind, result));
+    public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
+        Run(IEnumerator_CreateTicketGetHistory(getNum, ticketKind, result));
 
     public IEnumerator IEnumerator_CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
         Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite, showsError: true);

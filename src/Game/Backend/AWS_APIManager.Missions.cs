@@ -21,13 +21,15 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IsExistUserMissionBeginnerState(Action<bool, bool> result) => IsExist(new UserMissionBeginnerState(), result);
 
-    public IEnumerator IEnumerator_CreateUserMissionBeginnerState(Action<bool> result, bool checkExist) => Create(UserMissionBeginnerState.Saved, result, checkExist);
+    public IEnumerator IEnumerator_CreateUserMissionBeginnerState(Action<bool> result, bool checkExist) =>
+        Create(UserMissionBeginnerState.Saved, result, checkExist);
 
     public IEnumerator IEnumerator_GetUserMissionBeginnerState(Action<bool, UserMissionBeginnerState> result) => Read(new UserMissionBeginnerState(), result);
 
     public IEnumerator IsExistUserMissionNormalState(Action<bool, bool> result) => IsExist(new UserMissionNormalState(), result);
 
-    public IEnumerator IEnumerator_CreateUserMissionNormalState(Action<bool> result, bool checkExist) => Create(new UserMissionNormalState(), result, checkExist);
+    public IEnumerator IEnumerator_CreateUserMissionNormalState(Action<bool> result, bool checkExist) =>
+        Create(new UserMissionNormalState(), result, checkExist);
 
     public IEnumerator IEnumerator_GetUserMissionNormalState(Action<bool, UserMissionNormalState> result) => Read(new UserMissionNormalState(), result);
 }

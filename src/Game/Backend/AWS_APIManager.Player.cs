@@ -132,7 +132,8 @@ public sealed partial class AWS_APIManager
         Write("update-last-login", new UserData { dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
 
     /// <summary>Writes the player's account with the game services and the version of the save.</summary>
-    public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) => Write("update-user-all-data", new UserData
+    public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) =>
+        Write("update-user-all-data", new UserData
     {
         id = userId ?? GetUserID(),
         cloudSaveId = cloudSaveId ?? CloudSaveManager.PlayerId,

@@ -104,9 +104,11 @@ public sealed partial class AWS_APIManager
             });
     }
 
-    public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result) => Write("create-present", presentBox, result, showsError: true);
+    public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result) =>
+        Write("create-present", presentBox, result, showsError: true);
 
-    public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) => Mark("update-present-recieve", "id", $"{presentBoxId}", result);
+    public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) =>
+        Mark("update-present-recieve", "id", $"{presentBoxId}", result);
 
     /// <param name="presentBoxIds">Divided by commas.</param>
     public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result) =>

@@ -101,7 +101,8 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_UpdateCampaignBonus(int campaignId, string count, string dateReceived, Action<bool> result) => Update(new CampaignBonus
     {
-        updateSet = ColumnChange.Write(ColumnChange.Set($"campaign{campaignId}_count", count), ColumnChange.Set($"campaign{campaignId}_dateReceived", dateReceived)),
+        updateSet = ColumnChange.Write(ColumnChange.Set($"campaign{campaignId}_count", count),
+            ColumnChange.Set($"campaign{campaignId}_dateReceived", dateReceived)),
     }, result);
 
     public IEnumerator IsExistOptionSetting(Action<bool, bool> result) => IsExist(new OptionSetting(), result, tellsFailure: true);

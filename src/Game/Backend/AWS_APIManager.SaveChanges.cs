@@ -16,7 +16,8 @@ public sealed partial class AWS_APIManager
             ShowConnectionError();
     }
 
-    public IEnumerator IEnumerator_UpdatePrefsSync(int[] ids, Action<bool> result) => Write("update-prefs-sync-deleted-at", new PrefsSync(string.Join(',', ids)), result);
+    public IEnumerator IEnumerator_UpdatePrefsSync(int[] ids, Action<bool> result) =>
+        Write("update-prefs-sync-deleted-at", new PrefsSync(string.Join(',', ids)), result);
 
     /// <summary>Applies them in their order. Then the backup becomes a copy of the save, or the save one of the backup when a change asks for that.</summary>
     public void ApplyPrefsSync(List<Row> changes)

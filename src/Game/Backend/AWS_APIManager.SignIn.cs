@@ -49,9 +49,11 @@ public sealed partial class AWS_APIManager
     /// <summary>The provider forgets the game by itself when the player's account is gone.</summary>
     public IEnumerator _RevokeAppleToken(Action<bool> result, string refreshToken) => Done(result);
 
-    public IEnumerator _UpdateUserRefreshToken(Action<bool> result, string refreshToken) => _UpdateUserData(result, ColumnChange.Set("refresh_token", refreshToken));
+    public IEnumerator _UpdateUserRefreshToken(Action<bool> result, string refreshToken) =>
+        _UpdateUserData(result, ColumnChange.Set("refresh_token", refreshToken));
 
-    private static string Form(params (string Name, string Value)[] fields) => string.Join('&', fields.Select(field => $"{field.Name}={Uri.EscapeDataString(field.Value)}"));
+    private static string Form(params (string Name, string Value)[] fields) =>
+        string.Join('&', fields.Select(field => $"{field.Name}={Uri.EscapeDataString(field.Value)}"));
 }
 
 public sealed record GetSecretToken

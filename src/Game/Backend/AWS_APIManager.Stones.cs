@@ -14,7 +14,8 @@ public sealed partial class AWS_APIManager
     /// <summary>The game goes on also after a failure.</summary>
     public bool CreateFreeStoneHistoryBulk(IEnumerable<int> itemNum, int platform, IEnumerable<int> giveReason)
     {
-        Routine.RunToEnd(Write("free-stone-history-bulk", new FreeStoneHistoryBulk(string.Join(',', itemNum), platform, string.Join(',', giveReason)), null, Stranger.IsListedFirst));
+        Routine.RunToEnd(Write("free-stone-history-bulk", new FreeStoneHistoryBulk(string.Join(',', itemNum), platform, string.Join(',', giveReason)), null,
+            Stranger.IsListedFirst));
         return true;
     }
 

@@ -58,7 +58,8 @@ public sealed partial class AWS_APIManager
             yield return Write($"create-{record.Table}", record, result, Stranger.HasNothingToWrite);
     }
 
-    private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) => Write($"update-{record.Table}", record, result, stranger);
+    private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) =>
+        Write($"update-{record.Table}", record, result, stranger);
 
     /// <summary>Reads the player's row. There is no answer when that fails, but a popup that opens the scene anew.</summary>
     private IEnumerator Read<T>(TableRecord record, Func<Row, T> take, Action<bool, T> result)

@@ -26,7 +26,8 @@ public sealed partial class AWS_APIManager
         RaiseDataLinkageVer);
 
     /// <summary>The other way round: this device's save into the rows. A takeover that was broken off must not do that.</summary>
-    public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) => PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? Done(result) : Follow(result,
+    public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) =>
+        PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? Done(result) : Follow(result,
         IEnumerator_UpdateAllItemData,
         IEnumerator_UpdateUserStoreDataPackAll,
         IEnumerator_UpdateUserStoreDataRoomSkinAll,

@@ -12,7 +12,8 @@ public sealed partial record ColumnChange
     [
         "app_language", "refresh_token",
         "stage#",
-        "story_chapter", "story_chapter_extra", "true_end", "another_end", "story_end_flag", "special_stage", "reward_sns", "reward_sns_extra", "focus_story_no",
+        "story_chapter", "story_chapter_extra", "true_end", "another_end", "story_end_flag", "special_stage", "reward_sns", "reward_sns_extra",
+        "focus_story_no",
         "item_#",
         "gallery_move_still", "gallery_profile", "gallery_sp_still", "gallery_still", "gallery_title_still", "gallery_tutorial",
         "campaign#_count", "campaign#_dateReceived",

@@ -15,7 +15,8 @@ internal static partial class StageRecord
             text = FirstElement().Replace(text, "[$0");
             text = LastFrom().Replace(text, "$0]", 1);
             text = LastNext().Replace(text, "$0]", 1);
-            text = text.Replace("\"FromStages\":,", "\"FromStages\":[],", StringComparison.Ordinal).Replace("\"NextStages\":}", "\"NextStages\":[]}", StringComparison.Ordinal);
+            text = text.Replace("\"FromStages\":,", "\"FromStages\":[],", StringComparison.Ordinal)
+                .Replace("\"NextStages\":}", "\"NextStages\":[]}", StringComparison.Ordinal);
         }
         return JsonRecord.Read<StoryNormalStage_Json>(text) is null ? "" : text;
     }

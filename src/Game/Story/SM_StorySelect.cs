@@ -19,7 +19,8 @@ public sealed class SM_StorySelect : SceneBaseManager
         Progress.Init_Start();
         Set_UIText_Via_Tag("storyselect", "StorySelect_PopupUI");
         string focus = PPManager.GetString(PPKey.string_FocusStoryNo);
-        if (Progress.Get_StageSelect_Status() == StageDataManager.StageSelect_Status.From_Game_Interruption && Progress.GetStatusOfStage(focus) != enumStageStatus.Clear)
+        if (Progress.Get_StageSelect_Status() == StageDataManager.StageSelect_Status.From_Game_Interruption &&
+            Progress.GetStatusOfStage(focus) != enumStageStatus.Clear)
             Progress.SetStoryNormalStageRelease(focus, StageReleaseLevel.Opened, sync: true);
         Progress.Set_StageSelect_Status_HOME();
         StoryStatus[] open = [.. StageDataManager.SODB_StoryStatus.SODataBase.Where(IsOpen)];
@@ -39,7 +40,8 @@ public sealed class SM_StorySelect : SceneBaseManager
         AppScene.HeaderMng?.Scene_header_tutorialbtn.Node.Active = false;       // there is no lesson yet
     }
 
-    private static bool IsOpen(StoryStatus stage) => stage.StoryNo == "1_1" || stage.FromStages.Any(from => Progress.GetStatusOfStage(from) == enumStageStatus.Clear);
+    private static bool IsOpen(StoryStatus stage) =>
+        stage.StoryNo == "1_1" || stage.FromStages.Any(from => Progress.GetStatusOfStage(from) == enumStageStatus.Clear);
 
     /// <summary>The ship has not got everywhere yet.</summary>
     private static bool IsWritten(StoryStatus stage)

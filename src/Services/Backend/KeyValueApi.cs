@@ -24,7 +24,8 @@ internal sealed class KeyValueApi
         _endpoints = new Dictionary<string, Func<string, Request, JsonNode?>>
         {
             ["update-user-key-value-data"] = (player, request) => Write(player, [request.Text("attributeKey")], [ValueOf(request)]),
-            ["update-multiple"] = (player, request) => Write(player, request.Texts("attributeKeyArray"), request.Texts("attributeValueArray").Select(text => JsonValue.Create(text))),
+            ["update-multiple"] = (player, request) =>
+                Write(player, request.Texts("attributeKeyArray"), request.Texts("attributeValueArray").Select(text => JsonValue.Create(text))),
             ["get-user-all-key-value-data"] = (player, _) => All(player),
             ["get-user-key-value-data"] = (player, request) => ReadOne(player, request.Text("attributeKey")),
             ["get-user-data-by-cloud-save-id"] = (_, request) => FindPlayer(request.Text(CloudSaveKey)),
@@ -51,7 +52,9 @@ internal sealed class KeyValueApi
         string key = request.Text("attributeKey");
         bool Is(params string[] kinds) => kinds.Any(kind => key.StartsWith(kind, StringComparison.Ordinal));
 
-        return Is("int", "bool", "GachaGroupIndex") ? request.Value("intAttributeValue") : Is("float") ? request.Value("floatAttributeValue") : request.Value("stringAttributeValue");
+        return Is("int", "bool", "GachaGroupIndex")
+            ? request.Value("intAttributeValue")
+            : Is("float") ? request.Value("floatAttributeValue") : request.Value("stringAttributeValue");
     }
 
     private JsonNode? Write(string player, IEnumerable<string> keys, IEnumerable<JsonNode?> values)
@@ -75,7 +78,8 @@ internal sealed class KeyValueApi
         new(_database.Read(statement, row => KeyValuePair.Create(row.GetString(0), JsonNode.Parse(row.GetString(1)))));
 
     private JsonArray FindPlayer(string cloudSaveId) =>
-        [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(cloudSaveId)}", row => row.GetString(0)).Select(All)];
+        [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(cloudSaveId)}", row => row.GetString(0))
+            .Select(All)];
 
     private JsonNode? Delete(string player, IEnumerable<string> keys)
     {

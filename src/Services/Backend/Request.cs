@@ -30,7 +30,8 @@ internal sealed class Request(JsonObject body)
     public string[] Texts(string name) => body[name] is JsonArray list ? [.. list.Select(text => $"{text}")] : [];
 
     /// <summary>A list of JSON values that travels as a text.</summary>
-    public JsonArray Values(string name) => Text(name) is var text and not "" ? JsonNode.Parse(text) as JsonArray ?? throw Refusal.Of($"{name} is no list.") : [];
+    public JsonArray Values(string name) =>
+        Text(name) is var text and not "" ? JsonNode.Parse(text) as JsonArray ?? throw Refusal.Of($"{name} is no list.") : [];
 
     public override string ToString() => Write(body);
 

@@ -112,7 +112,9 @@ internal sealed class TableApi
         }
     });
 
-    /// <summary>Changes the player's one row, which is made when it was not there: a game must not lose what it sends after the server has lost its file.</summary>
+    /// <summary>
+    /// Changes the player's one row, which is made when it was not there: a game must not lose what it sends after the server has lost its file.
+    /// </summary>
     private JsonNode? Change(Table table, Request request, Action<JsonObject> change)
     {
         if (request.Player == "")

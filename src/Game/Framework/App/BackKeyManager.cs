@@ -15,10 +15,12 @@ public sealed class BackKeyManager : ExtendedBehaviour
     /// <summary>By scene: the steps that are tried in turn until one has acted. All other scenes have the last row.</summary>
     private static readonly (SceneName Scene, Func<BackKeyManager, bool>[] Steps)[] Rules =
     [
-        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => key.CloseHomeMenu(), key => key.AskScene(), key => key.CloseTop(), key => key.BackOrQuit()]),
+        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => key.CloseHomeMenu(), key => key.AskScene(), key => key.CloseTop(),
+            key => key.BackOrQuit()]),
         (SceneName.Shop, [key => key.CloseHomeMenu(), key => key.CloseAll(), key => key.BackOrQuit()]),
         (SceneName.Home, [key => key.AskScene(), key => key.CloseHomeMenu(), key => key.CloseAll(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
-        (SceneName.MiniGame, [key => !Taps.Enabled, key => key.CloseHomeMenu(), key => key.AskScene(), key => key.IsLesson(), key => key.CloseTop(), key => key.BackOrQuit()]),
+        (SceneName.MiniGame, [key => !Taps.Enabled, key => key.CloseHomeMenu(), key => key.AskScene(), key => key.IsLesson(), key => key.CloseTop(),
+            key => key.BackOrQuit()]),
         (SceneName.Load, [key => key.PressClose()]),
         (SceneName.StoryGame, [key => key.AskScene(), key => key.CloseTop(), key => key.AskSceneLast()]),
         (SceneName.CampaignBonus, [key => key.AskScene(), key => key.CloseTop(), key => key.AskSceneLast()]),

@@ -29,7 +29,8 @@ public abstract class AssetBundleBase : NetworkExtensions
         try
         {
             using JsonDocument table = JsonDocument.Parse(versionTable);
-            if (!table.RootElement.TryGetProperty(AppInfo.Version, out JsonElement systems) || !systems.TryGetProperty(OSExtension.GetOSName(), out JsonElement version))
+            if (!table.RootElement.TryGetProperty(AppInfo.Version, out JsonElement systems) ||
+                !systems.TryGetProperty(OSExtension.GetOSName(), out JsonElement version))
                 return false;
             if (version.ToString() is var text and not "")
                 AssetbundleVersion = text;

@@ -9,7 +9,8 @@ public abstract class AssetBundleChecker : AssetBundleBase
     private const double TableLimitSeconds = 500;
 
     public void GetAssetbundleVersion(Action<bool> onResult) =>
-        SendRequestGetText(NTPTimeManager.URLCombineTime(AssetBundleVersionURL_Release), (isRead, text) => onResult(isRead && InitializeWithVersion(text)), TableLimitSeconds);
+        SendRequestGetText(NTPTimeManager.URLCombineTime(AssetBundleVersionURL_Release), (isRead, text) => onResult(isRead && InitializeWithVersion(text)),
+            TableLimitSeconds);
 
     /// <summary>Reads the list of all bundles with their checksums.</summary>
     public void GetCRCFromServer(Action<bool> onCompleted)
@@ -17,7 +18,8 @@ public abstract class AssetBundleChecker : AssetBundleBase
         if (SelectABLoadType == AssetbundleLocation.StreamingAsset)
             Run(FileHelper.LoadTextStreamingAsset("bundles/all.csv", text => onCompleted(text != "" && ReadTable(text))));
         else
-            SendRequestGetText(NTPTimeManager.URLCombineTime(baseURL.URLCombine("all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)), TableLimitSeconds);
+            SendRequestGetText(NTPTimeManager.URLCombineTime(baseURL.URLCombine("all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)),
+                TableLimitSeconds);
     }
 
     /// <summary>Whether the copies of these bundles are current; a text tells of one that the table does not know.</summary>
@@ -42,7 +44,8 @@ public abstract class AssetBundleChecker : AssetBundleBase
         callback(true, "");
     }
 
-    public void GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) => Run(_GetSizeMustDownload(assetBundleNames, onCompleted));
+    public void GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>
+        Run(_GetSizeMustDownload(assetBundleNames, onCompleted));
 
     /// <summary>What must be fetched of these, in MiB.</summary>
     public IEnumerator _GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>

@@ -82,7 +82,8 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     {
         foreach (string name in names)
         {
-            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is null && GetBundlePathForLoadFromFile(name) is { } file && OpenFile(file) is { } bundle)
+            if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is null && GetBundlePathForLoadFromFile(name) is { } file &&
+                OpenFile(file) is { } bundle)
                 Entry(name).Assetbundle = bundle;
         }
         if (names.Count > 0)

@@ -25,8 +25,10 @@ public static class BundleDownload
         {
             AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
             ExtendedBehaviour.TapEnable();
-            string body = GlobalText.Get_Common("Body_ConfirmABDL").Replace("%s", string.Create(CultureInfo.InvariantCulture, $"{whole} MB"), StringComparison.Ordinal);
-            PopUp_Common popup = ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Header_ConfirmABDL"), body, "btn_no", "btn_yes",
+            string body = GlobalText.Get_Common("Body_ConfirmABDL")
+                .Replace("%s", string.Create(CultureInfo.InvariantCulture, $"{whole} MB"), StringComparison.Ordinal);
+            PopUp_Common popup = ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Header_ConfirmABDL"), body,
+                "btn_no", "btn_yes",
                 (PopupCallback button) => isAccepted = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
             popup.Button_BackgroundCloseinteractable = false;
             popup.BackKey = PopupBackKey.PressesCloseButton;

@@ -7,7 +7,8 @@ public static class AppInfo
 {
     public const string Identifier = "winter.is.not.aboard";
 
-    private static readonly PerWorld<string> Running = new(() => typeof(AppInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0]);
+    private static readonly PerWorld<string> Running = new(() =>
+        typeof(AppInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0]);
 
     /// <summary>Two to four numbers, joined by points.</summary>
     public static string Version { get => Running.Value; set => Running.Value = value; }

@@ -20,7 +20,8 @@ public static class FileHelper
 
     public static bool SaveStringToFile(string fileName, string text) => SaveStringToFile(text, "", fileName);
 
-    public static bool SaveStringToFile(string text, string directory, string fileName) => SaveRawBytesToFile(Encoding.UTF8.GetBytes(text), directory, fileName);
+    public static bool SaveStringToFile(string text, string directory, string fileName) =>
+        SaveRawBytesToFile(Encoding.UTF8.GetBytes(text), directory, fileName);
 
     /// <summary>False when the disk does not take it, or when the name leads out of the player's folder.</summary>
     public static bool SaveRawBytesToFile(byte[] bytes, string directory, string fileName)

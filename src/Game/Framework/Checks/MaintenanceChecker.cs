@@ -46,7 +46,8 @@ public sealed class MaintenanceChecker : WaitBehaviour
 
     /// <summary>Whether this version is among those that are closed.</summary>
     public bool VersionCheck() =>
-        Version.TryParse(AppInfo.Version, out Version? running) && Version.TryParse(_TargetOS?.Android?.MinimumTargetVersion, out Version? newest) && running <= newest;
+        Version.TryParse(AppInfo.Version, out Version? running) && Version.TryParse(_TargetOS?.Android?.MinimumTargetVersion, out Version? newest) &&
+            running <= newest;
 
     private static IEnumerator Compensate(MaintenanceFile file)
     {

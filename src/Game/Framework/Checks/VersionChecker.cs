@@ -84,7 +84,8 @@ public sealed class VersionChecker : WaitBehaviour
         string version = "";
         if (now is not null)
         {
-            string address = NetworkExtensions.WithDate(_iOS_Check.Replace("{0}", _iOS_AppID, StringComparison.Ordinal), now.Value).Replace("?date=", "&date=", StringComparison.Ordinal);
+            string address = NetworkExtensions.WithDate(_iOS_Check.Replace("{0}", _iOS_AppID, StringComparison.Ordinal), now.Value)
+                .Replace("?date=", "&date=", StringComparison.Ordinal);
             using WebRequest request = WebRequest.Get(address);
             yield return request;
             AppLookupData? found = request.Error is null ? JsonRecord.Read<AppLookupData>(request.Text) : null;

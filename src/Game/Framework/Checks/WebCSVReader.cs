@@ -42,7 +42,8 @@ public sealed class WebCSVReader : WaitBehaviour
     }
 
     public static void ShowErrorPopup() =>
-        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GlobalText.Text_DBError_ConnectionErr, GlobalText.Text_btn_close,
+        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GlobalText.Text_DBError_ConnectionErr,
+            GlobalText.Text_btn_close,
             (PopupCallback _) =>
             {
                 AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);

@@ -53,7 +53,8 @@ public abstract partial class ExtendedBehaviour
             GC_PopupController.PopupClose();
         _isRetryShown = true;
         PopUp_Common popup = returnTitleOnly
-            ? GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, "btn_ok", (PopupCallback _) => CloseAllAnd(ReturnToTitle))
+            ? GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, "btn_ok",
+                (PopupCallback _) => CloseAllAnd(ReturnToTitle))
             : GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, "btn_backtitle", "btn_retry", AnswerRetry);
         popup.BackKey = PopupBackKey.PressesCloseButton;
     }
@@ -79,7 +80,8 @@ public abstract partial class ExtendedBehaviour
     }
 
     public static bool CheckChangeDayTargetScene() =>
-        SceneLoadManager.GetActiveSceneName() is SceneName.Home or SceneName.MiniGame or SceneName.StorySelect or SceneName.Shop or SceneName.Mission or SceneName.Gallery;
+        SceneLoadManager.GetActiveSceneName() is SceneName.Home or SceneName.MiniGame or SceneName.StorySelect or SceneName.Shop or SceneName.Mission or
+            SceneName.Gallery;
 
     /// <summary>The day check has ended.</summary>
     protected virtual void vir_CheckChangeDeyComplete(bool isDayChanged)

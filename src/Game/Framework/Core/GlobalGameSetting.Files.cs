@@ -8,7 +8,8 @@ public static partial class GlobalGameSetting
     public static string ReadOnlyFolder => Assets.Folder;
 
     /// <summary>Bundles that came with the program; a developer has them in a folder of his own.</summary>
-    public static string AssetbundleInDropboxPath => Developer == "" ? Path.Combine(ReadOnlyFolder, "bundles") : Path.Combine(Developer, "Assetbundles", OSExtension.GetOSName());
+    public static string AssetbundleInDropboxPath =>
+        Developer == "" ? Path.Combine(ReadOnlyFolder, "bundles") : Path.Combine(Developer, "Assetbundles", OSExtension.GetOSName());
 
     /// <summary>Pictures that a developer tries out before they are built; empty without his folder.</summary>
     public static string ResourcesInLocalDropboxPath => Developer == "" ? "" : Path.Combine(Developer, "Resources");
@@ -25,7 +26,9 @@ public static partial class GlobalGameSetting
 
     private static Sprite? ReadImage(string path)
     {
-        string? file = Developer == "" ? null : FileHelper.PathInside(ResourcesInLocalDropboxPath, path.EndsWith("png", StringComparison.Ordinal) ? path : $"{path}.png");
+        string? file = Developer == ""
+            ? null
+            : FileHelper.PathInside(ResourcesInLocalDropboxPath, path.EndsWith("png", StringComparison.Ordinal) ? path : $"{path}.png");
         return File.Exists(file) ? PictureFile.Decode(path, File.ReadAllBytes(file)) : null;
     }
 

@@ -73,7 +73,8 @@ public sealed class BackupFile : IDisposable
                 };
             }
         }
-        catch (Exception exception) when (IsOfDisk(exception) || exception is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
+        catch (Exception exception) when (IsOfDisk(exception) ||
+            exception is JsonException or InvalidOperationException or FormatException or IndexOutOfRangeException)
         {
             SetAside(path);
             values.Clear();

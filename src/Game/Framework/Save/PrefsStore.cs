@@ -34,7 +34,8 @@ public sealed class PrefsStore : IDisposable
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0;");
             Run("CREATE TABLE IF NOT EXISTS prefs (key TEXT PRIMARY KEY, kind INTEGER NOT NULL, value) WITHOUT ROWID;");
             ReadAll();
-            _write = Command("INSERT INTO prefs VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value;", "$key", "$kind", "$value");
+            _write = Command("INSERT INTO prefs VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value;", "$key", "$kind",
+                "$value");
             _remove = Command("DELETE FROM prefs WHERE key = $key;", "$key");
         }
         catch

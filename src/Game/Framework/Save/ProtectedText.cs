@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Game.Framework;
 
-/// <summary>Encrypts the few values that must not lie readable on the disk. The key is a random one in a file that only the player's account can read.</summary>
+/// <summary>
+/// Encrypts the few values that must not lie readable on the disk. The key is a random one in a file that only the player's account can read.
+/// </summary>
 public sealed class ProtectedText
 {
     private const string Mark = "protected:";

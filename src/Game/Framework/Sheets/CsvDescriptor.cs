@@ -30,7 +30,8 @@ public sealed class CsvDescriptor
     public bool DictionaryKey { get; }
 
     public static CsvDescriptor[] Of<T>() => Known.GetOrAdd(typeof(T), type =>
-        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.SetMethod is { IsPublic: true }).Select(property => new CsvDescriptor(property, Setter<T>(property)))]);
+        [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.SetMethod is { IsPublic: true })
+            .Select(property => new CsvDescriptor(property, Setter<T>(property)))]);
 
     public void Set(object record, string cell) => _set(record, cell);
 

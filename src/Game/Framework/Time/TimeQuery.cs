@@ -45,7 +45,8 @@ internal sealed class TimeQuery : IDisposable
             UdpReceiveResult reply = await socket.ReceiveAsync(end).ConfigureAwait(false);
             return Decode(reply.Buffer);
         }
-        catch (Exception exception) when (exception is SocketException or OperationCanceledException or FormatException or ObjectDisposedException or ArgumentException)
+        catch (Exception exception) when (exception is SocketException or OperationCanceledException or FormatException or ObjectDisposedException or
+            ArgumentException)
         {
             return null;
         }

@@ -9,7 +9,8 @@ public static partial class MyMethod
     /// <summary>The constants of a class as texts, in their order: all names of saved values, for instance.</summary>
     public static string[] GetMembersValue(Type targetClass) => [.. targetClass.GetFields().Select(field => TextOf(field.GetValue(null)))];
 
-    public static string[] GetPropertiesName<T>(T targetClass) where T : notnull => [.. targetClass.GetType().GetProperties().Select(property => property.Name)];
+    public static string[] GetPropertiesName<T>(T targetClass) where T : notnull =>
+        [.. targetClass.GetType().GetProperties().Select(property => property.Name)];
 
     public static Dictionary<string, string> GetPropertiesNameAndValue<T>() =>
         typeof(T).GetProperties(BindingFlags.Public | BindingFlags.Static).ToDictionary(property => property.Name, property => TextOf(property.GetValue(null)));

@@ -25,7 +25,8 @@ public abstract class NetworkExtensions : ExtendedBehaviour
 
     /// <summary>The words of a page; the error's text when it did not come.</summary>
     public void GetTextFromWeb(string url, Action<string> callback) =>
-        Run(_Get(url, request => callback(request is { Error: null, Status: 200 } ? PageText(request.Text) : request.Error ?? ""), WebRequest.UsualLimitSeconds));
+        Run(_Get(url, request => callback(request is { Error: null, Status: 200 } ? PageText(request.Text) : request.Error ?? ""),
+            WebRequest.UsualLimitSeconds));
 
     public static IEnumerator _SendRequestGetFileSize(string url, Action<double> dataSize) => _SendRequestGetFileSize([url], dataSize);
 

@@ -38,5 +38,6 @@ public sealed record ServerAddresses
     public string TokenEndpoint { get; init; } = "";
 
     /// <summary>Whether all of this runs on this machine, which then needs no network.</summary>
-    public bool IsLocal => Uri.TryCreate(TableApi, UriKind.Absolute, out Uri? uri) && (uri.IsLoopback || IPAddress.TryParse(uri.Host, out IPAddress? address) && IPAddress.IsLoopback(address));
+    public bool IsLocal => Uri.TryCreate(TableApi, UriKind.Absolute, out Uri? uri) &&
+        (uri.IsLoopback || IPAddress.TryParse(uri.Host, out IPAddress? address) && IPAddress.IsLoopback(address));
 }

@@ -13,7 +13,10 @@ public sealed class WebRequest : IWait, IDisposable
     public const double UsualLimitSeconds = 60;
     private const double LimitInOneFrameSeconds = 10;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     private readonly CancellationTokenSource _cancel = new();
     private readonly Stopwatch _wallClock = Stopwatch.StartNew();
@@ -74,7 +77,8 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Writes the answer to a file. However long that takes is fine, as long as it goes on.</summary>
     public static WebRequest Download(string url, string file) => new(Message(HttpMethod.Get, url), file, null);
 
-    public static WebRequest Post(string url, string body, string contentType, IEnumerable<(string Name, string Value)> headers, double? limitSeconds = UsualLimitSeconds)
+    public static WebRequest Post(string url, string body, string contentType, IEnumerable<(string Name, string Value)> headers,
+        double? limitSeconds = UsualLimitSeconds)
     {
         HttpRequestMessage message = Message(HttpMethod.Post, url);
         message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));

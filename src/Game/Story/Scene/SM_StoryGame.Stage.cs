@@ -17,7 +17,8 @@ public sealed partial class SM_StoryGame
     public void CreateGameStartAnimation(string stage, Action inBlack, Action atEnd)
     {
         IDisposable block = Taps.Block();
-        (int chapter, int number, bool isSpecial) = Read(stage.StartsWith(SpecialStory, StringComparison.OrdinalIgnoreCase) ? stage.ToUpperInvariant() : stage.ToLowerInvariant());
+        bool isSpecialStory = stage.StartsWith(SpecialStory, StringComparison.OrdinalIgnoreCase);
+        (int chapter, int number, bool isSpecial) = Read(isSpecialStory ? stage.ToUpperInvariant() : stage.ToLowerInvariant());
         if (!isSpecial && (chapter is < 1 or > ExtraChapter || number != 1))
         {
             SceneObjects.fmAll.FadeWrapBlack(1f, 1f, 0.5f, inBlack, () =>

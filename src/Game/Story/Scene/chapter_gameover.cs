@@ -29,7 +29,9 @@ public sealed class chapter_gameover : StoryCard, ITapAnimation
 
     protected override void OnStart()
     {
-        (string sound, float soundAfter, float animationAfter, float tapAfter) = iGameOverPattern == 1 ? ("ui/gameover1", 1.5f, 1.5f, 0.45f) : ("ui/gameover2", 0.1f, 1f, 0.01f);
+        (string sound, float soundAfter, float animationAfter, float tapAfter) = iGameOverPattern == 1
+            ? ("ui/gameover1", 1.5f, 1.5f, 0.45f)
+            : ("ui/gameover2", 0.1f, 1f, 0.01f);
         AudioManager.AudioManagerInstance?._StopAll(QuietSeconds);
         BeginVignette();
         goTapBtn.Active = false;

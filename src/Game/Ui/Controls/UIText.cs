@@ -88,7 +88,8 @@ public partial class UIText : Text
             Device.Current.OpenPage(address);
     }
 
-    private static string HexOf(Color color) => $"#{(int)MathF.Round(color.R * 255f):X2}{(int)MathF.Round(color.G * 255f):X2}{(int)MathF.Round(color.B * 255f):X2}";
+    private static string HexOf(Color color) =>
+        $"#{(int)MathF.Round(color.R * 255f):X2}{(int)MathF.Round(color.G * 255f):X2}{(int)MathF.Round(color.B * 255f):X2}";
 
     private void DrawEmoji(DrawList list, in DrawScope scope, Sprite sprite, in Rect letter)
     {

@@ -84,7 +84,8 @@ public sealed class CamEfMng : ExtendedBehaviour
         RedialBlurOn(layer, true, start, end, duration, () => RedialBlurOff(layer, true, end, start, duration));
 
     /// <summary>Only one that comes at once can flicker.</summary>
-    public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null, bool shake = false)
+    public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null,
+        bool shake = false)
     {
         if (getTargetLayer(layer) is not { } effects)
             return;
@@ -115,7 +116,8 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     protected override void OnDestroyed() => Scenes.Loaded -= SceneLoaded;
 
-    private static void SetFocalLength(ScreenEffects effects, float value) => effects.Blur = MathF.Max(0f, value - 1f) / FullFocalLength * BlurOfFullFocalLength;
+    private static void SetFocalLength(ScreenEffects effects, float value) =>
+        effects.Blur = MathF.Max(0f, value - 1f) / FullFocalLength * BlurOfFullFocalLength;
 
     private static void SetRadius(ScreenEffects effects, float value) => effects.Blur = value * BlurOfRadius;
 

@@ -54,7 +54,8 @@ public sealed partial class HeaderManager
     public void Animation_MoveExp(Vector2 targetPosition, int expCount)
     {
         if (expCount > 0)
-            GetComponent_Exp_Reward.startExpEffect(expCount, targetPosition, Common_LvMini.Find("icon")!.WorldPosition, FlightSeconds, FlightStep, isFever: false);
+            GetComponent_Exp_Reward.startExpEffect(expCount, targetPosition, Common_LvMini.Find("icon")!.WorldPosition, FlightSeconds, FlightStep,
+                isFever: false);
     }
 
     /// <summary>Takes away all that flies.</summary>

@@ -73,7 +73,8 @@ public sealed partial class PopupController
         Action<PopupCallback>? callback, bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, "", body, [closeText, text1], callback, isCloseAll);
 
-    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, Action<PopupCallback>? callback, bool isCloseAll = true) =>
+    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, Action<PopupCallback>? callback,
+        bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, "", body, [closeText], callback, isCloseAll);
 
     /// <summary>The common window with any content. A label that is a common text's key shows that text.</summary>
@@ -82,7 +83,8 @@ public sealed partial class PopupController
     {
         bool isAdded = type >= Popup.AddS;
         PopupAnimationMode mode = isAdded && isHavePopupShowing ? PopupAnimationMode.Skip : PopupAnimationMode.Play;
-        PopUp_Common popup = ShowPopup<PopUp_Common>(isAdded ? PopupViewMode.Add : PopupViewMode.Overwrite, CommonTemplates[(int)type % CommonTemplates.Length], mode)!;
+        PopUp_Common popup = ShowPopup<PopUp_Common>(isAdded ? PopupViewMode.Add : PopupViewMode.Overwrite, CommonTemplates[(int)type % CommonTemplates.Length],
+            mode)!;
         popup.NewPopupCallBack(callback, closeMode);
         Fill(popup, header, body, template, [closeText, firstText]);
         return popup;

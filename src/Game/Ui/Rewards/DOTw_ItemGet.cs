@@ -192,7 +192,8 @@ public sealed class DOTw_ItemGet : Component
     private Tween SweepLines()
     {
         Sequence sweep = MyExDOTween.MySequence(Node);
-        foreach ((Image line, float height, float from) in ((Image, float, float)[])[(rtfLineTop, PosY_LineTop, SweepWidth), (rtfLineBottom, PosY_LineBottom, -SweepWidth)])
+        foreach ((Image line, float height, float from) in ((Image, float, float)[])[(rtfLineTop, PosY_LineTop, SweepWidth),
+            (rtfLineBottom, PosY_LineBottom, -SweepWidth)])
         {
             line.Alpha = 1f;
             line.Node.LocalPosition = new Vector2(from, height);

@@ -110,7 +110,8 @@ public static class AudioExtentions
     }
 
     /// <summary>While sounds are made they lie as loose files in the developer's folder.</summary>
-    private static IEnumerator PlaySoundFromDropbox(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop, Action<SoundHandle?>? onSuccess)
+    private static IEnumerator PlaySoundFromDropbox(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop,
+        Action<SoundHandle?>? onSuccess)
     {
         const string Ending = ".wav";
         string folder = GlobalGameSetting.ResourcesInLocalDropboxPath;

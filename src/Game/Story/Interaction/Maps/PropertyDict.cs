@@ -86,7 +86,8 @@ public sealed class PropertyDict : Dictionary<string, string>
         list.Add(new TmxActionData(nameof(TmxActionType.tapOK)));
     }
 
-    private static IEnumerable<TmxActionData> Actions(string value) => value.SplitByNewLine(StringSplitOptions.RemoveEmptyEntries).Select(line => new TmxActionData(line));
+    private static IEnumerable<TmxActionData> Actions(string value) =>
+        value.SplitByNewLine(StringSplitOptions.RemoveEmptyEntries).Select(line => new TmxActionData(line));
 
     /// <summary>A line without a value is a mistake that the content builder reports; here it says nothing.</summary>
     private static Dictionary<string, bool> Conditions(string value)

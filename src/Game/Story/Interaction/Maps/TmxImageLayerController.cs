@@ -39,7 +39,9 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         string path = Resolve(source);
         picture.Sprite = Load(path);
         picture.SortingLayer = _TMXUtility.currentSortingLayerName;
-        picture.Order = int.TryParse(Properties.GetValue("order_in_layer"), CultureInfo.InvariantCulture, out int order) ? order : _TMXUtility.currentSortingOrder;
+        picture.Order = int.TryParse(Properties.GetValue("order_in_layer"), CultureInfo.InvariantCulture, out int order)
+            ? order
+            : _TMXUtility.currentSortingOrder;
         Place(picture.Sprite?.Size ?? Vector2.Zero);
         if (Properties.TryGetValue("p_list_image", out string? images))
         {
@@ -90,7 +92,13 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     public void Active(bool isActive) => Node.Active = isActive;
 
     /// <summary>The picture that the player has left a dial on.</summary>
-    private string TurnedTo() => _TMXUtility._SceneManager?.SaveController.GetFlag($"{_TMXUtility.rootObject.Get<TmxRootController>()!.BackgroundData.BackgroundID}_password_puzzle_{Node.Name}") ?? "";
+    private string TurnedTo()
+    {
+        if (_TMXUtility._SceneManager is not { } scene)
+            return "";
+        string place = _TMXUtility.rootObject.Get<TmxRootController>()!.BackgroundData.BackgroundID;
+        return scene.SaveController.GetFlag($"{place}_password_puzzle_{Node.Name}") ?? "";
+    }
 
     /// <summary>From the map's folder to the picture's, which all others of this layer share.</summary>
     private string Resolve(string source)

@@ -77,7 +77,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         string path = BackgroundData.BackgroundSE_Name;
         if (path == "" || AudioManager.AudioManagerInstance is not { } sounds)
             return;
-        if (sounds.PlayingSounds.FirstOrDefault(sound => Path.GetFileNameWithoutExtension(sound.AudioID) == Path.GetFileNameWithoutExtension(path)) is { } playing)
+        string name = Path.GetFileNameWithoutExtension(path);
+        if (sounds.PlayingSounds.FirstOrDefault(sound => Path.GetFileNameWithoutExtension(sound.AudioID) == name) is { } playing)
         {
             AudioExtentions.SetVolume(playing, BackgroundData.BackgroundSE_Vol);
             return;
@@ -165,7 +166,10 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         BackgroundData = BackgroundData with
         {
             BackgroundSE_Name = sound[0],
-            BackgroundSE_Vol = sound is [_, { Length: > 4 } volume, ..] && float.TryParse(volume.AsSpan(VolumeMark.Length), CultureInfo.InvariantCulture, out float share) ? share : 1f,
+            BackgroundSE_Vol = sound is [_, { Length: > 4 } volume, ..] &&
+                float.TryParse(volume.AsSpan(VolumeMark.Length), CultureInfo.InvariantCulture, out float share)
+                ? share
+                : 1f,
         };
 
         string Open(string way)

@@ -115,7 +115,8 @@ public sealed partial class TmxUtility : Component
     }
 
     private bool Holds(Dictionary<string, bool>? conditions) =>
-        conditions is null || conditions.Count > 0 && conditions.All(condition => (_SceneManager?.SaveController.GetBoolFlag(condition.Key) ?? false) == condition.Value);
+        conditions is null || conditions.Count > 0 &&
+            conditions.All(condition => (_SceneManager?.SaveController.GetBoolFlag(condition.Key) ?? false) == condition.Value);
 
     private void SetFlag(string property)
     {

@@ -16,7 +16,11 @@ public readonly record struct GameBackgroundData()
     public string BackgroundID { get; init; } = "";
 
     /// <summary>The stage whose own form of the place is wanted.</summary>
-    public string AtStage { get; init => field = value.StartsWith("Profile", StringComparison.Ordinal) ? value.Replace("Profile", "p", StringComparison.Ordinal) : value; } = "";
+    public string AtStage
+    {
+        get;
+        init => field = value.StartsWith("Profile", StringComparison.Ordinal) ? value.Replace("Profile", "p", StringComparison.Ordinal) : value;
+    } = "";
 
     /// <summary>Condition under which the player may go there.</summary>
     public string isMovable { get; init; } = "";

@@ -57,7 +57,9 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     /// <summary>The same for pages about people: a face may be a bare number, and "-" leaves the mouth as it is.</summary>
     public void SetFaceAndMouth(string face, string mouth)
     {
-        setAnim(int.TryParse(face, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number.ToString("00", CultureInfo.InvariantCulture) : face);
+        setAnim(int.TryParse(face, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number.ToString("00", CultureInfo.InvariantCulture)
+            : face);
         if (mouth != "-")
             setAnimMouse(mouth, "");
     }

@@ -60,7 +60,8 @@ public sealed partial class GameCharacterStandingController
         {
             case "pyon":
                 person.AnchoredPosition = place;
-                _ = new Sequence(person).Append(person.MoveYTo(place.Y + HopHeight, HopSeconds, Ease.InOutQuad)).Append(person.MoveYTo(place.Y, HopSeconds, Ease.InOutQuad));
+                _ = new Sequence(person).Append(person.MoveYTo(place.Y + HopHeight, HopSeconds, Ease.InOutQuad))
+                    .Append(person.MoveYTo(place.Y, HopSeconds, Ease.InOutQuad));
                 return true;
             case "buru":
                 person.AnchoredPosition = place;

@@ -76,7 +76,8 @@ public static class StandingRules
     }
 
     /// <summary>"05_ruri" for "chara_05_ruri(Clone)".</summary>
-    public static string TagOf(string name) => name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Replace("chara_", "", StringComparison.Ordinal);
+    public static string TagOf(string name) =>
+        name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Replace("chara_", "", StringComparison.Ordinal);
 
     private static string PartOf(string name, int index) => TagOf(name).Split('_').ElementAtOrDefault(index) ?? name;
 }

@@ -45,7 +45,8 @@ public sealed partial class GameEffectController
         try
         {
             if (fade.Colour is not null || bNemuruEffect)
-                Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, nextBackground, load), InitFade, Ease.OutCubic, Ease.OutCubic, Covered);
+                Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, nextBackground, load), InitFade,
+                    Ease.OutCubic, Ease.OutCubic, Covered);
             SceneManager.BackgroundController.PrepareBackground(nextBackground);
             yield return Engine.Wait.Seconds(fade.In + fade.Out + Rest);
         }

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Game.Story;
 
-/// <summary>The way from one row to the next, as the sheet says it: "b1.0" through black and back in a second each, "b1.0-2.0-quake_start-se*name" with all it can have.</summary>
+/// <summary>
+/// The way from one row to the next, as the sheet says it: "b1.0" through black and back in a second each, "b1.0-2.0-quake_start-se*name" with all
+/// it can have.
+/// </summary>
 public sealed record RowFade
 {
     private const string Sound = "se*";
@@ -33,7 +36,8 @@ public sealed record RowFade
         return parts switch
         {
             [_] => fade with { In = first, Out = first },
-            [_, var second] when !second.Contains(Sound, StringComparison.Ordinal) && second.Length >= ShortestCommand => fade with { In = first, Out = first, Command = second },
+            [_, var second] when !second.Contains(Sound, StringComparison.Ordinal) && second.Length >= ShortestCommand =>
+                fade with { In = first, Out = first, Command = second },
             [_, "l" or "r"] => fade with { In = first, Out = first },
             [_, var second] when second.Contains(Sound, StringComparison.Ordinal) => fade with { In = first, Out = first, MoveSound = After(second) },
             [_, var second] => fade with { In = first, Out = Number(second) },
@@ -42,7 +46,8 @@ public sealed record RowFade
             _ => fade,
         };
 
-        float Number(string text) => float.TryParse(colour is null ? text : text.Replace(colour, "", StringComparison.Ordinal), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0f;
+        float Number(string text) => float.TryParse(colour is null ? text : text.Replace(colour, "", StringComparison.Ordinal), NumberStyles.Float,
+            CultureInfo.InvariantCulture, out float number) ? number : 0f;
     }
 
     private static string After(string sound) => sound.Split('*') is [_, var name, ..] ? name : "";

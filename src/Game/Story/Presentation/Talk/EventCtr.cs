@@ -27,7 +27,8 @@ public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IP
         }
         if (_pressed is { } seconds && (_pressed = seconds + delta) >= PressTime)
             BeginRunning();
-        if (AppManager.bFastFlg && !SceneManager.MainController.bFastStepLock && !SceneManager.CharacterStandingController.bMoving && !SceneManager.EffectController.bFastLock)
+        if (AppManager.bFastFlg && !SceneManager.MainController.bFastStepLock && !SceneManager.CharacterStandingController.bMoving &&
+            !SceneManager.EffectController.bFastLock)
             RunOn(delta);
     }
 

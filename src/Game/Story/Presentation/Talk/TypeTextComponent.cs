@@ -69,7 +69,8 @@ public sealed class TypeTextComponent : Component
             int end = text.IndexOf(']', begin);
             string delay = text[(begin + Speed.Length)..(end < 0 ? text.Length : end)];
             Label.Value = final.ToString();             // which tells how many letters come before
-            _speeds.Add((Label.Letters.Length, float.TryParse(delay, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : UsualDelay));
+            bool isNumber = float.TryParse(delay, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds);
+            _speeds.Add((Label.Letters.Length, isNumber ? seconds : UsualDelay));
             at = end < 0 ? text.Length : end + 1;
         }
         return final.ToString();
