@@ -34,14 +34,16 @@ public sealed class KilledSaveTests
     private static int RunAndKill(string folder, int milliseconds)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "SaveWriter.dll");
-        using Process writer = Process.Start(new ProcessStartInfo("dotnet", [program, folder]) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", [program, folder]) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";         // whoever is killed leaves its diagnostic pipes behind
+        using Process writer = Process.Start(start)!;
         int last = int.Parse(writer.StandardOutput.ReadLine()!);
         var time = Stopwatch.StartNew();
         while (time.ElapsedMilliseconds < milliseconds)
             last = int.Parse(writer.StandardOutput.ReadLine()!);
         writer.Kill();
         while (writer.StandardOutput.ReadLine() is { } line)
-            last = int.TryParse(line, out int round) && line.Length >= last.ToString().Length ? round : last;
+            last = int.TryParse(line, out int round) ? Math.Max(last, round) : last;      // the end of a line can be missing
         writer.WaitForExit();
         return last;
     }

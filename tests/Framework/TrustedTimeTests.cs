@@ -83,7 +83,8 @@ public sealed class TrustedTimeTests : GameOnServers
             await server.SendAsync(reply, question.RemoteEndPoint);
         });
         Assert.Equal(new DateTime(2023, 10, 1, 9, 0, 0, 500), Ask(forceGet: true)!.Value, TimeSpan.FromSeconds(0.1));
-        Assert.True(answer.IsCompletedSuccessfully);
+        // The answer can be here before its sender knows that it is sent.
+        Assert.True(SpinWait.SpinUntil(() => answer.IsCompletedSuccessfully, TimeSpan.FromSeconds(10)));
     }
 
     [Fact]
