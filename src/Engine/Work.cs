@@ -43,8 +43,10 @@ public static class Work
     /// </summary>
     public static void Linger(Task job)
     {
-        if (!job.Wait(1) && Pending <= Here.Value.Release() && World.Current.Clock.Source is ManualTime time)
+        if (World.Current.Clock.Source is ManualTime time && Pending <= Here.Value.Release())
             time.Advance(TimeSpan.FromSeconds(Clock.LongestFrame));
+        else
+            job.Wait(1);
     }
 
     /// <summary>The clock has moved.</summary>
