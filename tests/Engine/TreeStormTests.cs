@@ -49,7 +49,7 @@ public sealed class TreeStormTests
             _nodes.RemoveAll(node => !node.Exists());
             Node node = _nodes.Count == 0 ? Grow() : _nodes[_chance.Next(_nodes.Count)];
             Node other = _nodes[_chance.Next(_nodes.Count)];
-            switch (_chance.Next(9))
+            switch (_chance.Next(10))
             {
                 case 0 or 1:
                     Grow().Parent = _chance.Next(2) == 0 ? node : null;
@@ -62,6 +62,7 @@ public sealed class TreeStormTests
                     break;
                 case 5 when _nodes.Count > 12:
                     node.Destroy();
+                    node.Parent = other.Exists() ? other : null;
                     break;
                 case 6 when _nodes.Count < 60:
                     _nodes.AddRange(node.Copy(other).Below(includeHidden: true));
@@ -72,6 +73,10 @@ public sealed class TreeStormTests
                 case 8:
                     node.Get<Leaf>()?.Run(BlowOn());
                     break;
+                case 9 when node.Components.Count > 0:
+                    node.Components[_chance.Next(node.Components.Count)].Destroy();
+                    node.Add<Leaf>();
+                    break;
             }
             _nested--;
         }
@@ -79,7 +84,8 @@ public sealed class TreeStormTests
         private Node Grow()
         {
             var node = new Node($"{_nodes.Count}");
-            node.Add<Leaf>();
+            for (int i = _chance.Next(3); i >= 0; i--)
+                node.Add<Leaf>();
             _nodes.Add(node);
             return node;
         }
@@ -136,7 +142,11 @@ public sealed class TreeStormTests
             Here.Value.BlowSometimes();
         }
 
-        protected override void OnDestroyed() => Take("destroyed", !_isOn && _last != "destroyed");
+        protected override void OnDestroyed()
+        {
+            Take("destroyed", !_isOn && _last != "destroyed");
+            Here.Value.BlowSometimes();
+        }
 
         private void Take(string call, bool isRight)
         {

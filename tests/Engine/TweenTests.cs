@@ -76,6 +76,55 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void NoCallIsLostHoweverTheTimesAddUp()
+    {
+        for (int i = 0; i < 300; i++)
+        {
+            _calls.Clear();
+            new Sequence(_node).Interval(i * 0.07f).Append(Tween.Call(_node, 0.1f + i * 0.03f, () => _calls.Add("call"))).Complete();
+            Assert.Equal(["call"], _calls);
+        }
+    }
+
+    [Fact]
+    public void WhatTakesNoTimeHappensInEveryPass()
+    {
+        new Sequence(_node).Interval(0.1f).Append(To(1f, 0f)).Append(Tween.Call(_node, 0f, () => _calls.Add("on"))).Interval(0.1f).Append(To(0f, 0f)).Loops(3);
+        Pass(0.05f);
+        for (int pass = 1; pass <= 3; pass++)
+        {
+            Assert.Equal(0f, _value);
+            Pass(0.1f);
+            Assert.Equal(1f, _value);
+            Assert.Equal(pass, _calls.Count);
+            Pass(0.1f);
+        }
+    }
+
+    [Fact]
+    public void ThePartsOfASequenceLeaveWithIt()
+    {
+        Tween part = To(1f, 1f).OnKill(() => _calls.Add("killed"));
+        var sequence = new Sequence(_node).Append(part);
+        Pass(0.1f);
+        sequence.Kill();
+        Assert.True(part.IsOver);
+        Assert.Equal(["killed"], _calls);
+    }
+
+    [Fact]
+    public void ATweenMayBeEndedByWhatItCalls()
+    {
+        Tween tween = null!;
+        tween = Tween.To(_node, () => _value, _ => tween.Kill(), 1f, 1f).OnUpdate(() => _calls.Add("never")).OnDone(() => _calls.Add("never"));
+        Pass(0.1f);
+        Assert.False(tween.Play().IsPlaying);
+        tween = Tween.To(_node, () => _value, _ => tween.Complete(), 1f, 1f).OnUpdate(() => tween.Complete()).OnDone(() => _calls.Add("done"));
+        Pass(0.1f);
+        Assert.Equal(["done"], _calls);
+    }
+
+    [Fact]
     public void ASequenceRunsBackwardsTellsItAndCanBePlayedAgain()
     {
         Tween sequence = new Sequence(_node).Append(To(1f, 0.1f)).Append(To(3f, 0.1f)).Keep().OnRewound(() => _calls.Add("rewound"));

@@ -190,9 +190,17 @@ public abstract class Component
         Guard(static component => component.OnSizeChanged(), nameof(OnSizeChanged));
     }
 
-    internal void TellParentChanged() => Guard(static component => component.OnParentChanged(), nameof(OnParentChanged));
+    internal void TellParentChanged()
+    {
+        if (IsCreated && !IsGone)
+            Guard(static component => component.OnParentChanged(), nameof(OnParentChanged));
+    }
 
-    internal void TellChildrenChanged() => Guard(static component => component.OnChildrenChanged(), nameof(OnChildrenChanged));
+    internal void TellChildrenChanged()
+    {
+        if (IsCreated && !IsGone)
+            Guard(static component => component.OnChildrenChanged(), nameof(OnChildrenChanged));
+    }
 
     internal void TellPause(bool isPaused) => Guard(component => component.OnPause(isPaused), nameof(OnPause));
 

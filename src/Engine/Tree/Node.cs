@@ -8,7 +8,7 @@ public sealed partial class Node
 {
     private static readonly Node[] NoNodes = [];
 
-    private readonly List<Component> _components = [];
+    private List<Component> _components = [];
     private Node[] _children = NoNodes;
     private int _childCount;
     private Node? _parent;
@@ -160,6 +160,7 @@ public sealed partial class Node
     internal void Remove(Component component)
     {
         component.End();
+        _components = [.. _components];             // a new list: whoever goes through the old one leaves nobody out
         _components.Remove(component);
         World.DrawOrderChanged();
     }
@@ -170,8 +171,9 @@ public sealed partial class Node
         MarkDying();
         for (int i = _childCount - 1; i >= 0; i--)
             _children[i].DestroyNow();
-        for (int i = _components.Count - 1; i >= 0; i--)
-            _components[i].End();
+        List<Component> components = _components;
+        for (int i = components.Count - 1; i >= 0; i--)
+            components[i].End();
         _isGone = true;
     }
 
@@ -197,7 +199,7 @@ public sealed partial class Node
         parent.Alive();
         if (parent.IsInside(this))
             throw new InvalidOperationException($"\"{Name}\" cannot move into itself.");
-        if (_parent == parent)
+        if (_parent == parent || IsDying)           // what is being destroyed comes back nowhere
             return;
         _parent?.RemoveChild(this);
         _parent = parent;
@@ -206,8 +208,7 @@ public sealed partial class Node
         Refresh();
         foreach (Component component in _components.ToArray())
         {
-            if (component.IsCreated)
-                component.TellParentChanged();
+            component.TellParentChanged();
         }
     }
 
@@ -224,8 +225,9 @@ public sealed partial class Node
 
     private void CreateAll()
     {
-        for (int i = 0; i < _components.Count; i++)
-            _components[i].Create();
+        List<Component> components = _components;
+        for (int i = 0; i < components.Count; i++)
+            components[i].Create();
         foreach (Node child in Children)
         {
             if (child._active && !child.IsDying && child._parent == this)
@@ -237,9 +239,10 @@ public sealed partial class Node
     {
         if (_isGone)
             return;
-        for (int i = 0; i < _components.Count; i++)
+        List<Component> components = _components;
+        for (int i = 0; i < components.Count; i++)
         {
-            Component component = _components[i];
+            Component component = components[i];
             if (!component.IsCreated && ActiveInTree)
                 component.Create();
             component.Refresh();
@@ -289,10 +292,8 @@ public sealed partial class Node
     private void ChildrenChanged()
     {
         World.DrawOrderChanged();
-        for (int i = 0; i < _components.Count; i++)
-        {
-            if (_components[i].IsCreated)
-                _components[i].TellChildrenChanged();
-        }
+        List<Component> components = _components;
+        for (int i = 0; i < components.Count; i++)
+            components[i].TellChildrenChanged();
     }
 }

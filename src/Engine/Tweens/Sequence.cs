@@ -36,6 +36,13 @@ public sealed class Sequence(Node? owner) : Tween(owner)
         return this;
     }
 
+    /// <summary>Its parts leave with it: a routine may wait for one, or something be undone at its end.</summary>
+    protected override void OnGone()
+    {
+        foreach (Part part in _parts)
+            part.Tween?.Kill();
+    }
+
     /// <summary>
     /// What lies between both moments happens in its order, the last first when time runs backwards.
     /// </summary>

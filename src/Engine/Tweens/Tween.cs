@@ -16,6 +16,9 @@ public abstract partial class Tween : IWait
 {
     public const int Forever = -1;
 
+    /// <summary>Seconds by which the times of a sequence and of its parts may differ, for they are added up in another order.</summary>
+    private const double Rounding = 0.0001;
+
     private readonly World _world = World.Current;
     private float _delay;
     private float _waited;
@@ -141,14 +144,14 @@ public abstract partial class Tween : IWait
 
     public Tween Play()
     {
-        IsPlaying = true;
+        IsPlaying = !IsGone;
         _isBackwards = false;
         return this;
     }
 
     public Tween PlayBackwards()
     {
-        IsPlaying = true;
+        IsPlaying = !IsGone;
         IsDone = false;
         _isBackwards = true;
         return this;
@@ -198,6 +201,7 @@ public abstract partial class Tween : IWait
             return;
         IsGone = true;
         IsPlaying = false;
+        OnGone();
         try
         {
             _killed?.Invoke();
@@ -233,15 +237,16 @@ public abstract partial class Tween : IWait
     /// <summary>As part of a sequence: stands where the sequence's time puts it.</summary>
     internal void Follow(double time, bool calls)
     {
-        if (Owner is not null && !Owner.Exists())
+        if (IsGone || Owner is not null && !Owner.Exists() || time < _delay && !_hasBegun)
             return;
         double own = Math.Clamp((time - _delay) * _timeScale, 0d, Total);
-        if (time < _delay && !_hasBegun)
-            return;
+        if (Total - own < Rounding)
+            own = Total;
         Begin();
         bool wasDone = IsDone;
-        IsDone = own >= Total;
-        if (own != _time || !wasDone && IsDone)
+        bool isRewound = !calls && time <= _delay;          // also one that takes no time comes anew in each pass
+        IsDone = own >= Total && !isRewound;
+        if (own != _time || IsDone != wasDone)
             MoveTo(own, calls);
         if (calls && IsDone && !wasDone)
             _done?.Invoke();
@@ -252,6 +257,10 @@ public abstract partial class Tween : IWait
 
     /// <summary>Reads where the change begins; comes once, when it first moves.</summary>
     protected virtual void OnBegin()
+    {
+    }
+
+    protected virtual void OnGone()
     {
     }
 
@@ -271,8 +280,11 @@ public abstract partial class Tween : IWait
     {
         Begin();
         double time = _isBackwards ? Math.Max(0d, _time - seconds) : Math.Min(Total, _time + seconds);
+        bool isLast = !_isBackwards && time >= Total;
+        IsDone = isLast;                                    // known to all that is called on the way, which may play it anew or kill it
         MoveTo(time, calls: true);
-        _updated?.Invoke();
+        if (!IsGone)
+            _updated?.Invoke();
         if (IsGone)
             return;
         if (_isBackwards && time <= 0d)
@@ -280,10 +292,9 @@ public abstract partial class Tween : IWait
             IsPlaying = false;
             _rewound?.Invoke();
         }
-        else if (!_isBackwards && time >= Total)
+        else if (isLast && IsDone)
         {
             IsPlaying = false;
-            IsDone = true;
             _done?.Invoke();
             if (!_isKept && IsDone)
                 Kill();

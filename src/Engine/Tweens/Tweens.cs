@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All tweens of the game, moved once a frame in the order in which they were made.</summary>
+/// <summary>All tweens of the game, moved once a frame in the order in which they were made. Parts of a sequence are found by nobody but it.</summary>
 internal sealed class Tweens
 {
     private readonly List<Tween> _all = [];
@@ -11,7 +11,7 @@ internal sealed class Tweens
     {
         foreach (Tween tween in _all)
         {
-            if (!tween.IsGone && condition(tween))
+            if (!tween.IsGone && !tween.IsPart && condition(tween))
                 return true;
         }
         return false;
@@ -21,7 +21,7 @@ internal sealed class Tweens
     {
         for (int i = 0; i < _all.Count; i++)            // a call at the end of one may start another
         {
-            if (!_all[i].IsGone && condition(_all[i]))
+            if (!_all[i].IsGone && !_all[i].IsPart && condition(_all[i]))
                 _all[i].Kill();
         }
     }

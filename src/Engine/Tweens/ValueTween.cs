@@ -40,7 +40,7 @@ public sealed class ValueTween<T>(Node? owner, Func<T> get, Action<T> set, T end
 
     protected override void Move(double from, double to, bool calls)
     {
-        float share = Duration <= 0f ? 1f : (float)(to / Duration);
+        float share = Duration > 0f ? (float)(to / Duration) : IsDone ? 1f : 0f;
         set(between(_from, end, _curve?.At(share) ?? _ease.At(share)));
     }
 }
