@@ -30,6 +30,17 @@ set_up() {
     [ -e "$root/build/stamps/content" ] || need libgl1 libgl1-mesa-dri libfontconfig1 libxi6 fonts-noto-cjk
 }
 
+# alone COMMAND...: runs it when nobody else builds here, for two at once would write into each other's files.
+alone() {
+    if command -v flock >/dev/null; then
+        mkdir -p "$root/build"
+        exec 9>"$root/build/lock"
+        flock -n 9 || { echo "Waiting for another build to end"; flock 9; }
+    fi
+    "$@"
+    exec 9>&-
+}
+
 # changed_since NAME PATH...: whether anything there is newer than the last build of this name.
 changed_since() {
     local stamp="$root/build/stamps/$1"
@@ -69,8 +80,8 @@ build_content() {
     fi
 }
 
-# quietly dotnet ...: tells nothing but mistakes.
+# quietly dotnet ...: tells nothing but mistakes. The compiler's server stays; it must not keep the lock.
 quietly() {
     local output
-    output=$("$@" -v quiet -nologo 2>&1) || { grep error <<< "$output" | sort -u >&2; exit 1; }
+    output=$("$@" -v quiet -nologo 2>&1 9>&-) || { grep error <<< "$output" | sort -u >&2; exit 1; }
 }
