@@ -231,6 +231,8 @@ public sealed class InputTests : IDisposable
     [Theory]
     [InlineData("大暑 7493", "大暑 7493")]
     [InlineData("ab\b\b\bc", "c")]
+    [InlineData("冬👍🏽e\u0301\b\b至", "冬至")]                      // several characters can be one letter
+    [InlineData("123456789👍", "123456789")]
     [InlineData("<b>1234567890", "<b>1234567")]                     // no mark, and no more than ten letters
     public void AFieldTakesWhatIsTypedUntilItIsLetGo(string typed, string expected)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>A line that the player writes. A tap takes it in hand; Enter or a tap elsewhere lets it go.</summary>
@@ -30,7 +32,7 @@ public sealed class TextField : Component, IPointerClick
         get => _value;
         set
         {
-            _value = value.Length > Most ? value[..Most] : value;
+            _value = value.Length > Most ? value[..(char.IsLowSurrogate(value[Most]) ? Most - 1 : Most)] : value;
             Show();
         }
     }
@@ -65,11 +67,15 @@ public sealed class TextField : Component, IPointerClick
     {
         string before = _value;
         foreach (char letter in typed)
-            Written = letter != '\b' ? _value + letter : _value[..^Math.Min(1, _value.Length)];
+            Written = letter != '\b' ? _value + letter : WithoutLast(_value);
         _since = Clock.UnscaledTime;
         if (_value != before)
             Changed?.Invoke(_value);
     }
+
+    /// <summary>What is seen as one letter may be several characters.</summary>
+    private static string WithoutLast(string text) =>
+        StringInfo.ParseCombiningCharacters(text) is [.., var last] ? text[..last] : "";
 
     private void LetGo()
     {
