@@ -21,6 +21,18 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal(("1", "Android"), (attributes.Text(PPKey.int_AppFlg_RulesOnUse), attributes.Text(PPKey.string_Platform)));
     }
 
+    /// <summary>The title gives up after half a minute, and the player may tap again.</summary>
+    [Fact]
+    public void AsLongAsAPlayerIsBeingMadeNobodyMakesAnother()
+    {
+        Servers.Order("create-user", "late 40");
+        Background.Run(Backend.IEnumerator_CreateUserDataRecord(_ => { }));
+        Wait(30);
+        Servers.Order("create-user", "ok");
+        Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
+        Assert.Single(Calls(), "create-user");
+    }
+
     [Theory]
     [InlineData("checkuserid")]
     [InlineData("create-user")]

@@ -15,49 +15,27 @@ public sealed partial class AWS_APIManager
     private const int Android = 1;                      // the only platform that the back end knows for this build
     private const string AndroidName = "Android";
 
+    private Routine? _creation;
+    private bool _isCreated;
     private bool is_exists = true;                      // the last answer whether an id is taken
     private int iTryCnt;
 
     /// <summary>Whoever knows an id is that player, so it must not be guessed.</summary>
     public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
 
-    /// <summary>Puts a new player on the list, under an id that nobody has, with the values that every player starts with.</summary>
+    /// <summary>
+    /// Puts a new player on the list, under an id that nobody has, with the values that every player starts with. Whoever asks again meanwhile, as
+    /// after giving up, waits for the one under way: a second one would be a second account.
+    /// </summary>
     public IEnumerator IEnumerator_CreateUserDataRecord(Action<bool> result)
     {
-        if (GetUserID() != "")
+        if (_creation is null or { IsOver: true })
         {
-            result(true);
-            yield break;
+            _isCreated = false;
+            _creation = Run(PutOnList(isDone => _isCreated = isDone));
         }
-        yield return Engine.Wait.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
-        if (NTPTime.NowTime is { } now)
-            PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
-        var player = new UserData { rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
-        do
-        {
-            player.id = GenerateID(IdLength);
-            yield return Ask("checkuserid", player);
-            if (isSuccess && Row.First(jsonText) is { Count: > 0 } answer)
-                is_exists = answer.Truth("result");
-            if (!isSuccess || is_exists && ++iTryCnt >= MostTakenIds)
-            {
-                result(false);
-                yield break;
-            }
-        }
-        while (is_exists);
-        yield return Ask("create-user", player);
-        if (!isSuccess)
-        {
-            result(false);
-            yield break;
-        }
-        PPManager.SetString(PPKey.string_USER_ID, player.id);
-        PPManager.SetInt(PPKey.int_DataLinkage_Ver, 0);
-        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
-        PPManager.SetString(PPKey.string_Platform, AndroidName);
-        yield return IEnumerator_UpdateMultiple(result,
-            PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
+        yield return _creation;
+        result(_isCreated);
     }
 
     /// <summary>The same within this frame, for a write that finds no player: no check, and no values but the time.</summary>
@@ -148,5 +126,43 @@ public sealed partial class AWS_APIManager
             result(false);
         else
             yield return Write("update-last-login", new UserData(), result, showsError: true);
+    }
+
+    private IEnumerator PutOnList(Action<bool> result)
+    {
+        if (GetUserID() != "")
+        {
+            result(true);
+            yield break;
+        }
+        yield return Engine.Wait.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
+        if (NTPTime.NowTime is { } now)
+            PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
+        var player = new UserData { rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
+        do
+        {
+            player.id = GenerateID(IdLength);
+            yield return Ask("checkuserid", player);
+            if (isSuccess && Row.First(jsonText) is { Count: > 0 } answer)
+                is_exists = answer.Truth("result");
+            if (!isSuccess || is_exists && ++iTryCnt >= MostTakenIds)
+            {
+                result(false);
+                yield break;
+            }
+        }
+        while (is_exists);
+        yield return Ask("create-user", player);
+        if (!isSuccess)
+        {
+            result(false);
+            yield break;
+        }
+        PPManager.SetString(PPKey.string_USER_ID, player.id);
+        PPManager.SetInt(PPKey.int_DataLinkage_Ver, 0);
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
+        PPManager.SetString(PPKey.string_Platform, AndroidName);
+        yield return IEnumerator_UpdateMultiple(result,
+            PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
     }
 }
