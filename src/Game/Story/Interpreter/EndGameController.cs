@@ -73,6 +73,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         yield return FadeToBlack();
         ClearStage();
         SceneManager.SceneObject.CanvasUI?.SetActive("TalkUI", false);
+        SceneManager.SceneObject.CanvasUI?.SetActive("SideMenu", false);
         if (row.Dict_Actions.Contains(new("endtalk", "automode_off")))
         {
             SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.none;
@@ -118,7 +119,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private void ClearStage()
     {
-        SceneManager.SceneObject.Panel_MainBack?.DestroyChildren();
+        SceneManager.BackgroundController.ClearData();
         SceneManager.StillController.InitStill("");
     }
 
