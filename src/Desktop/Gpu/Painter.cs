@@ -29,6 +29,7 @@ internal sealed class Painter : IDisposable
             split++;
 
         Rlgl.DisableDepthTest();
+        Rlgl.DisableDepthMask();                             // or each frame clears a depth buffer that nobody reads
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.Viewport(0, 0, windowWidth, windowHeight);
