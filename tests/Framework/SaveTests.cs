@@ -1,4 +1,6 @@
+using System.Text;
 using Game.Framework;
+using Microsoft.Data.Sqlite;
 
 namespace Tests;
 
@@ -133,6 +135,7 @@ public sealed class SaveTests : IDisposable
         PPManager.SetString(PPKey.string_USER_ID, "old");
         PPManager.SetInt("GachaGroupIndex", 1);
         PPManager.SetInt(Key, 1);
+        PPManager.SetInt(PPKey.int_Mission_Login, 30);
         Assert.True(PPManager.Es3CreateBackup(isOverwrite: false));
         Assert.False(PPManager.Es3CreateBackup(isOverwrite: false));
         PPManager.Es3ResetTempBackupData();
@@ -140,6 +143,7 @@ public sealed class SaveTests : IDisposable
         PPManager.SetString(PPKey.string_USER_ID, "new");
         PPManager.SetInt("GachaGroupIndex", 2);
         PPManager.SetInt(Key, 2);
+        PPManager.SetInt(PPKey.int_Mission_Login, 2);   // an older game: the backup stays the better one
         Restart();
         PPManager.Es3RestoreBackup();
         Assert.Equal("new", PPManager.GetString(PPKey.string_USER_ID));
@@ -180,16 +184,67 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(5, PPManager.BackupValue(Key)?.Int);
     }
 
-    [Fact]
-    public void ALostStoreComesBackFromItsBackup()
+    [Theory]
+    [InlineData("save.db is lost")]
+    [InlineData("save.db is emptied")]
+    [InlineData("save.db is spoilt")]
+    [InlineData("save.db-wal is lost")]
+    [InlineData("save.db-wal is halved")]
+    [InlineData("DROP TABLE prefs")]
+    [InlineData("ALTER TABLE prefs RENAME COLUMN value TO amount")]
+    [InlineData("UPDATE prefs SET value = NULL")]
+    [InlineData("UPDATE prefs SET value = NULL WHERE key LIKE 'int%'")]
+    public void ThePlayerComesBackWhateverHappensToHisStore(string damage)
     {
+        PPManager.isPauseEs3Save = false;
         PPManager.SetString(PPKey.string_USER_ID, "ABCD1234");
-        PPManager.SetInt(Key, 8);
-        PPManager.Es3PauseDataBackup();
-        Stop();
-        File.Delete(Path.Combine(_folder, "save.db"));
+        WaitFor("save.db", "ABCD1234");                 // what follows is only in the log of SQLite
+        PPManager.SetInt(Key, 12480);
+        KillWhenWritten("12480");
+        Damage(damage);
         _world = Start();
-        Assert.Equal((8, "ABCD1234"), (PPManager.GetInt(Key), PPManager.GetString(PPKey.string_USER_ID)));
+        Assert.Equal(("ABCD1234", 12480), (PPManager.GetString(PPKey.string_USER_ID), PPManager.GetInt(Key)));
+        PPManager.SetInt(Key, 8);
+        Restart();
+        Assert.Equal(("ABCD1234", 8), (PPManager.GetString(PPKey.string_USER_ID), PPManager.GetInt(Key)));
+    }
+
+    /// <summary>In the lobby the backup rests.</summary>
+    [Theory]
+    [InlineData("closes the game")]
+    [InlineData("looks at another window")]
+    [InlineData("is cut off")]
+    public void WhatWasEarnedInTheLobbyIsInTheBackupWhenThePlayer(string leaves)
+    {
+        PPManager.SetInt(Key, 12480);
+        if (leaves == "closes the game")
+            Stop();
+        else if (leaves == "is cut off")
+            Kill();
+        else
+            PPManager.KeepPausedWrites();
+        if (leaves == "is cut off")
+            _world = Start();                           // the next start finds out
+        if (leaves != "closes the game")
+            KillWhenWritten("12480");
+        Damage("save.db is lost");
+        _world = Start();
+        Assert.Equal(12480, PPManager.GetInt(Key));
+    }
+
+    [Fact]
+    public void NothingThatWasReplacedIsLost()
+    {
+        PPManager.SetInt(Key, 1);
+        for (int i = 0; i < 2; i++)
+        {
+            Stop();
+            Damage("save.db is spoilt");
+            Damage("backup.json is spoilt");
+            _world = Start();
+        }
+        string[] expected = ["backup.json.damaged", "backup.json.damaged2", "save.db.damaged", "save.db.damaged2"];
+        Assert.Equal(expected, Directory.GetFiles(_folder, "*.damaged*").Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
     [Fact]
@@ -199,12 +254,12 @@ public sealed class SaveTests : IDisposable
         PPManager.SetInt(Key, 8);
         PPManager.Es3CreateBackup(isOverwrite: true);
         Stop();
-        Spoil("save.db");
+        Damage("save.db is spoilt");
         _world = Start();
         Assert.Equal(8, PPManager.GetInt(Key));
         Assert.Equal("ABCD1234", PPManager.GetString(PPKey.string_USER_ID));
         Stop();
-        Spoil("backup.json");
+        Damage("backup.json is spoilt");
         _world = Start();
         Assert.Equal(8, PPManager.GetInt(Key));
         Assert.True(PPManager.Es3CreateBackup(isOverwrite: false));
@@ -238,7 +293,12 @@ public sealed class SaveTests : IDisposable
         Assert.Equal("int_Mission_Daily03_State", PPKey.Mission_State("Daily", 3));
     }
 
-    private World Start() => new(new WorldOptions { Time = new ManualTime(), Seed = 1, DataFolder = _folder });
+    private World Start()
+    {
+        var world = new World(new WorldOptions { Time = new ManualTime(), Seed = 1, DataFolder = _folder });
+        Assert.True(PPManager.IsOpen);
+        return world;
+    }
 
     private void Stop() => _world.Dispose();
 
@@ -248,7 +308,68 @@ public sealed class SaveTests : IDisposable
         _world = Start();
     }
 
-    private void Spoil(string name) => File.WriteAllText(Path.Combine(_folder, name), new string('#', 5000));
+    /// <summary>A worker writes the backup, and moves the log into the store.</summary>
+    private void WaitFor(string file, string text)
+    {
+        string path = Path.Combine(_folder, file);
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(path) && Encoding.ASCII.GetString(ReadShared(path)).Contains(text, StringComparison.Ordinal), 10_000));
+    }
+
+    private void KillWhenWritten(string text)
+    {
+        WaitFor("backup.json", text);
+        Kill();
+    }
+
+    /// <summary>Leaves the files as they are at this moment.</summary>
+    private void Kill()
+    {
+        var files = Directory.GetFiles(_folder).ToDictionary(file => file, ReadShared);
+        Stop();
+        foreach (string file in Directory.GetFiles(_folder))
+            File.Delete(file);
+        foreach ((string file, byte[] content) in files)
+            File.WriteAllBytes(file, content);
+    }
+
+    private static byte[] ReadShared(string file)
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        byte[] content = new byte[stream.Length];
+        stream.ReadExactly(content);
+        return content;
+    }
+
+    /// <param name="what">"FILE is lost", "emptied", "halved" or "spoilt"; or what SQLite does to the store.</param>
+    private void Damage(string what)
+    {
+        string[] words = what.Split(' ');
+        string file = Path.Combine(_folder, words[0]);
+        switch (words is [_, "is", var how] ? how : "")
+        {
+            case "lost":
+                File.Delete(file);
+                break;
+            case "emptied":
+                File.WriteAllBytes(file, []);
+                break;
+            case "halved":
+                File.WriteAllBytes(file, File.ReadAllBytes(file)[..((int)new FileInfo(file).Length / 2)]);
+                break;
+            case "spoilt":
+                File.WriteAllText(file, new string('#', 5000));
+                break;
+            default:
+                using (var store = new SqliteConnection($"Data Source={Path.Combine(_folder, "save.db")};Pooling=False"))
+                {
+                    store.Open();
+                    using SqliteCommand command = store.CreateCommand();
+                    command.CommandText = what;
+                    command.ExecuteNonQuery();
+                }
+                break;
+        }
+    }
 
     private sealed class Record
     {

@@ -38,6 +38,12 @@ public sealed class AppManager : ExtendedBehaviour
         InitAppData();
     }
 
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus)
+            PPManager.KeepPausedWrites();
+    }
+
     private static void Try(Action step, string what)
     {
         try

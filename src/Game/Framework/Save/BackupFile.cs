@@ -87,7 +87,7 @@ public sealed class BackupFile : IDisposable
     {
         try
         {
-            File.Move(path, path + ".damaged", overwrite: true);
+            SaveFiles.SetAside(path);
         }
         catch (Exception exception) when (IsOfDisk(exception))
         {

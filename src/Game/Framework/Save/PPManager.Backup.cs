@@ -43,17 +43,22 @@ public static partial class PPManager
         if (Here.Value.PausedWrites is not { } recorded)
             return;
         Here.Value.PausedWrites = null;
-        string now = Now();
-        Backup.Change(values =>
+        Prefs.Set(LastBackupTime, Mirror(values =>
         {
             foreach ((string key, SaveKind kind) in recorded)
             {
                 if (Prefs.TryGet(key, out SaveValue value))
                     values[key] = value.Kind == kind ? value : SaveValue.Neutral(kind);
             }
-            values[LastBackupTime] = SaveValue.Of(now);
-        });
-        Prefs.Set(LastBackupTime, SaveValue.Of(now));
+        }));
+        SAVE();
+    }
+
+    /// <summary>The player may not come back: what was recorded during the pause is written now, unless the backup is the better one of the two.</summary>
+    public static void KeepPausedWrites()
+    {
+        if (GetInt(PPKey.int_Mission_Login) >= (BackupValue(PPKey.int_Mission_Login)?.Int ?? 0))
+            Es3PauseDataBackup();
     }
 
     /// <summary>Copies the whole store into the backup file. False when there is a snapshot already, or the disk would not take it.</summary>
@@ -61,7 +66,7 @@ public static partial class PPManager
     {
         if (!isOverwrite && Backup.TryGet(SaveFiles.SnapshotMark, out _))
             return false;
-        Backup.Change(values =>
+        Mirror(values =>
         {
             foreach (string key in Prefs.Keys)
             {
@@ -69,7 +74,6 @@ public static partial class PPManager
                     values[key] = value.Kind == kind ? value : SaveValue.Neutral(kind);
             }
             values[SaveFiles.SnapshotMark] = SaveValue.Of(1);
-            values[LastBackupTime] = SaveValue.Of(Now());
         });
         return Backup.Flush();
     }
@@ -105,14 +109,21 @@ public static partial class PPManager
             (Here.Value.PausedWrites ??= []).TryAdd(key, value.Kind);
             return;
         }
-        SaveValue now = SaveValue.Of(Now());
-        Backup.Change(values =>
-        {
-            values[key] = value;
-            values[LastBackupTime] = now;
-        });
-        Prefs.Set(LastBackupTime, now);
+        Prefs.Set(LastBackupTime, Mirror(values => values[key] = value));
     }
 
-    private static string Now() => Clock.Date.ToStringFormat(DateText);
+    /// <summary>Changes the backup, and counts that in both files. Answers the time that it has noted there.</summary>
+    private static SaveValue Mirror(Action<Dictionary<string, SaveValue>> change)
+    {
+        SaveValue now = SaveValue.Of(Clock.Date.ToStringFormat(DateText));
+        SaveValue count = SaveValue.Of(GetInt(SaveFiles.ChangeCount) + 1);
+        Prefs.Set(SaveFiles.ChangeCount, count);
+        Backup.Change(values =>
+        {
+            change(values);
+            values[LastBackupTime] = now;
+            values[SaveFiles.ChangeCount] = count;
+        });
+        return now;
+    }
 }

@@ -95,7 +95,13 @@ public static partial class PPManager
     }
 
     /// <summary>The disk took nothing the last time. What has changed since is kept in memory and goes there with the next value.</summary>
-    public static bool IsDiskFull => Here.Value.IsDiskFull;
+    public static bool IsDiskFull => Here.Value.IsDiskFull || !IsOpen;
+
+    /// <summary>False when the disk refused the files at the start: nothing is known of the player then, and he must not play on.</summary>
+    public static bool IsOpen => Here.Value.IsOpen;
+
+    /// <summary>Asks a disk once more that has refused the files.</summary>
+    public static bool TryOpen() => Here.Value.TryOpen();
 
     /// <summary>Removes the key here in any case, and from the server when asked to.</summary>
     public static void DELETE_KEY(string key, bool autoSync = false)
@@ -128,7 +134,9 @@ public static partial class PPManager
     /// <summary>Empties the backup as well, or the title would bring the deleted values back.</summary>
     public static void DELETE_ALL()
     {
+        int count = GetInt(SaveFiles.ChangeCount);
         Prefs.Clear();
+        Prefs.Set(SaveFiles.ChangeCount, SaveValue.Of(count));      // a store without it counts as lost
         SAVE();
         Here.Value.PausedWrites = null;
         Here.Value.Files.Backup.Change(values => values.Clear());
@@ -215,7 +223,11 @@ public static partial class PPManager
     {
         private readonly Dictionary<string, List<PendingWrite>> _pending = [];
 
-        public SaveFiles Files { get; } = new(World.Current.Options.DataFolder);
+        public State() => TryOpen();
+
+        public SaveFiles Files { get; private set; } = new("");
+
+        public bool IsOpen { get; private set; }
 
         public IKeyValueSync? Sync { get; set; }
 
@@ -234,10 +246,30 @@ public static partial class PPManager
             return pending;
         }
 
+        /// <summary>Until then the values are those of a new player, and only in memory. What the files lack is taken from there.</summary>
+        public bool TryOpen()
+        {
+            if (IsOpen)
+                return true;
+            try
+            {
+                var files = new SaveFiles(World.Current.Options.DataFolder);
+                files.Prefs.Complete(Files.Prefs);
+                Files = files;
+                return IsOpen = true;
+            }
+            catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+            {
+                Log.Note($"The player's files cannot be opened: {exception.Message}");
+                return false;
+            }
+        }
+
         public void Dispose()
         {
             try
             {
+                KeepPausedWrites();
                 Files.Prefs.Flush();
             }
             catch (SqliteException exception)

@@ -15,6 +15,7 @@ public sealed class PrefsStore : IDisposable
 
     private readonly Dictionary<string, SaveValue> _values = new(StringComparer.Ordinal);
     private readonly HashSet<string> _changed = new(StringComparer.Ordinal);
+    private readonly List<string> _lost = [];
     private readonly SqliteConnection? _file;
     private readonly SqliteCommand? _write;
     private readonly SqliteCommand? _remove;
@@ -47,6 +48,9 @@ public sealed class PrefsStore : IDisposable
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
 
+    /// <summary>Names whose values the file has lost.</summary>
+    public IReadOnlyCollection<string> LostKeys => _lost;
+
     public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
 
     public void Set(string key, SaveValue value)
@@ -59,6 +63,16 @@ public sealed class PrefsStore : IDisposable
     {
         if (_values.Remove(key))
             _changed.Add(key);
+    }
+
+    /// <summary>Takes over what only the other store has.</summary>
+    public void Complete(PrefsStore other)
+    {
+        foreach ((string key, SaveValue value) in other._values)
+        {
+            if (_values.TryAdd(key, value))
+                _changed.Add(key);
+        }
     }
 
     public void Clear()
@@ -123,14 +137,21 @@ public sealed class PrefsStore : IDisposable
         using SqliteDataReader rows = read.ExecuteReader();
         while (rows.Read())
         {
-            _values[rows.GetString(0)] = (SaveKind)rows.GetInt32(1) switch
-            {
-                SaveKind.Int => SaveValue.Of(rows.GetInt32(2)),
-                SaveKind.Float => SaveValue.Of(rows.GetFloat(2)),
-                _ => SaveValue.Of(rows.GetString(2)),
-            };
+            string key = rows.GetString(0);
+            if (Read((SaveKind)rows.GetInt32(1), rows.GetValue(2)) is { } value)
+                _values[key] = value;
+            else
+                _lost.Add(key);
         }
     }
+
+    private static SaveValue? Read(SaveKind kind, object stored) => (kind, stored) switch
+    {
+        (SaveKind.Int, long number) => SaveValue.Of((int)number),
+        (SaveKind.Float, double number) => SaveValue.Of((float)number),
+        (SaveKind.Text, string text) => SaveValue.Of(text),
+        _ => null,
+    };
 
     private void EmptyLog()
     {

@@ -8,6 +8,10 @@ public sealed class SaveFiles : IDisposable
     /// <summary>Entries that only the backup file itself needs.</summary>
     public const string SnapshotMark = "Es3Backup";
 
+    /// <summary>Both files count how often the backup was changed: a store that knows of fewer times has lost values.</summary>
+    public const string ChangeCount = "Es3Count";
+
+    /// <exception cref="SqliteException">The disk is full, or cannot be read. So says an IOException, too, or an UnauthorizedAccessException.</exception>
     public SaveFiles(string folder)
     {
         string? In(string name) => folder == "" ? null : Path.Combine(folder, name);
@@ -31,35 +35,87 @@ public sealed class SaveFiles : IDisposable
         Backup.Dispose();
     }
 
+    /// <summary>Gives a file another name, under which it stays: a player may have nothing else of what he has played.</summary>
+    internal static void SetAside(string path)
+    {
+        string name = $"{path}.damaged";
+        for (int i = 2; File.Exists(name); i++)
+            name = $"{path}.damaged{i}";
+        foreach (string part in (string[])["", "-wal"])         // what SQLite has not moved into its file yet
+        {
+            if (File.Exists(path + part))
+                File.Move(path + part, name + part);
+        }
+    }
+
+    /// <summary>Of store and backup the one that knows more of the player wins.</summary>
     private PrefsStore Open(string? path)
     {
-        if (path is not null && !File.Exists(path))
-            return Rebuild(path);                       // a new player has no backup, and one who lost the file has
+        PrefsStore? store = OpenSound(path);
+        if (store is { Keys.Count: > 0 } && NumberIn(store, ChangeCount) < NumberInBackup(ChangeCount))
+        {
+            store.Dispose();
+            store = null;
+        }
+        if (store is null)
+        {
+            Log.Note("The save file has lost values and is made anew from its backup.");
+            SetAside(path!);
+            File.Delete(path + "-shm");
+            store = new PrefsStore(path);
+        }
+        if (store.Keys.Count == 0)
+            Fill(store, Backup.Keys.Where(key => key != SnapshotMark));
+        else
+            MakeBackupWhole(store);
+        return store;
+    }
+
+    /// <summary>Null for a file that is damaged.</summary>
+    private static PrefsStore? OpenSound(string? path)
+    {
         try
         {
             return new PrefsStore(path);
         }
-        catch (SqliteException exception) when (path is not null && IsDamage(exception))
+        catch (SqliteException exception) when (exception.SqliteErrorCode is 1 or 11 or 26)      // another layout, corrupt, not a database
         {
-            Log.Note($"The save file is damaged and is made anew from its backup: {exception.Message}");
-            File.Move(path, path + ".damaged", overwrite: true);
-            return Rebuild(path);
+            return null;
         }
     }
 
-    private static bool IsDamage(SqliteException exception) => exception.SqliteErrorCode is 11 or 26;      // corrupt, not a database
+    private static int NumberIn(PrefsStore store, string key) => store.TryGet(key, out SaveValue value) ? value.Int : 0;
 
-    private PrefsStore Rebuild(string path)
+    private int NumberInBackup(string key) => Backup.TryGet(key, out SaveValue value) ? value.Int : 0;
+
+    private void Fill(PrefsStore store, IEnumerable<string> keys)
     {
-        foreach (string part in (string[])["-wal", "-shm"])
-            File.Delete(path + part);
-        var prefs = new PrefsStore(path);
-        foreach (string key in Backup.Keys)
+        foreach (string key in keys)
         {
-            if (key != SnapshotMark && Backup.TryGet(key, out SaveValue value))
-                prefs.Set(key, value);
+            if (Backup.TryGet(key, out SaveValue value))
+                store.Set(key, value);
         }
-        prefs.Flush();
-        return prefs;
+        store.Flush();
+    }
+
+    /// <summary>Brings the backup what a killed game had only noted. One that knows of more evenings than the store stays as it is.</summary>
+    private void MakeBackupWhole(PrefsStore store)
+    {
+        Fill(store, store.LostKeys);
+        if (NumberIn(store, PPKey.int_Mission_Login) < NumberInBackup(PPKey.int_Mission_Login))
+            return;
+        var missing = new List<KeyValuePair<string, SaveValue>>();
+        foreach (string key in store.Keys)
+        {
+            if (PPManager.KindOf(key) is not null && store.TryGet(key, out SaveValue value) && (!Backup.TryGet(key, out SaveValue known) || known != value))
+                missing.Add(KeyValuePair.Create(key, value));
+        }
+        if (missing.Count == 0)
+            return;
+        Backup.Change(values =>
+        {
+            foreach ((string key, SaveValue value) in missing)
+                values[key] = value;
+        });
     }
 }
