@@ -17,7 +17,20 @@ internal sealed record ApiKeys(string Table, string KeyValue, string Test)
             return known;
         string key = RandomNumberGenerator.GetString(Letters, Length);
         if (folder != "")
-            PrivateFile.Write(path, key);
+            Keep(path, key);
         return key;
+    }
+
+    /// <summary>On a full disk it holds for this run alone.</summary>
+    private static void Keep(string path, string key)
+    {
+        try
+        {
+            PrivateFile.Write(path, key);
+        }
+        catch (IOException)
+        {
+            // Whoever asks knows it all the same
+        }
     }
 }

@@ -71,7 +71,17 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     }
 
     /// <summary>Opens the database, and has the code ready that the first real call needs.</summary>
-    public void WarmUp() => _apis["/table"].Answer("connect-test", new Request([]));
+    public void WarmUp()
+    {
+        try
+        {
+            _apis["/table"].Answer("connect-test", new Request([]));
+        }
+        catch (Exception exception) when (Database.IsOfDisk(exception))
+        {
+            // Each call tries again: the disk may have room by then
+        }
+    }
 
     public async ValueTask DisposeAsync()
     {
@@ -104,6 +114,10 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         catch (Exception exception) when (exception is BadHttpRequestException or ConnectionResetException or OperationCanceledException)
         {
             context.Abort();                                // the caller has gone in the middle of it
+        }
+        catch (Exception exception) when (Database.IsOfDisk(exception))
+        {
+            await Refuse(context, StatusCodes.Status507InsufficientStorage, exception.Message).ConfigureAwait(false);
         }
         catch (Exception exception)
         {

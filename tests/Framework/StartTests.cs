@@ -1,5 +1,6 @@
 using Game;
 using Game.Framework;
+using Game.Title;
 using Game.Ui;
 using Microsoft.Data.Sqlite;
 
@@ -81,6 +82,32 @@ public sealed class StartTests : IDisposable
             Change("ALTER TABLE gone RENAME TO prefs");
         }
         using World next = GameStart.Begin(new PlayOptions { Headless = true, Data = _data });
+        Assert.Equal(30, PPManager.GetInt(PPKey.int_Setting_FPS));
+    }
+
+    [Fact]
+    public void ADiskThatRefusesTheSaveIsToldAndAskedAgain()
+    {
+        string save = Path.Combine(_data, "save.db");
+        using (GameStart.Begin(new PlayOptions { Headless = true, Data = _data }))
+            PPManager.SetInt(PPKey.int_Setting_FPS, 30);
+        File.Move(save, save + ".away");
+        Directory.CreateDirectory(save);                // no file can be opened under this name
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Data = _data });
+        for (int taps = 0; taps < 2; taps++)
+        {
+            while (Scenes.Active != "Title" || AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>() is null)
+                Frame(world);
+            Assert.Contains("硬碟滿了", string.Concat(Tree.All<Text>().Select(text => text.Value)), StringComparison.Ordinal);
+            AppScene.Popup!.PopupClose();
+            while (AppScene.Popup.isPopupShowing || !Taps.Enabled)
+                Frame(world);
+            Tree.All<SM_Title>().Single().btn_InitApplication_click();
+        }
+        Directory.Delete(save);
+        File.Move(save + ".away", save);
+        AppScene.Popup!.PopupClose();
+        Tree.All<SM_Title>().Single().btn_InitApplication_click();
         Assert.Equal(30, PPManager.GetInt(PPKey.int_Setting_FPS));
     }
 

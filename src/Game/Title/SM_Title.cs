@@ -48,6 +48,16 @@ public sealed class SM_Title : SceneBaseManager
         AudioManager.AudioManagerInstance?.PlayBGM("title", MusicVolume);
     }
 
+    /// <summary>A disk that has refused the player's files at the start is asked again; then his settings hold from here on.</summary>
+    private static bool OpenSave()
+    {
+        if (PPManager.IsOpen)
+            return true;
+        if (PPManager.TryOpen())
+            AppManager.InitAppData();
+        return PPManager.IsOpen;
+    }
+
     private static void HideViews() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
 
     private void ViewUserInformation()
@@ -59,6 +69,11 @@ public sealed class SM_Title : SceneBaseManager
     /// <summary>One run of the checks. It ends at the first thing that keeps the player ashore; the next tap begins anew.</summary>
     private IEnumerator IEnumerator_CheckAppInformation_click()
     {
+        if (!OpenSave())
+        {
+            FullDiskNotice.Tell();
+            yield break;
+        }
         TapDisable();
         StartButton.Interactable = false;
         AudioManager.AudioManagerInstance?.PlaySE("start", 0.4f);
@@ -91,7 +106,10 @@ public sealed class SM_Title : SceneBaseManager
         if (isOnList == false)
         {
             Stop();                                     // the back key closes the popup, too
-            ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
+            if (PPManager.IsDiskFull)                   // which keeps the servers on this machine from making a player
+                FullDiskNotice.Tell();
+            else
+                ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
             yield break;
         }
         ViewUserInformation();

@@ -7,20 +7,21 @@ public sealed class FullDiskNotice : Component
 {
     private string _toldIn = "";
 
+    /// <summary>False before the title, where there are no texts yet.</summary>
+    public static bool Tell()
+    {
+        string text = GlobalText.Get_Common("Info_DiskFull");
+        if (text == GlobalText.Missing || AppScene.Popup is not { } popups)
+            return false;
+        popups.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, "btn_close");
+        return true;
+    }
+
     protected override void OnUpdate(float delta)
     {
         if (!PPManager.IsDiskFull)
             _toldIn = "";
-        else if (_toldIn != Scenes.Active && Taps.Enabled && AppScene.Popup is { isPopupShowing: false } popups)
-            Tell(popups);
-    }
-
-    private void Tell(PopupController popups)
-    {
-        string text = GlobalText.Get_Common("Info_DiskFull");
-        if (text == GlobalText.Missing)                 // before the title there are no texts yet
-            return;
-        _toldIn = Scenes.Active;
-        popups.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, "btn_close");
+        else if (_toldIn != Scenes.Active && Taps.Enabled && AppScene.Popup is { isPopupShowing: false } && Tell())
+            _toldIn = Scenes.Active;
     }
 }
