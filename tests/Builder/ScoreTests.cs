@@ -39,6 +39,30 @@ public sealed class ScoreTests : IDisposable
         Assert.Equal(195.998f, PitchOf(heard, 150f, 250f), 0.5f);
     }
 
+    /// <summary>A fifth tone of a bass that is as loud as the bass makes each minor chord a major one.</summary>
+    [Theory]
+    [InlineData(55f)]
+    [InlineData(65.41f)]
+    [InlineData(82.41f)]
+    [InlineData(98f)]
+    public void NoOvertoneOfAStringIsANoteOfItsOwn(float hz)
+    {
+        float[] heard = Hear(FormattableString.Invariant($"instrument bass string ring=2 dull=0.3 finger=1500\nbass {hz}:1"), seconds: 0.6f);
+        for (int tone = 2; tone <= 7; tone++)
+            Assert.True(StrengthAt(heard, hz * tone) < 0.6f * StrengthAt(heard, hz), $"tone {tone}");
+    }
+
+    [Fact]
+    public void AStringCanSlide()
+    {
+        float[] heard = Hear("instrument it string ring=4 dull=0.3 finger=1500\nit 200>300:0.1", seconds: 0.6f);
+        Assert.Equal(300f, PitchOf(heard, 150f, 400f), 3f);
+    }
+
+    [Fact]
+    public void ThirdsOfABeatFillABar() =>
+        Assert.Empty(_content.With("scores/it.score", "score bar=4\n" + Tag + "tag " + string.Join(" ", Enumerable.Repeat("A4:1/3 A4 A4", 12))).Build().Problems);
+
     [Fact]
     public void SoundsOfOneLevelAreHeardEquallyLoudWhateverTheirHeight()
     {
@@ -92,6 +116,17 @@ public sealed class ScoreTests : IDisposable
             world.Frame(0.01f);
         }
         return [.. ears.Where((_, i) => i % 2 == 0)];
+    }
+
+    private static float StrengthAt(float[] heard, float hz)
+    {
+        (float cos, float sin) = (0f, 0f);
+        for (int i = Mixer.Rate / 20; i < Mixer.Rate / 4; i++)
+        {
+            float angle = MathF.Tau * hz * i / Mixer.Rate;
+            (cos, sin) = (cos + heard[i] * MathF.Cos(angle), sin + heard[i] * MathF.Sin(angle));
+        }
+        return MathF.Sqrt(cos * cos + sin * sin);
     }
 
     /// <summary>The step by which the sound is most like itself.</summary>

@@ -1,8 +1,12 @@
 namespace ContentBuilder;
 
-/// <summary>A string that is plucked: a bit of noise runs to and fro on it and loses its highs.</summary>
+/// <summary>A string that is plucked: its shape runs to and fro on it and loses its highs.</summary>
 internal sealed class PluckedString(ScoreLine line) : Instrument(line)
 {
+    private const int Step = 64;
+    private const int MostTones = 60;
+    private const float Unheard = 0.0003f;
+
     private readonly float _ring = line.Number("ring", 2f);
     private readonly float _dullness = line.Number("dull", 0.4f);
     private readonly float _finger = line.Number("finger", 1500f);
@@ -11,24 +15,43 @@ internal sealed class PluckedString(ScoreLine line) : Instrument(line)
 
     protected override void Sound(in Note note, float held, Random chance, float[] left, float[] right)
     {
-        // The filter of the string is a part of its length.
-        float length = Mixer.Rate / note.Hz - _dullness / (1f - _dullness);
-        int whole = (int)length;
-        float part = length - whole;
-        float[] way = new float[whole + 2];
-        Filter finger = Filter.LowPass(_finger);
-        for (int i = 0; i < 2 * way.Length; i++)
-            way[i % way.Length] = finger.Next(i < way.Length ? chance.NextSingle() * 2f - 1f : 0f) + (i < way.Length ? 0f : way[i % way.Length]);
-        float mean = way.Average();
-        for (int i = 0; i < way.Length; i++)
-            way[i] -= mean;
-        float loss = MathF.Pow(0.001f, 1f / (note.Hz * _ring));
-        float last = 0f;
+        float[] way = new float[(int)MathF.Max(LengthAt(note.Hz), LengthAt(note.EndHz)) + 2];
+        Pluck(way, note.Hz, chance);
+        (float length, float loss, float last) = (0f, 0f, 0f);
         for (int i = 0, at = 0; i < left.Length; i++, at = (at + 1) % way.Length)
         {
-            float end = float.Lerp(way[(at + way.Length - whole) % way.Length], way[(at + way.Length - whole - 1) % way.Length], part);
+            if (i % Step == 0)
+            {
+                float hz = note.Hz * MathF.Pow(note.EndHz / note.Hz, MathF.Min(1f, i / (held * Mixer.Rate)));
+                (length, loss) = (LengthAt(hz), MathF.Pow(0.001f, 1f / (hz * _ring)));
+            }
+            int whole = (int)length;
+            float end = float.Lerp(way[(at + way.Length - whole) % way.Length], way[(at + way.Length - whole - 1) % way.Length], length - whole);
             last = end * (1f - _dullness) + last * _dullness;
             left[i] = right[i] = way[at] = last * loss;
+        }
+    }
+
+    /// <summary>In samples. The filter of the string is a part of its length.</summary>
+    private float LengthAt(float hz) => Mixer.Rate / hz - _dullness / (1f - _dullness);
+
+    /// <summary>Each overtone as strong as on any other string of this kind; with strengths by chance one of them would be heard as a note of its own.</summary>
+    private void Pluck(float[] way, float hz, Random chance)
+    {
+        float length = LengthAt(hz);
+        for (int tone = 1; tone <= MostTones && tone * hz < Mixer.Rate / 3f; tone++)
+        {
+            float strength = 1f / (tone * (1f + MathF.Pow(tone * hz / _finger, 2f)));
+            if (strength < Unheard)
+                break;
+            double step = Math.Tau * tone / length;
+            double phase = chance.NextDouble() * Math.Tau;
+            (double before, double now, double turn) = (Math.Sin(phase - step), Math.Sin(phase), 2d * Math.Cos(step));     // a sine without asking for each
+            for (int i = 0; i < way.Length; i++)
+            {
+                way[i] += strength * (float)now;
+                (before, now) = (now, turn * now - before);
+            }
         }
     }
 }

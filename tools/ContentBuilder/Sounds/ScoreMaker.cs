@@ -6,7 +6,7 @@ public sealed class ScoreMaker : IMaker
     private const float HighestPeak = -3f;
     private const float MostOffset = 0.002f;
 
-    public int Version => 3;
+    public int Version => 4;
 
     public bool Takes(Source source) => source.Ending == ".score";
 

@@ -126,7 +126,7 @@ internal sealed class ScoreReader
             }
             at += beats;
         }
-        if (_bar > 0f && MathF.Abs((at - bar) % _bar) > Inexact)
+        if (_bar > 0f && MathF.Abs(MathF.IEEERemainder(at - bar, _bar)) > Inexact)
             throw line.Fail($"the last bar has {at - bar} beats and not {_bar}");
         _part.Ends[instrument] = at;
     }
