@@ -45,7 +45,7 @@ public sealed class GameServers : IAsyncDisposable
 
     /// <summary>Orders how a call is answered from now on.</summary>
     /// <param name="call">An endpoint or a file by its name: "update-user", "AppMaintenance.json"; or "time".</param>
-    /// <param name="how">"ok", "fail", "late 5" (seconds), "hang" or "says TEXT".</param>
+    /// <param name="how">"ok", "fail", "lose" (does it, but nobody learns of that), "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException">It is none of these.</exception>
     public void Order(string call, string how) => _orders.Give(call, how);
 

@@ -11,26 +11,27 @@ internal sealed class Orders(TimeProvider time)
 {
     private const string Says = "says ";
 
-    private readonly ConcurrentDictionary<string, TimeSpan?> _waits = new(StringComparer.OrdinalIgnoreCase);       // null: fail
+    private readonly ConcurrentDictionary<string, (TimeSpan Wait, Outcome Then)> _orders = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, string> _texts = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<HeldAnswer> _held = [];
 
-    /// <param name="how">"ok", "fail", "late 5" (seconds), "hang" or "says TEXT".</param>
+    /// <param name="how">"ok", "fail", "lose" (does it, but nobody learns of that), "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException">It is none of these.</exception>
     public void Give(string call, string how)
     {
         _texts.TryRemove(call, out _);
         if (how == "ok")
-            _waits.TryRemove(call, out _);
+            _orders.TryRemove(call, out _);
         else if (how.StartsWith(Says, StringComparison.Ordinal))
             _texts[call] = how[Says.Length..];
         else
-            _waits[call] = how.Split(' ') switch
+            _orders[call] = how.Split(' ') switch
             {
-                ["fail"] => null,
-                ["hang"] => TimeSpan.MaxValue,
-                ["late", string seconds] => TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture)),
-                _ => throw new FormatException($"\"{how}\" is none of: ok, fail, late SECONDS, hang, says TEXT."),
+                ["fail"] => (TimeSpan.Zero, Outcome.Fail),
+                ["lose"] => (TimeSpan.Zero, Outcome.Lose),
+                ["hang"] => (TimeSpan.MaxValue, Outcome.Answer),
+                ["late", string seconds] => (TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture)), Outcome.Answer),
+                _ => throw new FormatException($"\"{how}\" is none of: ok, fail, lose, late SECONDS, hang, says TEXT."),
             };
     }
 
@@ -38,11 +39,10 @@ internal sealed class Orders(TimeProvider time)
     /// <param name="hasGone">Whether the caller waits no more.</param>
     public Task<Outcome> Obey(string call, Func<bool> hasGone)
     {
-        if (!_waits.TryGetValue(call, out TimeSpan? wait))
-            return Task.FromResult(Outcome.Answer);
-        if (wait is null)
-            return Task.FromResult(Outcome.Fail);
-        var answer = new HeldAnswer(time.GetTimestamp(), wait.Value, hasGone);
+        (TimeSpan wait, Outcome then) = _orders.GetValueOrDefault(call, (TimeSpan.Zero, Outcome.Answer));
+        if (wait == TimeSpan.Zero)
+            return Task.FromResult(then);
+        var answer = new HeldAnswer(time.GetTimestamp(), wait, hasGone);
         lock (_held)
             _held.Add(answer);
         return answer.End.Task;
@@ -90,5 +90,8 @@ internal enum Outcome
 {
     Answer,
     Fail,
+
+    /// <summary>The call does what it should, and its answer gets lost.</summary>
+    Lose,
     Drop,
 }

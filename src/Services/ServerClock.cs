@@ -7,6 +7,9 @@ internal sealed class ServerClock(TimeProvider source)
 {
     private static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
 
+    private static readonly DateTimeOffset Earliest = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);       // the time server counts from there
+    private static readonly DateTimeOffset Latest = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     private long _shift;
 
     public DateTimeOffset UtcNow => source.GetUtcNow() + TimeSpan.FromTicks(Interlocked.Read(ref _shift));
@@ -17,5 +20,12 @@ internal sealed class ServerClock(TimeProvider source)
     /// </summary>
     public string Stamp => (UtcNow + Ahead).ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);
 
-    public void Shift(TimeSpan by) => Interlocked.Add(ref _shift, by.Ticks);
+    /// <exception cref="OverflowException">It would be a date that no calendar has.</exception>
+    public void Shift(TimeSpan by)
+    {
+        DateTimeOffset now = UtcNow;
+        if (by < Earliest - now || by > Latest - now)
+            throw new OverflowException($"The date can be moved to the years {Earliest.Year} to {Latest.Year}.");
+        Interlocked.Add(ref _shift, by.Ticks);
+    }
 }

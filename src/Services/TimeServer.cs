@@ -59,7 +59,7 @@ internal sealed class TimeServer : IDisposable
     private async Task Answer(byte[] packet, IPEndPoint asker)
     {
         Outcome outcome = await _orders.Obey(Call, () => IsFree(asker)).ConfigureAwait(false);
-        if (outcome == Outcome.Drop)
+        if (outcome is Outcome.Drop or Outcome.Lose)
             return;
         packet[0] = (byte)(packet[0] & 0b0011_1000 | Server);
         packet[1] = 1;                          // first hand

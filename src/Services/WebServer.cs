@@ -131,6 +131,11 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
 
     private async Task Answer(HttpContext context)
     {
+        if (HttpMethods.IsOptions(context.Request.Method))      // its path may be a mere "*"
+        {
+            context.Response.Headers.Allow = "GET, HEAD, POST";
+            return;
+        }
         string path = context.Request.Path.Value!;
         int last = path.LastIndexOf('/');
         string folder = path[..last];
@@ -138,7 +143,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         using var reader = new StreamReader(context.Request.Body);
         string body = await reader.ReadToEndAsync().ConfigureAwait(false);
         Asked?.Invoke(call, body);
-        switch (await _orders.Obey(call, HasGone(context)).ConfigureAwait(false))
+        Outcome outcome = await _orders.Obey(call, HasGone(context)).ConfigureAwait(false);
+        switch (outcome)
         {
             case Outcome.Fail:
                 throw new Refusal(StatusCodes.Status500InternalServerError, $"\"{call}\" was ordered to fail.");
@@ -146,7 +152,12 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
                 context.Abort();
                 return;
         }
-        if (_orders.TextOf(call) is { } text)
+        if (outcome == Outcome.Lose)
+        {
+            AskApi(context, folder, call, body);
+            context.Abort();
+        }
+        else if (_orders.TextOf(call) is { } text)
             await context.Response.WriteAsync(text).ConfigureAwait(false);
         else if (!HttpMethods.IsPost(context.Request.Method))
             await SendFile(context, folder, call).ConfigureAwait(false);
@@ -179,7 +190,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}\".");
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), Encoding.UTF8.GetBytes(api.Key)))
             throw new Refusal(StatusCodes.Status403Forbidden, "Forbidden");
-        return api.Answer(call, new Request(JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.")));
+        JsonObject record = JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.");
+        return api.Answer(call, new Request(record) { Name = $"{context.Request.Headers["x-request-id"]}" });
     }
 
     /// <summary>What the host can do within its process, for games that share servers which run alone.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Game.Backend;
 using Game.Framework;
 
@@ -41,6 +42,22 @@ public sealed class PlayerTests : GameOnServers
         Servers.Order(call, "fail");
         Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
         Assert.Equal("", AWS_APIManager.GetUserID());
+    }
+
+    /// <summary>The back end has made him, and nobody has learned of it; meanwhile the game may have been closed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALostAnswerLeavesNoSecondPlayer(bool isClosed)
+    {
+        Servers.Order("create-user", "lose");
+        Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
+        Servers.Order("create-user", "ok");
+        if (isClosed)
+            SwitchOn("first");
+        Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
+        string[] asked = [.. Requests().Where(request => request.Call == "create-user").Select(request => JsonNode.Parse(request.Body)!["id"]!.ToString())];
+        Assert.Equal([AWS_APIManager.GetUserID(), AWS_APIManager.GetUserID()], asked);
     }
 
     /// <summary>Two taken ids are bad luck, a third one means that something is wrong; then every taken one ends it.</summary>

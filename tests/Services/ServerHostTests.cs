@@ -75,6 +75,16 @@ public sealed class ServerHostTests : ServerTests
     }
 
     [Fact]
+    public async Task WhoeverAsksWhatMayBeAskedIsTold()
+    {
+        using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.ContentHost).Port);
+        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes("OPTIONS * HTTP/1.1\r\nHost: x\r\nConnection: close\r\n\r\n"));
+        string reply = await new StreamReader(client.GetStream()).ReadToEndAsync();
+        Assert.StartsWith("HTTP/1.1 200", reply, StringComparison.Ordinal);
+        Assert.Contains("Allow: GET, HEAD, POST", reply, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public async Task TheTimeIsThatOfTheGamesClock()
     {
         Assert.Equal(Time.GetUtcNow(), await AskTime());
@@ -85,6 +95,16 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(Time.GetUtcNow().AddDays(-1), await AskTime());
         Servers.Order("time", "fail");
         Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
+    }
+
+    [Theory]
+    [InlineData("10675199.02:48:05.4775807")]
+    [InlineData("-10675199.02:48:05.4775808")]
+    [InlineData("-60000.00:00:00")]
+    public async Task ADateThatNoCalendarHasIsRefused(string by)
+    {
+        Assert.Equal(HttpStatusCode.BadRequest, (await Post(Servers.Access.ContentHost + "control/shift-date", $$"""{"by":"{{by}}"}""", Servers.Access.ApiKey)).Status);
+        Assert.Equal(Time.GetUtcNow(), await AskTime());
     }
 
     /// <summary>So two game folders play two devices.</summary>

@@ -15,10 +15,16 @@ public sealed partial class AWS_APIManager
     private const int Android = 1;                      // the only platform that the back end knows for this build
     private const string AndroidName = "Android";
 
+    /// <summary>Where the name of the request stands that has found no answer yet. It begins with the id that was asked for.</summary>
+    private const string AskedFor = "CreateUserRequest";
+    private const int Taken = 409;
+
     private Routine? _creation;
     private bool _isCreated;
     private bool is_exists = true;                      // the last answer whether an id is taken
     private int iTryCnt;
+
+    private static string AskedId => string.Concat(PPManager.GetDeviceText(AskedFor).Take(IdLength));
 
     /// <summary>Whoever knows an id is that player, so it must not be guessed.</summary>
     public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
@@ -43,8 +49,8 @@ public sealed partial class AWS_APIManager
     {
         if (GetUserID() != "")
             return true;
-        var player = new UserData { id = GenerateID(IdLength) };
-        Routine.RunToEnd(Ask("create-user", player));
+        var player = new UserData { id = AskedId is var asked and not "" ? asked : GenerateID(IdLength) };
+        Routine.RunToEnd(CreateUser(player));
         if (!isSuccess)
         {
             ShowErrorPopup("UserIDErr", LoadScene);
@@ -138,8 +144,8 @@ public sealed partial class AWS_APIManager
         yield return Engine.Wait.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
         if (NTPTime.NowTime is { } now)
             PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
-        var player = new UserData { rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
-        do
+        var player = new UserData { id = AskedId, rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
+        for (bool isFree = player.id != ""; !isFree; isFree = !is_exists)
         {
             player.id = GenerateID(IdLength);
             yield return Ask("checkuserid", player);
@@ -151,8 +157,7 @@ public sealed partial class AWS_APIManager
                 yield break;
             }
         }
-        while (is_exists);
-        yield return Ask("create-user", player);
+        yield return CreateUser(player);
         if (!isSuccess)
         {
             result(false);
@@ -164,5 +169,18 @@ public sealed partial class AWS_APIManager
         PPManager.SetString(PPKey.string_Platform, AndroidName);
         yield return IEnumerator_UpdateMultiple(result,
             PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
+    }
+
+    /// <summary>Asks under a name that outlives a lost answer and the end of the game: the next try is then the same request, and no second player.</summary>
+    private IEnumerator CreateUser(UserData player)
+    {
+        if (AskedId != player.id)
+        {
+            PPManager.SetDeviceText(AskedFor, player.id + GenerateID(IdLength));
+            PPManager.SAVE();
+        }
+        yield return Ask("create-user", player, PPManager.GetDeviceText(AskedFor));
+        if (isSuccess || _status == Taken)
+            PPManager.RemoveDeviceTexts(AskedFor);
     }
 }

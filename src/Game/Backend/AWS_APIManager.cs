@@ -26,6 +26,9 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 
     public string jsonText { get; private set; } = "";
 
+    /// <summary>Its code; 0 when there was no answer.</summary>
+    private int _status;
+
     /// <summary>Empty until the player is on the back end's list.</summary>
     public static string GetUserID() => PPManager.GetString(PPKey.string_USER_ID);
 
@@ -62,14 +65,16 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 
     protected override void OnStart() => CheckDataLinkageVersion();
 
-    private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey)
+    private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey, string nameOfRequest = "")
     {
         string url = apiPath + endpoint;
-        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", [("x-api-key", apiKey)]);
+        (string, string)[] headers = nameOfRequest == "" ? [("x-api-key", apiKey)] : [("x-api-key", apiKey), ("x-request-id", nameOfRequest)];
+        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", headers);
         do
             yield return null;                          // not the request itself, which RunToEnd would not wait for
         while (!request.IsOver);
         jsonText = request.Text;
+        _status = request.Status;
         isSuccess = !ShowErrorDetail(request, endpoint, url);
     }
 
@@ -84,11 +89,15 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         return true;
     }
 
-    private IEnumerator Ask(string endpoint, object record)
+    /// <param name="endpoint">Of the tables.</param>
+    /// <param name="record">The body.</param>
+    /// <param name="nameOfRequest">By which the back end knows a request that is sent once more.</param>
+    private IEnumerator Ask(string endpoint, object record, string nameOfRequest = "")
     {
         if (record is PlayerRecord player)
             player.userId = GetUserID();
-        return SendPostRequest(endpoint, JsonRecord.Write(record), ServerAddresses.Current.TableApi);
+        ServerAddresses servers = ServerAddresses.Current;
+        return Post(endpoint, JsonRecord.Write(record), servers.TableApi, servers.ApiKey, nameOfRequest);
     }
 }
 

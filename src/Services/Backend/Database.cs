@@ -64,7 +64,8 @@ internal sealed class Database(string folder) : IDisposable
     }
 
     /// <summary>Whether the disk is full, or cannot be written.</summary>
-    public static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 };
+    public static bool IsOfDisk(Exception exception) =>
+        exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 };
 
     /// <summary>A damaged file is set aside: the games still have all that was in it.</summary>
     private static SqliteConnection Open(string folder)

@@ -12,6 +12,9 @@ internal sealed class Request(JsonObject body)
 
     public IEnumerable<KeyValuePair<string, JsonNode?>> Members => body;
 
+    /// <summary>What the client calls this request, so that it can send it once more when no answer has come; empty for most.</summary>
+    public string Name { get; init; } = "";
+
     /// <summary>Whose rows it is about.</summary>
     public string Player => Has("userId") ? Text("userId") : Text("id");
 

@@ -10,6 +10,9 @@ namespace Services;
 /// </summary>
 internal sealed class TableApi
 {
+    /// <summary>Kept with a player's columns, and in no answer.</summary>
+    private const string NameOfRequest = "request";
+
     private readonly Database _database;
     private readonly ServerClock _clock;
     private readonly Dictionary<string, Func<Request, JsonNode?>> _special;
@@ -173,8 +176,17 @@ internal sealed class TableApi
         return row;
     }
 
-    private JsonNode? CreatePlayer(Request request) =>
-        Find(Table.Player, request) is null ? Create(Table.Player, request) : throw new Refusal(StatusCodes.Status409Conflict, "This id is taken.");
+    /// <summary>The same request once more is answered like the first one, and makes no second player.</summary>
+    private JsonNode? CreatePlayer(Request request)
+    {
+        if (Find(Table.Player, request) is not { } known)
+            return Change(Table.Player, request, columns =>
+            {
+                Fill(Table.Player, request, columns);
+                columns[NameOfRequest] = request.Name;
+            });
+        return request.Name != "" && $"{known[NameOfRequest]}" == request.Name ? null : throw new Refusal(StatusCodes.Status409Conflict, "This id is taken.");
+    }
 
     private JsonArray FindPlayer(Request request) => List(Table.Player,
         $"SELECT * FROM row WHERE kind = {Table.Player.Name} AND columns ->> 'cloud_save_id' = {request.Text("cloudSaveId")} AND columns ->> 'cloud_save_id' <> ''");
