@@ -68,7 +68,7 @@ build_game() {
 }
 
 build_program() {
-    quietly dotnet publish "$root/src/Desktop" -c Release -o "$root/build/game"
+    quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/
     quietly dotnet build "$root/tools/ContentBuilder" -c Release
 }
 
