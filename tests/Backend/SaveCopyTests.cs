@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Game.Backend;
 using Game.Framework;
+using Game.Story;
 
 namespace Tests;
 
@@ -30,6 +31,46 @@ public sealed class SaveCopyTests : GameOnServers
         Wait(0.6);
         Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
         Assert.Equal(SceneName.Title, SceneLoadManager.Instance!.GetNextSceneName());
+    }
+
+    /// <summary>The back end may even have taken it, and only the answer was lost.</summary>
+    [Theory]
+    [InlineData("fail")]
+    [InlineData("lose")]
+    public void WhatAStageHasBroughtStaysAndIsSentByTheNextUpload(string how)
+    {
+        NewPlayer();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        Servers.Order("update-user-key-value-data", how);
+        StageDataManager.Instance!.SetFlag_StageClear("1_1", "1_2", lineAnimation: false, debug: false, sync: true);
+        Wait(1);
+        Assert.Equal(enumStageStatus.Clear, StageDataManager.Instance.GetStatusOfStage("1_1"));
+        Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Upload();
+        string key = PPKey.json_StoryNormalStage("1_1");
+        Assert.Equal(PPManager.GetString(key), Play<Row>(Backend.GetUserAllKeyValueData)!.Text(key));
+    }
+
+    /// <summary>The player would be torn out of what he does, for nothing.</summary>
+    [Theory]
+    [InlineData("update-last-login")]
+    [InlineData("create-ticket-get-history")]
+    [InlineData("create-bulk-gacha-history")]
+    [InlineData("update-multiple")]
+    public void ACallWhoseFailureChangesNothingForThePlayerIsQuiet(string call)
+    {
+        NewPlayer();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        Servers.Order(call, "fail");
+        Backend.IEnumerator_UpdateLastLogin(_ => { });
+        Backend.CreateTicketGetHistory(1, TicketKind.FreeTicket, null);
+        Background.Run(Backend.IEnumerator_UpdataGachaData(["card_07_30", "card_07_29"], null));
+        Backend.UpdateMultiple(null, PPKey.string_Gallery_Still);
+        Wait(1);
+        Assert.Contains(call, Calls());
+        Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
     }
 
     [Fact]

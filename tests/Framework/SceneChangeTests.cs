@@ -27,6 +27,22 @@ public sealed class SceneChangeTests : GameOnServers
         Assert.Equal(["Load", "Shop"], _opened);
     }
 
+    /// <summary>Whoever closes the popup of an error while another scene is on its way gets there.</summary>
+    [Fact]
+    public void AReloadHoldsNobodyBack()
+    {
+        NewPlayer();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+        SceneLoadManager.Instance.LoadScene(SceneName.Shop);
+        Wait(0.2);
+        SceneLoadManager.Instance.RefreshThisScene();
+        Until(() => Scenes.Active == "Load");
+        SceneLoadManager.Instance.RefreshThisScene();
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        Assert.Equal(["Load", "Home", "Load", "Shop"], _opened);
+    }
+
     /// <summary>Else it would open without its bundles.</summary>
     [Fact]
     public void ARequestDuringThePreparationIsPreparedItself()

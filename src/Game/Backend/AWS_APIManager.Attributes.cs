@@ -31,11 +31,14 @@ public sealed partial class AWS_APIManager
     }
 
     public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
-        Run(IEnumerator_UpdateUserKeyValueData(key, Telling(callback, showError)));
+        Run(IEnumerator_UpdateUserKeyValueData(key, Telling(callback, showError), isQuiet: !showError));
 
     /// <summary>Sends the key's present value, and a second time when that fails.</summary>
+    /// <param name="key">The attribute has the same name.</param>
+    /// <param name="callback">Told whether it was sent.</param>
     /// <param name="isWriteForce">Also while writing is switched off.</param>
-    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false)
+    /// <param name="isQuiet">The player does not see that it takes longer.</param>
+    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false, bool isQuiet = false)
     {
         if (!MayWriteAttributes(isWriteForce))
         {
@@ -54,9 +57,11 @@ public sealed partial class AWS_APIManager
         yield return AskKeyValue("update-user-key-value-data", record);
         if (!isSuccess)
         {
-            ShowConnecting();
+            if (!isQuiet)
+                ShowConnecting();
             yield return AskKeyValue("update-user-key-value-data", record);
-            HideConnecting();                           // before any popup, which it would cover
+            if (!isQuiet)
+                HideConnecting();                       // before any popup, which it would cover
         }
         else if (value is not null)
         {
@@ -67,7 +72,9 @@ public sealed partial class AWS_APIManager
 
     public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_UpdateMultiple(callback, keys));
 
-    /// <summary>Sends the present values of several keys at once, and a second time when that fails.</summary>
+    /// <summary>
+    /// Sends the present values of several keys at once, and a second time when that fails. Only when somebody waits for the outcome is the player told.
+    /// </summary>
     public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys)
     {
         if (!MayWriteAttributes())
@@ -81,7 +88,7 @@ public sealed partial class AWS_APIManager
         if (!isSuccess)
             yield return AskKeyValue("update-multiple", record);
         bool isSent = isSuccess;
-        if (!isSent)
+        if (!isSent && callback is not null)
             ShowConnectionError();
         for (int i = 0; isSent && i < keys.Length; i++)
             AllUserData[keys[i]] = values[i];

@@ -13,7 +13,7 @@ public sealed partial class AWS_APIManager
         Run(IEnumerator_CreateTicketGetHistory(getNum, ticketKind, result));
 
     public IEnumerator IEnumerator_CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
-        Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite, showsError: true);
+        Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite);
 
     public IEnumerator IEnumerator_CreateCoinUseHistory(int useNum, CoinUsage coinUsage, Action<bool>? result) =>
         Write("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, Stranger.IsListedFirst);
@@ -62,5 +62,5 @@ public sealed partial class AWS_APIManager
     }
 
     public IEnumerator IEnumerator_CreateBulkGachaHistory(IEnumerable<string> pieceIds, Action<bool>? result) =>
-        Write("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst, showsError: true);
+        Write("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst);
 }

@@ -99,7 +99,7 @@ public sealed partial class AWS_APIManager
         Write("update-user", new UserData { updateSet = ColumnChange.Write(changes) }, result);
 
     /// <summary>Notes here and on the back end how often the player has logged in, and when the save was last copied.</summary>
-    public IEnumerator _UpdateUserData(int logintCount, string backupDate, Action<bool> result)
+    public IEnumerator _UpdateUserData(int logintCount, string backupDate, Action<bool>? result)
     {
         PPManager.SetString(PPKey.string_BackupDate, backupDate);
         PPManager.SetInt(PPKey.int_LogintCount, logintCount);
@@ -131,7 +131,7 @@ public sealed partial class AWS_APIManager
         if (bWriteFlg && !CreateUserDataRecord())
             result(false);
         else
-            yield return Write("update-last-login", new UserData(), result, showsError: true);
+            yield return Write("update-last-login", new UserData(), result);
     }
 
     private IEnumerator PutOnList(Action<bool> result)
@@ -167,8 +167,9 @@ public sealed partial class AWS_APIManager
         PPManager.SetInt(PPKey.int_DataLinkage_Ver, 0);
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
         PPManager.SetString(PPKey.string_Platform, AndroidName);
-        yield return IEnumerator_UpdateMultiple(result,
+        yield return IEnumerator_UpdateMultiple(null,
             PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
+        result(true);                                   // whatever became of these: the next full upload sends them, too
     }
 
     /// <summary>Asks under a name that outlives a lost answer and the end of the game: the next try is then the same request, and no second player.</summary>

@@ -32,7 +32,7 @@ public sealed partial class AWS_APIManager
             return;
         }
         PPManager.Es3RestoreBackup();
-        Run(_UpdateUserData(PPManager.GetInt(PPKey.int_Mission_Login), "Recovery", _ => { }));
+        Run(_UpdateUserData(PPManager.GetInt(PPKey.int_Mission_Login), "Recovery", null));
     }
 }
 

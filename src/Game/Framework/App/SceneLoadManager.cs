@@ -71,8 +71,12 @@ public sealed class SceneLoadManager : ExtendedBehaviour
         LoadScene(target, fadeTime);
     }
 
-    /// <summary>Opens the active scene anew, as after an error of the server.</summary>
-    public void RefreshThisScene() => LoadScene(GetActiveSceneName());
+    /// <summary>Opens the active scene anew, as after an error of the server. Another one that is on its way will know all that is saved.</summary>
+    public void RefreshThisScene()
+    {
+        if (_NextScene == SceneName.None)
+            LoadScene(GetActiveSceneName());
+    }
 
     /// <summary>From the loading scene on to the target.</summary>
     public void LoadScene_NextScene(float fadeOutTime)

@@ -13,8 +13,15 @@ public static partial class PPManager
     /// <summary>Never sent: it tells only this device's state.</summary>
     private const string NeverSynced = PPKey.string_AutoSave;
 
-    /// <summary>Shop stock records stay as written, whatever the server answers.</summary>
-    private const string NeverRolledBack = "json_StoreData";
+    /// <summary>
+    /// Beginnings of keys that stay as written, whatever the server answers: the shop's stock, and what a stage has brought. The next full upload
+    /// sends them again.
+    /// </summary>
+    private static readonly string[] NeverRolledBack =
+    [
+        "json_StoreData", "json_StoryNormalStage", PPKey.string_StoryChapter, PPKey.string_SpecialStage, PPKey.json_StoryEndFlag, PPKey.string_FocusStoryNo,
+        PPKey.bool_TrueEnd, PPKey.bool_AnotherEnd, "string_GameOverFlag", "string_save_", PPKey.string_gamesaveflag, "string_jinmon_", "string_Gallery_",
+    ];
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
@@ -174,7 +181,7 @@ public static partial class PPManager
         var write = new PendingWrite(old, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         pending.Add(write);
-        sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent, flushesRollBack), showError: true);
+        sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent, flushesRollBack), showError: IsRolledBack(key));
     }
 
     private static void Store(string key, SaveValue value, bool autoSave)
@@ -194,7 +201,7 @@ public static partial class PPManager
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         int at = pending.IndexOf(write);
         pending.Remove(write);
-        if (isSent || key.Contains(NeverRolledBack, StringComparison.Ordinal) || !Prefs.TryGet(key, out SaveValue now))
+        if (isSent || !IsRolledBack(key) || !Prefs.TryGet(key, out SaveValue now))
             return;
         if (at >= 0 && at < pending.Count)
         {
@@ -204,6 +211,8 @@ public static partial class PPManager
         else if (now == write.New)
             Store(key, write.Old, autoSave);
     }
+
+    private static bool IsRolledBack(string key) => !Array.Exists(NeverRolledBack, start => key.StartsWith(start, StringComparison.Ordinal));
 
     private static string Plain(string key, string stored) => IsSecret(key) ? Here.Value.Files.Secrets.Reveal(stored) : stored;
 
