@@ -217,6 +217,11 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         if (folder == "" && name == "")                     // whoever only wants to know the date, or whether we are here
             return;
         IFileInfo file = folder == BundlePath ? _bundles.GetFileInfo(name) : _files.GetFileInfo($"{folder}/{name}");
+        if (!file.Exists && _files.GetFileInfo($"{folder}/{name}.html") is { Exists: true } page)
+        {
+            file = page;
+            context.Response.ContentType = "text/html; charset=utf-8";
+        }
         if (!file.Exists)
             throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}/{name}\".");
         context.Response.ContentLength = file.Length;

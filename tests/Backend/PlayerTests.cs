@@ -22,16 +22,21 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal(("1", "Android"), (attributes.Text(PPKey.int_AppFlg_RulesOnUse), attributes.Text(PPKey.string_Platform)));
     }
 
-    /// <summary>The title gives up after half a minute, and the player may tap again.</summary>
-    [Fact]
-    public void AsLongAsAPlayerIsBeingMadeNobodyMakesAnother()
+    /// <summary>The title gives up after half a minute, and the player may tap again. The first answer comes all the same.</summary>
+    [Theory]
+    [InlineData("checkuserid")]
+    [InlineData("create-user")]
+    public void WhoeverAsksAgainGetsTheSamePlayer(string call)
     {
-        Servers.Order("create-user", "late 40");
+        Servers.Order(call, "late 40");
         Background.Run(Backend.IEnumerator_CreateUserDataRecord(_ => { }));
         Wait(30);
-        Servers.Order("create-user", "ok");
+        Servers.Order(call, "ok");
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
-        Assert.Single(Calls(), "create-user");
+        string id = AWS_APIManager.GetUserID();
+        Wait(20);
+        Assert.Equal(id, AWS_APIManager.GetUserID());
+        Assert.Equal([id], PlayersMade());
     }
 
     [Theory]
@@ -56,8 +61,7 @@ public sealed class PlayerTests : GameOnServers
         if (isClosed)
             SwitchOn("first");
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
-        string[] asked = [.. Requests().Where(request => request.Call == "create-user").Select(request => JsonNode.Parse(request.Body)!["id"]!.ToString())];
-        Assert.Equal([AWS_APIManager.GetUserID(), AWS_APIManager.GetUserID()], asked);
+        Assert.Equal([AWS_APIManager.GetUserID()], PlayersMade());
     }
 
     /// <summary>Two taken ids are bad luck, a third one means that something is wrong; then every taken one ends it.</summary>
@@ -112,4 +116,7 @@ public sealed class PlayerTests : GameOnServers
         Assert.False(Play(result => Backend._UpdateUserData(result), withinSeconds: 70));
         Assert.InRange(Clock.RealTime - asked, 59, 61);
     }
+
+    private string[] PlayersMade() =>
+        [.. Requests().Where(request => request.Call == "create-user").Select(request => JsonNode.Parse(request.Body)!["id"]!.ToString()).Distinct()];
 }

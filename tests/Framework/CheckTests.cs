@@ -1,10 +1,14 @@
 using Game.Framework;
+using Game.Title;
+using Game.Ui;
 
 namespace Tests;
 
 /// <summary>What the game asks the world about before the player may go aboard.</summary>
 public sealed class CheckTests : GameOnServers
 {
+    private static PopUp_Common? Popup => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>();
+
     /// <summary>While the game itself is still asking for the time, nobody else is answered.</summary>
     public CheckTests() => Until(() => NTPTime.NowTime is not null);
 
@@ -80,6 +84,27 @@ public sealed class CheckTests : GameOnServers
             PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, skipped);
             Assert.Equal((running, newest, expected), (running, newest, checker.VersionComparative("")));
         }
+    }
+
+    /// <summary>The page is there, and can be opened again as long as the game stays.</summary>
+    [Fact]
+    public void ATooOldGameLeadsToThePageOfTheNewOne()
+    {
+        Servers.Order("VersionCheckList.json", """says {"Android": {"MinimumTargetVersion": "9.0.0", "NewVersion": "9.0.0"}, "ShowPopup": true}""");
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        Tree.Find("SceneManager")!.Get<SM_Title>()!.btn_InitApplication_click();
+        Until(() => Popup is { } popup && popup.Node.Get<Group>()!.Interactable);
+        for (int opened = 1; opened <= 2; opened++)
+        {
+            Popup!.Btn_Click_Event((int)PopupBtnIndex.Btn1);
+            Until(() => Device.Current.Requests.Count(request => request.StartsWith("open ", StringComparison.Ordinal)) == opened);
+            Until(() => Taps.Enabled && Popup!.GetUIButton(PopupBtnIndex.Btn1).IsInteractable);
+        }
+        using WebRequest page = WebRequest.Get(Device.Current.Requests.First(request => request.StartsWith("open ", StringComparison.Ordinal))["open ".Length..]);
+        Until(() => page.IsOver);
+        Assert.Equal(200, page.Status);
+        Assert.Contains("換上新的一份", page.Text, StringComparison.Ordinal);
     }
 
     /// <summary>While somebody else waits for a silent server, all tries are used up within seconds. Whoever needs the time brings them back.</summary>

@@ -15,6 +15,7 @@ public sealed class ServerHostTests : ServerTests
     {
         Write("files/Json/AppMaintenance.json", "{\"Index\": 1}");
         Write("files/bundles/version.json", "{}");
+        Write("files/store/details.html", "<html>");
         Write("bundles/home", "0123456789");
         Write("secret.txt", "not for anybody");
         await base.InitializeAsync();
@@ -23,6 +24,7 @@ public sealed class ServerHostTests : ServerTests
     [Theory]
     [InlineData("Json/AppMaintenance.json?date=20260621210000", HttpStatusCode.OK, "{\"Index\": 1}")]
     [InlineData("bundles/version.json?t=20260621210000", HttpStatusCode.OK, "{}")]
+    [InlineData("store/details?id=x", HttpStatusCode.OK, "<html>")]
     [InlineData("bundles/1/Android/home", HttpStatusCode.OK, "0123456789")]
     [InlineData("bundles/2/Android/home", HttpStatusCode.NotFound, null)]
     [InlineData("Json/Missing.json", HttpStatusCode.NotFound, null)]

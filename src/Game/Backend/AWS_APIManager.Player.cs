@@ -20,7 +20,6 @@ public sealed partial class AWS_APIManager
     private const int Taken = 409;
 
     private Routine? _creation;
-    private bool _isCreated;
     private bool is_exists = true;                      // the last answer whether an id is taken
     private int iTryCnt;
 
@@ -31,17 +30,15 @@ public sealed partial class AWS_APIManager
 
     /// <summary>
     /// Puts a new player on the list, under an id that nobody has, with the values that every player starts with. Whoever asks again meanwhile, as
-    /// after giving up, waits for the one under way: a second one would be a second account.
+    /// after giving up, takes the place of the one before him. Both ask for the same player.
     /// </summary>
     public IEnumerator IEnumerator_CreateUserDataRecord(Action<bool> result)
     {
-        if (_creation is null or { IsOver: true })
-        {
-            _isCreated = false;
-            _creation = Run(PutOnList(isDone => _isCreated = isDone));
-        }
+        _creation?.Stop();
+        bool isCreated = false;
+        _creation = Run(PutOnList(isDone => isCreated = isDone));
         yield return _creation;
-        result(_isCreated);
+        result(isCreated);
     }
 
     /// <summary>The same within this frame, for a write that finds no player: no check, and no values but the time.</summary>

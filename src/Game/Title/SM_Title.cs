@@ -6,8 +6,11 @@ using Game.Ui;
 namespace Game.Title;
 
 /// <summary>The title: the ship on the river, and the button that takes the player aboard once everything is in order.</summary>
-public sealed class SM_Title : SceneBaseManager
+public sealed class SM_Title : SceneBaseManager, IBackKeyScene
 {
+    /// <summary>Checks that take longer may be broken off.</summary>
+    private const float PatientSeconds = 1f;
+
     private const double StepLimitSeconds = 30;
     private const float SecondsBeforeMusic = 2f;
     private const float MusicVolume = 0.1f;
@@ -22,8 +25,29 @@ public sealed class SM_Title : SceneBaseManager
     public VersionChecker VersionChecker = null!;
     public UIButton StartButton = null!;
 
+    private Routine? _checks;
+
     [FromContent]
-    public void btn_InitApplication_click() => Run(IEnumerator_CheckAppInformation_click());
+    public void btn_InitApplication_click()
+    {
+        if (!OpenSave())
+        {
+            FullDiskNotice.Tell();
+            return;
+        }
+        _checks = Run(IEnumerator_CheckAppInformation_click());
+        Run(OfferWayBack(_checks));
+    }
+
+    /// <summary>Breaks off the checks that keep the player waiting.</summary>
+    public bool CloseByBackKey()
+    {
+        if (_checks is null or { IsOver: true })
+            return false;
+        _checks.Stop();
+        Stop();
+        return true;
+    }
 
     /// <summary>Leaves the title. Who has not finished the first lesson goes on with it.</summary>
     public void ScreenTap_AfterChecked() =>
@@ -69,11 +93,6 @@ public sealed class SM_Title : SceneBaseManager
     /// <summary>One run of the checks. It ends at the first thing that keeps the player ashore; the next tap begins anew.</summary>
     private IEnumerator IEnumerator_CheckAppInformation_click()
     {
-        if (!OpenSave())
-        {
-            FullDiskNotice.Tell();
-            yield break;
-        }
         TapDisable();
         StartButton.Interactable = false;
         AudioManager.AudioManagerInstance?.PlaySE("start", 0.4f);
@@ -115,6 +134,15 @@ public sealed class SM_Title : SceneBaseManager
         ViewUserInformation();
         AWS_APIManager.AWS_APIManagerInstance.IEnumerator_UpdateLastLogin(_ => { });
         ScreenTap_AfterChecked();
+    }
+
+    private IEnumerator OfferWayBack(Routine checks)
+    {
+        yield return Engine.Wait.RealSeconds(PatientSeconds);
+        if (checks.IsOver)
+            yield break;
+        AppScene.instance!.ShowConnectingView(background: false, black: true).OfferWayBack(() => CloseByBackKey());
+        TapEnable();
     }
 
     private void Stop()

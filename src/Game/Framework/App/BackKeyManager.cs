@@ -25,7 +25,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
         (SceneName.StoryGame, [key => key.AskScene(), key => key.CloseTop(), key => key.AskSceneLast()]),
         (SceneName.CampaignBonus, [key => key.AskScene(), key => key.CloseTop(), key => key.AskSceneLast()]),
         (SceneName.Gallery, [key => key.CloseHomeMenu(), key => key.CloseTop(), key => key.AskSceneLast(), key => Quit()]),
-        (SceneName.None, [key => key.CloseHomeMenu(), key => key.IsLesson(), key => key.CloseTop(), key => key.BackOrQuit()]),
+        (SceneName.None, [key => key.AskScene(), key => key.CloseHomeMenu(), key => key.IsLesson(), key => key.CloseTop(), key => key.BackOrQuit()]),
     ];
 
     private SceneName _scene;

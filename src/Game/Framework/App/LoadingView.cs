@@ -12,6 +12,7 @@ public sealed class LoadingView : Component
     // Set by the template
     public Image Background = null!;
     public Node Connecting = null!;
+    public UIButton WayBack = null!;
     public Node NowLoad = null!;
     public Node Download = null!;
     public Node BgBase = null!;
@@ -39,6 +40,13 @@ public sealed class LoadingView : Component
         Connecting.Active = show;
         if (show && Connecting.Find("black") is { } backdrop)
             backdrop.Active = black && !WithoutBlack.Contains(SceneLoadManager.GetActiveSceneName());
+    }
+
+    /// <summary>Adds a button for whoever does not want to wait any longer.</summary>
+    public void OfferWayBack(Action goBack)
+    {
+        WayBack.Node.Active = true;
+        WayBack.Clicked += goBack;
     }
 
     public void ShowNowLoad(bool show)

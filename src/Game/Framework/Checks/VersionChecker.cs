@@ -18,7 +18,7 @@ public sealed class VersionChecker : WaitBehaviour
     /// <summary>The newest version is the list's; else it is looked up on the store's page.</summary>
     public bool CheckJsonOnly = true;
 
-    /// <summary>Addresses with {0} for the game's id; set by the scene file.</summary>
+    /// <summary>Addresses with {0} for the game's id; set by the scene file. One without a host is a page of the content host.</summary>
     public string _Android_Store = "";
     public string _iOS_Check = "";
     public string _iOS_AppID = "";
@@ -29,7 +29,8 @@ public sealed class VersionChecker : WaitBehaviour
     private bool isVersionUp;
     private bool isApplicationQuit = true;
 
-    public string GetStoaURL => _Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal);
+    public string GetStoaURL => (_Android_Store.Contains("://", StringComparison.Ordinal) ? "" : ServerAddresses.Current.ContentHost) +
+        _Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal);
 
     /// <summary>The version that the player does not want to hear of again; without one the running version.</summary>
     public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);
@@ -174,9 +175,12 @@ public sealed class VersionChecker : WaitBehaviour
         ExtendedBehaviour.ShowConnectingView(show: false, blurOnePlay: false);
         Device.Current.OpenPage(GetStoaURL);
         if (isApplicationQuit)
+        {
             Device.Current.Quit();
-        else
-            ExtendedBehaviour.TapEnable();
+            yield break;
+        }
+        ExtendedBehaviour.TapEnable();
+        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
     }
 
     private sealed class VersionCheckList
