@@ -30,6 +30,7 @@ public static class GameStart
                 Claim.Value = ClaimFolder(folder);
             Screen.Resize(play.Width, play.Height);
             RunSettings.Apply(play.Settings);
+            RunSettings.AddTo(Steps.Current);
             SaveStep.AddTo(Steps.Current);
             PlaceStep.AddTo(Steps.Current);
             ReadStep.AddTo(Steps.Current);

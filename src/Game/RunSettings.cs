@@ -1,13 +1,16 @@
+using System.Globalization;
 using Game.Framework;
 
 namespace Game;
 
-/// <summary>What <c>--set NAME=VALUE</c> can change for one run.</summary>
+/// <summary>What <c>--set NAME=VALUE</c>, or the same as a step of a play, can change for one run.</summary>
 internal static class RunSettings
 {
     private static readonly Dictionary<string, Action<string>> Known = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["LoadingRegion"] = value => GlobalGameSetting.LoadingRegion = Region(value),
+        ["LoadingRegion"] = value => GlobalGameSetting.LoadingRegion = Choice<ResourcesRegion>(value),
+        ["Bundles"] = TakeBundlesFrom,
+        ["AskForDownloadsFrom"] = value => BundleDownload.AskAtLatestFrom = int.Parse(value, CultureInfo.InvariantCulture),
         ["DeviceMarks"] = value => Device.Current.Requested += value.ToBool() ? request => AppScene.instance?.ShowOverflowNotice(request) : null,
         ["Servers"] = file => Addresses = AddressesIn(file),
         ["TableApi"] = value => Addresses = Addresses with { TableApi = value },
@@ -21,6 +24,12 @@ internal static class RunSettings
     };
 
     private static ServerAddresses Addresses { get => ServerAddresses.Current; set => ServerAddresses.Current = value; }
+
+    public static void AddTo(Steps steps) => steps.Add("set NAME=VALUE", line =>
+    {
+        string[] parts = line.Rest(0).Split('=', 2);
+        Apply(new Dictionary<string, string> { [parts[0]] = parts.ElementAtOrDefault(1) ?? "" });
+    });
 
     public static void Apply(IReadOnlyDictionary<string, string> settings)
     {
@@ -37,7 +46,14 @@ internal static class RunSettings
         ? found
         : throw new FormatException($"--set: no servers have written {file}.");
 
-    private static ResourcesRegion Region(string name) => Enum.TryParse(name, ignoreCase: true, out ResourcesRegion region)
-        ? region
-        : throw new FormatException($"--set: \"{name}\" should be {string.Join(" or ", Enum.GetNames<ResourcesRegion>())}.");
+    private static void TakeBundlesFrom(string location)
+    {
+        AssetBundleBase.Location = Choice<AssetbundleLocation>(location);
+        if (AssetBundleDownloader.Instance is { } bundles)
+            bundles.SelectABLoadType = AssetBundleBase.Location;
+    }
+
+    private static T Choice<T>(string name) where T : struct, Enum => Enum.TryParse(name, ignoreCase: true, out T choice)
+        ? choice
+        : throw new FormatException($"--set: \"{name}\" should be {string.Join(" or ", Enum.GetNames<T>())}.");
 }

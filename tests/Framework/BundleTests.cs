@@ -12,9 +12,9 @@ public sealed class BundleTests : GameOnServers
     public BundleTests()
     {
         AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.S3_Release;
-        File.Copy(Path.Combine(Assets.Folder, "bundles", "chara"), Path.Combine(Folder, "one"));
-        File.Copy(Path.Combine(Assets.Folder, "bundles", "chara"), Path.Combine(Folder, "two"));
-        ReadTable(("one", 1), ("two", 2), ("missing", 3));
+        Offer("one", "chara");
+        Offer("two", "chara");
+        ReadTable("one", "two", "missing");
     }
 
     [Fact]
@@ -65,21 +65,37 @@ public sealed class BundleTests : GameOnServers
         Assert.Empty(Calls());
     }
 
-    /// <summary>A copy is taken again as long as the table has its checksum, and fetched under a new version when it has another one.</summary>
+    /// <summary>A copy is taken again as long as the table has its checksum, also when the save knows nothing of it any more.</summary>
     [Fact]
     public void ABundleIsFetchedAnewWhenItHasChanged()
     {
         Assert.False(IsCurrent("one"));
         Assert.Contains("one", CallsWhileOpening("one"));
         Assert.True(IsCurrent("one"));
+        PPManager.RemoveDeviceTexts(AssetBundleBase.CRC_Key);
+        Assert.True(IsCurrent("one"));
         Assert.DoesNotContain("one", CallsWhileOpening("one"));
-        ReadTable(("one", 9));
+        Offer("one", "ui");
+        ReadTable("one");
+        PPManager.RemoveDeviceTexts(AssetBundleBase.CRC_Key);
         Assert.False(IsCurrent("one"));
         Assert.Contains("one", CallsWhileOpening("one"));
-        Assert.Equal("2", PPManager.GetDeviceText(AssetBundleBase.VERSION_Key + "one"));
+        Assert.True(IsCurrent("one"));
+        Assert.Null(AssetBundleLoader.Load<Template>("one", "Chara/chara_01_neko/chara_01_neko", skipError: true));
         Assert.True(Answer(AssetBundleDownloader.Instance!.AllAssetClearCache));
         Assert.False(IsCurrent("one"));
         Assert.DoesNotContain(PPManager.Keys, key => key.Contains("assetbundleversioncache", StringComparison.Ordinal));
+    }
+
+    /// <summary>Each change of a bundle is counted.</summary>
+    [Fact]
+    public void ADeviceKnowsTheHowManyethCopyItHas()
+    {
+        CallsWhileOpening("one");
+        Offer("one", "ui");
+        ReadTable("one");
+        CallsWhileOpening("one");
+        Assert.Equal("2", PPManager.GetDeviceText(AssetBundleBase.VERSION_Key + "one"));
     }
 
     [Theory]
@@ -166,9 +182,13 @@ public sealed class BundleTests : GameOnServers
 
     private static ButtonAssetBundle Add() => new Node("Button").AddToScene().Add<ButtonAssetBundle>();
 
-    private void ReadTable(params (string Name, int Crc)[] bundles)
+    /// <summary>Puts one of the game's bundles under another name on the host.</summary>
+    private void Offer(string name, string bundle) => File.Copy(Path.Combine(Assets.Folder, "bundles", bundle), Path.Combine(Folder, name), overwrite: true);
+
+    private void ReadTable(params string[] bundles)
     {
-        File.WriteAllLines(Path.Combine(Folder, "all.csv"), bundles.Select(bundle => string.Create(CultureInfo.InvariantCulture, $"{bundle.Name},{bundle.Crc}")));
+        File.WriteAllLines(Path.Combine(Folder, "all.csv"), bundles.Select(name =>
+            string.Create(CultureInfo.InvariantCulture, $"{name},{(File.Exists(Path.Combine(Folder, name)) ? Checksum.Of(File.ReadAllBytes(Path.Combine(Folder, name))) : 3)}")));
         Assert.True(Answer(AssetBundleDownloader.Instance!.GetAssetbundleVersion));
         Assert.True(Answer(AssetBundleDownloader.Instance.GetCRCFromServer));
     }

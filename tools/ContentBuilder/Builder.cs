@@ -53,6 +53,8 @@ public sealed class Builder(string content, string built, params Assembly[] part
         if (_problems.IsEmpty)
         {
             checksums.Remove(Bundle.BuiltIn);
+            foreach (string empty in NeededBundles.Of(sources).Except(checksums.Keys).ToArray())
+                checksums.Add(empty, Write(empty, []));
             ListBundles(checksums);
             Check(checksums.Keys, [.. made.OrderBy(result => result.Key, StringComparer.Ordinal)]);
         }

@@ -43,6 +43,9 @@ public sealed class ScriptMaker : IMaker
 
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
 
+    /// <summary>What the rows name, by the game's own rules.</summary>
+    internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source.Text(), out _).Select(row => row.Row)).Bundles;
+
     /// <summary>The rows with their lines in the file; empty ones only keep others apart.</summary>
     private static List<(int Line, GameCSVData Row)> Read(string text, out string? mistake)
     {

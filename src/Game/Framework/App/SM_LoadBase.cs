@@ -77,6 +77,13 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         }
         if (!fromInitApp)
             yield return WaitForInternetAndNTPtime();
+        bool hasTable = false;
+        yield return bundles.KnowTable(isKnown => hasTable = isKnown);
+        if (!hasTable)
+        {
+            ShowError(GlobalText.Text_DBError_ConnectionErr);
+            yield break;
+        }
         if (TableAsset.Load<LoadSceneSO>("AppCommonSceneSO") is { } common)
         {
             if (bundles.SelectABLoadType != AssetbundleLocation.StreamingAsset)

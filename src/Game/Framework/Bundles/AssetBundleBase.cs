@@ -8,10 +8,15 @@ public abstract class AssetBundleBase : NetworkExtensions
     public const string CRC_Key = "crc_assetbundleversioncache_";
     public const string VERSION_Key = "version_assetbundleversioncache_";
 
+    private static readonly PerWorld<AssetbundleLocation> ForThisRun = new(() => AssetbundleLocation.StreamingAsset);
+
     /// <summary>Bundles that no scene change closes; set by the scene file.</summary>
     public List<string> listAssetBundleAlwayLoad = [];
 
-    public AssetbundleLocation SelectABLoadType = AssetbundleLocation.StreamingAsset;
+    public AssetbundleLocation SelectABLoadType = Location;
+
+    /// <summary>Where this run takes its bundles from, unless the scene file says otherwise.</summary>
+    public static AssetbundleLocation Location { get => ForThisRun.Value; set => ForThisRun.Value = value; }
 
     protected Dictionary<string, AssetbundleObject> mAssetbundleObjects { get; } = new(StringComparer.Ordinal);
 
@@ -42,9 +47,6 @@ public abstract class AssetBundleBase : NetworkExtensions
         baseURL = AssetBundleURL_Release.URLCombine(AssetbundleVersion).URLCombine(OSExtension.GetOSName());
         return true;
     }
-
-    /// <summary>The checksum of the copy on this disk; empty for none.</summary>
-    protected static string SavedCRC(string bundleName) => PPManager.GetDeviceText(CRC_Key + bundleName);
 
     protected AssetbundleObject Entry(string bundleName)
     {

@@ -8,6 +8,8 @@ public abstract class AssetBundleChecker : AssetBundleBase
 {
     private const double TableLimitSeconds = 500;
 
+    private bool _hasTable;
+
     public void GetAssetbundleVersion(Action<bool> onResult) =>
         SendRequestGetText(NTPTimeManager.URLCombineTime(AssetBundleVersionURL_Release), (isRead, text) => onResult(isRead && InitializeWithVersion(text)),
             TableLimitSeconds);
@@ -20,6 +22,24 @@ public abstract class AssetBundleChecker : AssetBundleBase
         else
             SendRequestGetText(NTPTimeManager.URLCombineTime(baseURL.URLCombine("all.csv")), (isRead, text) => onCompleted(isRead && ReadTable(text)),
                 TableLimitSeconds);
+    }
+
+    /// <summary>Makes sure that the host's tables are known; answers false when they cannot be had.</summary>
+    public IEnumerator KnowTable(Action<bool> then)
+    {
+        bool? isKnown = _hasTable || SelectABLoadType == AssetbundleLocation.StreamingAsset ? true : null;
+        if (isKnown is null)
+        {
+            GetAssetbundleVersion(isRead =>
+            {
+                if (isRead)
+                    GetCRCFromServer(isComplete => isKnown = isComplete);
+                else
+                    isKnown = false;
+            });
+        }
+        yield return Engine.Wait.Until(() => isKnown is not null);
+        then(isKnown!.Value);
     }
 
     /// <summary>Whether the copies of these bundles are current; a text tells of one that the table does not know.</summary>
@@ -53,7 +73,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
             .Where(name => !mAssetbundleObjects.TryGetValue(name, out AssetbundleObject? bundle) || !IsCurrent(bundle))
             .Select(name => baseURL.URLCombine(name)), onCompleted);
 
-    private static bool IsCurrent(AssetbundleObject bundle) => SavedCRC(bundle.AssetbundleName) == bundle.CRC.ToString(CultureInfo.InvariantCulture);
+    private static bool IsCurrent(AssetbundleObject bundle) => File.Exists(BundleCache.Current.FileOf(bundle.AssetbundleName, bundle.CRC));
 
     private static string HintFor(string name) =>
         name.Contains(' ') ? "半角をチェック！！！" : name.Contains('\u3000') ? "全角をチェック！！！" : "";
@@ -69,6 +89,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
                 return false;
             Entry(cells[0]).CRC = crc;
         }
+        _hasTable = true;
         return true;
     }
 }

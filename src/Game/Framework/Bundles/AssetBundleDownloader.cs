@@ -7,7 +7,7 @@ namespace Game.Framework;
 public delegate void OnDownloadProgressUpdate(float progress, bool isComplete, string? error);
 
 /// <summary>
-/// Brings bundles and keeps them open. A copy is fetched anew only when its checksum in the table has changed, and then under a new version.
+/// Brings bundles and keeps them open. A copy is fetched anew only when the table has another checksum than it.
 /// </summary>
 public sealed partial class AssetBundleDownloader : AssetBundleChecker
 {
@@ -121,13 +121,13 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             if (crc == 0)
                 yield return ReadManifest(name, found => crc = found);
             string text = crc.ToString(CultureInfo.InvariantCulture);
-            string file = BundleCache.Current.FileOf(name, VersionFor(name, text));
+            string file = BundleCache.Current.FileOf(name, crc);
             string? error = null;
             if (!File.Exists(file))
-                yield return FetchFile(name, file, report, problem => error = problem);
+                yield return FetchFile(name, report, fetched => file = fetched, problem => error = problem);
             if (error is null && OpenFile(file) is { } bundle)
             {
-                SaveCRCOfAssetbundle(name, text);
+                NoteChange(name, text);
                 Entry(name).Assetbundle = bundle;
                 Entry(name).CRC = crc;
             }
@@ -152,22 +152,23 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         then(request.Error is null && uint.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0);
     }
 
-    /// <summary>The version of the copy; a new one when the checksum has changed and old copies were there.</summary>
-    private static int VersionFor(string name, string crc)
+    /// <summary>Notes which copy this device has, and the how manyeth it is.</summary>
+    private static void NoteChange(string name, string crc)
     {
+        string known = PPManager.GetDeviceText(CRC_Key + name);
+        if (known == crc)
+            return;
+        PPManager.SetDeviceText(CRC_Key + name, crc);
         string key = VERSION_Key + name;
         int version = int.TryParse(PPManager.GetDeviceText(key), NumberStyles.None, CultureInfo.InvariantCulture, out int saved) ? saved : 1;
-        if (SavedCRC(name) is var known && (known == "" || known == crc) || !BundleCache.Current.Clear(name))
-            return version;
-        version++;
-        PPManager.SetDeviceText(key, version.ToString(CultureInfo.InvariantCulture));
-        return version;
+        if (known != "")
+            PPManager.SetDeviceText(key, (version + 1).ToString(CultureInfo.InvariantCulture));
     }
 
-    private IEnumerator FetchFile(string name, string file, Action<float> report, Action<string> fail)
+    private IEnumerator FetchFile(string name, Action<float> report, Action<string> then, Action<string> fail)
     {
-        string part = BundleCache.Current.PartFileOf(name);
-        using WebRequest request = WebRequest.Download(baseURL.URLCombine(name), part);
+        BundleCache cache = BundleCache.Current;
+        using WebRequest request = WebRequest.Download(baseURL.URLCombine(name), cache.PartFileOf(name));
         while (!request.IsOver)
         {
             report(request.Progress);
@@ -178,20 +179,12 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             fail(request.Error.Contains("Unable to write data", StringComparison.Ordinal) ? en_CannotWrite : request.Error);
             yield break;
         }
-        try
-        {
-            File.Move(part, file, overwrite: true);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            fail(exception.Message);                    // as when the copies were cleared away meanwhile
-        }
-    }
-
-    private static void SaveCRCOfAssetbundle(string name, string crc)
-    {
-        if (SavedCRC(name) != crc)
-            PPManager.SetDeviceText(CRC_Key + name, crc);
+        Task<string> taking = Work.Run(() => cache.Take(name));
+        yield return taking;
+        if (taking.Exception?.InnerException is { } problem)
+            fail(problem.Message);                      // as when the copies were cleared away meanwhile
+        else
+            then(taking.Result);
     }
 
     private IEnumerator ClearCache(Action<bool> onCompleted)

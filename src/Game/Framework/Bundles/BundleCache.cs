@@ -4,32 +4,45 @@ using System.Text;
 namespace Game.Framework;
 
 /// <summary>
-/// The downloaded bundles on the player's disk, each under its cache version. Their names come from outside, so the files are named by
-/// their hashes and can lie nowhere else.
+/// The downloaded bundles on the player's disk. Each is known by its own checksum, so no other record can be wrong about it. Their names come from
+/// outside, so the files are named by their hashes and can lie nowhere else.
 /// </summary>
-public sealed class BundleCache
+public sealed class BundleCache : IDisposable
 {
     private static readonly PerWorld<BundleCache> Here = new(() => new BundleCache(World.Current.Options.DataFolder));
 
     private readonly string _folder;
+    private readonly bool _isForThisRun;
 
     private BundleCache(string dataFolder)
     {
-        _folder = dataFolder == "" ? Directory.CreateTempSubdirectory("bundles").FullName : Path.Combine(dataFolder, "bundles");
+        _isForThisRun = dataFolder == "";
+        _folder = _isForThisRun ? Directory.CreateTempSubdirectory("bundles").FullName : Path.Combine(dataFolder, "bundles");
         Directory.CreateDirectory(_folder);
     }
 
     public static BundleCache Current => Here.Value;
 
-    public string FileOf(string bundleName, int version) => Path.Combine(_folder, $"{Hash(bundleName)}.{version}");
+    public string FileOf(string bundleName, uint checksum) => Path.Combine(_folder, $"{Hash(bundleName)}.{checksum:x8}");
 
     /// <summary>Where a download is written until it is whole.</summary>
     public string PartFileOf(string bundleName) => Path.Combine(_folder, $"{Hash(bundleName)}.part");
 
+    /// <summary>A download is whole: it takes the place of all older copies. Answers its file. Works on any thread.</summary>
+    public string Take(string bundleName)
+    {
+        string part = PartFileOf(bundleName);
+        string file = FileOf(bundleName, Checksum.Of(File.ReadAllBytes(part)));
+        foreach (string old in CopiesOf(bundleName).Where(copy => copy != part))
+            File.Delete(old);
+        File.Move(part, file, overwrite: true);
+        return file;
+    }
+
     /// <summary>Removes every copy of a bundle; true when there was one.</summary>
     public bool Clear(string bundleName)
     {
-        string[] copies = Directory.GetFiles(_folder, $"{Hash(bundleName)}.*");
+        string[] copies = CopiesOf(bundleName);
         foreach (string copy in copies)
             File.Delete(copy);
         return copies.Length > 0;
@@ -41,5 +54,21 @@ public sealed class BundleCache
             File.Delete(file);
     }
 
+    public void Dispose()
+    {
+        if (!_isForThisRun)
+            return;
+        try
+        {
+            Directory.Delete(_folder, recursive: true);
+        }
+        catch (IOException)
+        {
+            // A download still writes there; the system clears such folders away itself
+        }
+    }
+
     private static string Hash(string name) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
+
+    private string[] CopiesOf(string bundleName) => Directory.GetFiles(_folder, $"{Hash(bundleName)}.*");
 }

@@ -7,8 +7,13 @@ namespace Game.Framework;
 /// <summary>What everybody shares who brings bundles while the player watches.</summary>
 public static class BundleDownload
 {
+    private static readonly PerWorld<int> Latest = new(() => int.MaxValue);
+
     /// <summary>So long a full gauge is seen.</summary>
     private const float MomentSeconds = 0.2f;
+
+    /// <summary>The player is asked from this size on, in MiB, also where he would be asked later.</summary>
+    public static int AskAtLatestFrom { get => Latest.Value; set => Latest.Value = value; }
 
     /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
     /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
@@ -20,6 +25,7 @@ public static class BundleDownload
         double size = 0;
         yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(names, megabytes => size = megabytes);
         int whole = (int)Math.Ceiling(size);
+        askFrom = Math.Min(askFrom, AskAtLatestFrom);
         bool? isAccepted = whole < askFrom ? true : null;
         if (isAccepted is null)
         {

@@ -1,0 +1,17 @@
+using Game.Framework;
+using Game.Story;
+
+namespace ContentBuilder;
+
+/// <summary>The bundles that the game asks for, whether there is something for them yet or not. A host must have them all.</summary>
+internal static class NeededBundles
+{
+    public static IEnumerable<string> Of(Source[] sources)
+    {
+        Source[] scripts = [.. sources.Where(ScriptMaker.IsScript)];
+        return scripts.SelectMany(script => StageBundles.Of(Path.GetFileName(script.Name)).Concat(ScriptMaker.BundlesOf(script)))
+            .Concat(sources.Where(source => source.Path.EndsWith("SceneSO.json", StringComparison.Ordinal))
+                .SelectMany(scene => JsonRecord.Read<LoadSceneSO>(scene.Text())?.List_Assetbundle ?? []))
+            .Where(name => name != "");
+    }
+}
