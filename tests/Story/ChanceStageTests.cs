@@ -6,7 +6,7 @@ namespace Tests;
 
 /// <summary>Stages that chance has written, and somebody who taps whatever there is: the story always goes on.</summary>
 public sealed class ChanceStageTests()
-    : StoryTest("gameanimation", "insert", "shadow_play", "bg_lobby_1", "bg_lobby_2", "chara", "se", "ui", "bgm_waltz", "story_talkchara")
+    : StoryTest("gameanimation", "insert", "shadow_play", "bg_foyer", "bg_hall", "chara", "se", "ui", "bgm_waltz", "story_talkchara")
 {
     private const int MostTaps = 150;
     private const double LongestStop = 90;
@@ -28,10 +28,10 @@ public sealed class ChanceStageTests()
         ((row, cell) => row.Index_CustomTag = cell,
         [
             "", "", "", "wait#0.2", "wait#lamp?0.5:0.2", "tap_set#lamp:yes", "tap_action#show-dim@wait#0.1", "auto_spine#shadow_play,play",
-            "auto_spine#nothing", "endtalk#close_all", "endtalk#uimode-SearchUI", "endtalk#spine#shadow_play", "endtalk#bg#bg_lobby_2", "endtalk#automode_off",
+            "auto_spine#nothing", "endtalk#close_all", "endtalk#uimode-SearchUI", "endtalk#spine#shadow_play", "endtalk#bg#bg_hall", "endtalk#automode_off",
         ]),
         ((row, cell) => row.Index_FadeTime = cell, ["", "", "", "b0.3", "b0.5-l", "0.2", "b0.2-0.4", "w0.3-gauss_start"]),
-        ((row, cell) => row.Index_Bg = cell, ["", "", "", "bg_lobby_1", "bg_lobby_2", "bg_black"]),
+        ((row, cell) => row.Index_Bg = cell, ["", "", "", "bg_foyer", "bg_hall", "bg_black"]),
         ((row, cell) => row.Index_BGM = cell, ["", "", "waltz", "no", "after*waltz"]),
         ((row, cell) => row.Index_Illust = cell, ["", "", "insert_wick_1", "insert_tag_1"]),
         ((row, cell) => row.Index_Damage = cell, ["", "", "0.3", "0.6"]),
