@@ -6,38 +6,35 @@ using Game.Ui;
 namespace Tests;
 
 /// <summary>Small places, built from maps in the story scene.</summary>
-public sealed class PlaceTests : InterfaceTest
+public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat/cat.xml", "<node><puppet name=\"Cat\"/></node>"))
 {
-    private const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><rect width="20" height="10" fill="red"/></svg>""";
+    private static readonly (string, string)[] Maps =
+    [
+        ("bg_room", """
+            <properties><property name="right" value="bg_yard"/><property name="top" value="bg_pier"/><property name="move_anim" value="fade"/></properties>
+            <imagelayer name="A"><image source="dot.png"/></imagelayer>
+            <group name="G">
+              <imagelayer name="B" offsetx="100" offsety="40"><image source="dot.png"/></imagelayer>
+              <group name="H"><imagelayer name="C"><image source="../default/dot.png"/></imagelayer></group>
+            </group>
+            <imagelayer name="D" visible="0"><image source="dot.png"/></imagelayer>
+            """),
+        ("bg_yard", """
+            <properties><property name="left" value="bg_room"/><property name="bgm" value="open@vol:0.3"/></properties>
+            <imagelayer name="person"><image source="dot.png"/></imagelayer>
+            <layer name="watches" visible="0"><properties>
+              <property name="show_when" value="door:true"/><property name="auto_refresh" value=""/><property name="showed_set" value="seen"/><property name="tap_chara" value="person"/>
+            </properties></layer>
+            <layer name="once" visible="0"><properties><property name="show_when" value="door:true"/></properties></layer>
+            <layer name="guest"><properties>
+              <property name="spine" value="cat@sleep@loop"/><property name="effect" value="effects/Tap"/><property name="add_class" value="Sway"/>
+            </properties></layer>
+            """),
+        ("bg_pier", ""),
+        ("bg_shed", ""),
+    ];
 
-    private readonly SM_StoryGame _scene;
-    private readonly SmallContent _content;
-
-    public PlaceTests() : this(new SmallContent())
-    {
-    }
-
-    private PlaceTests(SmallContent content) : base(MakePlaces(content))
-    {
-        _content = content;
-        AssetBundleDownloader.Instance!.SelectABLoadType = AssetbundleLocation.StreamingAsset;
-        AssetBundleDownloader.Instance.DownloadAssetBundle(["bg_room", "bg_yard", "bg_pier", "bg_shed", "bg_spine"], (_, _, _) => { });
-        Scenes.Open("StoryGame");
-        Pass(0.1f);
-        _scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
-    }
-
-    private GameBackgroundController Places => _scene.BackgroundController;
-
-    private GameAutoSaveController Flags => _scene.SaveController;
-
-    private IEnumerable<string> Views => _scene.SceneObjects.goPanel_Background.Children.ToArray().Where(view => view.Active).Select(view => view.Name);
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _content.Dispose();
-    }
+    private IEnumerable<string> Views => Scene.SceneObjects.goPanel_Background.Children.ToArray().Where(view => view.Active).Select(view => view.Name);
 
     [Fact]
     public void LayersLieAsInTheMap()
@@ -46,8 +43,8 @@ public sealed class PlaceTests : InterfaceTest
         Assert.Equal([("A", 1), ("B", 3), ("C", 5), ("D", 8)],
             Places.CurrentBackground!.GetAllBelow<WorldSprite>(includeHidden: true).Select(picture => (picture.Node.Name, picture.Order!.Value)));
         Assert.Equal(Vector2.Zero, Places.FindInBackground("A")!.WorldPosition, Near);
-        Assert.Equal(new Vector2(-1218f + 100f + 10f, 750f - 40f - 5f) * _scene.fMainScale, Places.FindInBackground("bg_room/G/B")!.WorldPosition, Near);
-        Assert.Equal(1.142f, _scene.fMainScale, 0.001f);
+        Assert.Equal(new Vector2(-1218f + 100f + 10f, 750f - 40f - 5f) * Scene.fMainScale, Places.FindInBackground("bg_room/G/B")!.WorldPosition, Near);
+        Assert.Equal(1.142f, Scene.fMainScale, 0.001f);
         Assert.Null(Places.FindInBackground("bg_nowhere/A"));
     }
 
@@ -56,10 +53,10 @@ public sealed class PlaceTests : InterfaceTest
     {
         Places.InitBackgrounds(["bg_room", "btn_map@lit:true", "bg_yard@door:true"], "1_1");
         Assert.Empty(Views);
-        Assert.Equal(["bg_room", "bg_pier", "bg_yard"], _scene.SceneObjects.goPanel_Background.Children.ToArray().Select(view => view.Name));
+        Assert.Equal(["bg_room", "bg_pier", "bg_yard"], Scene.SceneObjects.goPanel_Background.Children.ToArray().Select(view => view.Name));
         Assert.Equal([("bg_room", -1, ""), ("bg_yard", 0, "door:true")], Places.ListMovableBackground.Values.Select(place => (place.BackgroundID, place.Index, place.isMovable)));
 
-        _scene.MainController.ChangeUIMode(GameMainController.GameUIMode.SearchUI);
+        Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.SearchUI);
         Pass(0.6f);
         Show("bg_room");
         Node r = Places.FindInBackground("NavigationMenu/Right")!;
@@ -76,7 +73,7 @@ public sealed class PlaceTests : InterfaceTest
         Flags.SetFlag("lit:false");
         Assert.True(Places.IsShowButtonMap());
         Places.ClearData();
-        Assert.Empty(_scene.SceneObjects.goPanel_Background.Children.ToArray());
+        Assert.Empty(Scene.SceneObjects.goPanel_Background.Children.ToArray());
         Places.InitBackgrounds(["bg_shed"], "1_1");
         Assert.False(Places.IsShowButtonMap());         // nowhere to go
     }
@@ -191,10 +188,6 @@ public sealed class PlaceTests : InterfaceTest
         Assert.Equal(["bg_white"], Views);
     }
 
-    private static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.1f;
-
-    private void Show(string id) => Places.Load_Background(new GameBackgroundData { BackgroundID = id, AtStage = "1_1" });
-
     /// <summary>Taps one of the ways out, from 0: left, top, right, bottom.</summary>
     private void Walk(int way)
     {
@@ -202,32 +195,4 @@ public sealed class PlaceTests : InterfaceTest
         Pass(0.1f);                                     // it is to be seen first
         Tap(Places.FindInBackground($"NavigationMenu/{name}")!);
     }
-
-    private static string MakePlaces(SmallContent content) => content
-        .With("bundles/bg_room/bg/bg_room/default/dot.svg", Dot)
-        .With("bundles/bg_room/bg/bg_room/default/bg_room.xml", Map("""<property name="right" value="bg_yard"/><property name="top" value="bg_pier"/><property name="move_anim" value="fade"/>""", """
-            <imagelayer name="A"><image source="dot.png"/></imagelayer>
-            <group name="G">
-              <imagelayer name="B" offsetx="100" offsety="40"><image source="dot.png"/></imagelayer>
-              <group name="H"><imagelayer name="C"><image source="../default/dot.png"/></imagelayer></group>
-            </group>
-            <imagelayer name="D" visible="0"><image source="dot.png"/></imagelayer>
-            """))
-        .With("bundles/bg_yard/bg/bg_yard/default/dot.svg", Dot)
-        .With("bundles/bg_yard/bg/bg_yard/default/bg_yard.xml", Map("""<property name="left" value="bg_room"/><property name="bgm" value="open@vol:0.3"/>""", """
-            <imagelayer name="person"><image source="dot.png"/></imagelayer>
-            <layer name="watches" visible="0"><properties>
-              <property name="show_when" value="door:true"/><property name="auto_refresh" value=""/><property name="showed_set" value="seen"/><property name="tap_chara" value="person"/>
-            </properties></layer>
-            <layer name="once" visible="0"><properties><property name="show_when" value="door:true"/></properties></layer>
-            <layer name="guest"><properties>
-              <property name="spine" value="cat@sleep@loop"/><property name="effect" value="effects/Tap"/><property name="add_class" value="Sway"/>
-            </properties></layer>
-            """))
-        .With("bundles/bg_spine/bg_spine/cat/cat.xml", "<node><puppet name=\"Cat\"/></node>")
-        .With("bundles/bg_pier/bg/bg_pier/default/bg_pier.xml", Map("", ""))
-        .With("bundles/bg_shed/bg/bg_shed/default/bg_shed.xml", Map("", ""))
-        .BesideTheWholeContent();
-
-    private static string Map(string properties, string layers) => $"""<map tilewidth="2436" tileheight="1500"><properties>{properties}</properties>{layers}</map>""";
 }

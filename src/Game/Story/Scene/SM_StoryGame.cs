@@ -44,6 +44,9 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public void RemoveAllOverlay() => SceneObjects.goOverlay.DestroyChildren();
 
+    /// <summary>Something lies over the story that takes all taps.</summary>
+    public bool IsCovered => OverlayUI.Active || OverlayBackground.Active || SceneObjects.goOverlay.Children.Count > 0;
+
     public void SetActiveOverlayUI(bool isActive) => OverlayUI.Active = isActive;
 
     public void SetActiveOverlayBackground(bool isActive) => OverlayBackground.Active = isActive;

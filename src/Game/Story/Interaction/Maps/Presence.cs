@@ -1,6 +1,9 @@
 namespace Game.Story;
 
-/// <summary>Lets a thing in a place come and go, at once or by a fade. The last order wins, and nothing is left of the one before.</summary>
+/// <summary>
+/// Lets a thing in a place come and go, at once or by a fade. The last order wins, and nothing is left of the one before; a fade to where it
+/// is already, or on its way to, is no new order.
+/// </summary>
 public sealed class Presence : Component, IDrawScope
 {
     private Tween? _fade;
@@ -15,6 +18,8 @@ public sealed class Presence : Component, IDrawScope
 
     public void Show(float seconds = 0f)
     {
+        if (IsThere && seconds > 0f)
+            return;
         float from = IsLeaving ? _alpha : 0f;
         Rest();
         Node.Active = true;
@@ -26,6 +31,8 @@ public sealed class Presence : Component, IDrawScope
 
     public void Hide(float seconds = 0f)
     {
+        if (!IsThere && seconds > 0f)
+            return;
         float from = _alpha;
         Rest();
         if (seconds <= 0f)

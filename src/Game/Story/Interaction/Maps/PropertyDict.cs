@@ -6,6 +6,9 @@ namespace Game.Story;
 /// <summary>What an artist has written about a map or one of its layers: each property as it stands, and those that are lists read as such.</summary>
 public sealed class PropertyDict : Dictionary<string, string>
 {
+    /// <summary>Begins the actions of every tap. One that stands in a map does the same, but is nobody's to take back.</summary>
+    public static readonly TmxActionData FirstOfTap = new(nameof(TmxActionType.tapNG));
+
     /// <summary>From the element that holds the "properties"; one without them has none.</summary>
     public PropertyDict(XElement owner) : base(StringComparer.Ordinal)
     {
@@ -76,7 +79,7 @@ public sealed class PropertyDict : Dictionary<string, string>
         if (value == "")
             return;
         List<TmxActionData> list = ACTIONS;
-        list.Add(new TmxActionData(nameof(TmxActionType.tapNG)));
+        list.Add(FirstOfTap);
         foreach (TmxActionData action in Actions(value))
         {
             if (action.ClosesZoom)

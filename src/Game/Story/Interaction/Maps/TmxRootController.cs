@@ -114,7 +114,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
             TmxMap map = TmxMap.Read(text);
             if (BackgroundData.Type == TmxRootType.Background)
                 ReadProperties(map.Properties);
-            Node.LocalPosition += new Vector2(-(map.TileWidth / 2), map.TileHeight / 2);
+            Node.LocalPosition += new Vector2(-(map.TileWidth / 2), map.TileHeight / 2) * Node.Scale;
             int number = 0;
             Build(map.Layers, Node, ref number);
         }

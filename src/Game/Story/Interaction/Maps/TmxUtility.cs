@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Game.Framework;
 
@@ -7,6 +8,10 @@ namespace Game.Story;
 public sealed partial class TmxUtility : Component
 {
     private string[] _watched = [];
+    private bool _isRefreshing;
+
+    /// <summary>It was hidden when it was made: what it does by itself comes when it is first shown.</summary>
+    private bool _MustDoAutoAction;
 
     public SM_StoryGame? _SceneManager { get; private set; }
 
@@ -38,8 +43,21 @@ public sealed partial class TmxUtility : Component
             _SceneManager?.BackgroundController.SetupBackgroundCharacter(person);
         if (Properties.ContainsKey("auto_refresh"))
             SetupRefresh();
+        if (Properties.AUTO_ACTIONS is not null)
+        {
+            _MustDoAutoAction = !Node.Active;
+            if (Node.Active)
+                DoAction(Properties.AUTO_ACTIONS, null);
+        }
         AddParts();
     }
+
+    /// <summary>Goes through the actions. It ends with the layer, or when that is hidden.</summary>
+    /// <param name="actionAfter">What comes when the close look has been closed.</param>
+    public void DoAction(IEnumerable<TmxActionData>? actionBefore, IEnumerable<TmxActionData>? actionAfter) => Run(_DoAction(actionBefore, actionAfter));
+
+    public IEnumerator _DoAction(IEnumerable<TmxActionData>? actionBefore, IEnumerable<TmxActionData>? actionAfter) =>
+        _SceneManager is null ? Enumerable.Empty<object>().GetEnumerator() : new LayerRun(_SceneManager, this).Steps([.. actionBefore ?? []], [.. actionAfter ?? []]);
 
     /// <summary>When its conditions hold. "fade:0.5" takes half a second.</summary>
     public void show(string? value = null)
@@ -89,13 +107,33 @@ public sealed partial class TmxUtility : Component
         }
     }
 
-    /// <summary>Looks at the flags again. One that is fading out is not called back by them.</summary>
+    /// <summary>
+    /// Looks at the flags again. One that is fading out is not called back by them. Layers whose own flags call each other come to an end.
+    /// </summary>
     public void Refresh(object? value)
     {
-        if (Properties.SHOW_WHEN is not null && MayShow() && Presence.Of(Node) is { IsLeaving: false } presence)
-            presence.Show();
-        if (Properties.HIDE_WHEN is not null)
-            hide();
+        if (_isRefreshing)
+            return;
+        _isRefreshing = true;
+        try
+        {
+            if (Properties.SHOW_WHEN is not null && MayShow() && Presence.Of(Node) is { IsLeaving: false } presence)
+                presence.Show();
+            if (Properties.HIDE_WHEN is not null)
+                hide();
+        }
+        finally
+        {
+            _isRefreshing = false;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!_MustDoAutoAction)
+            return;
+        _MustDoAutoAction = false;
+        DoAction(Properties.AUTO_ACTIONS, null);
     }
 
     protected override void OnDestroyed() => StopRefresh();

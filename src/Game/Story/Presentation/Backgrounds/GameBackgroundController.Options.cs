@@ -35,7 +35,7 @@ public sealed partial class GameBackgroundController
         {
             bool isShown = !option.StartsWith(Off, StringComparison.Ordinal);
             string[] parts = (isShown ? option : option[Off.Length..]).Split('-');
-            if (FindInBackground(parts[0]) is not { } thing)
+            if ((ListZoom.Count > 0 ? FindInZoom(parts[0]) : FindInBackground(parts[0])) is not { } thing)
                 continue;
             Remember(option);
             float seconds = parts.Length > 1 ? Seconds(parts[1]) : 0f;

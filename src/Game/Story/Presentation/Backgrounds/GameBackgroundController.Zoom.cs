@@ -1,20 +1,149 @@
+using System.Collections;
+using Game.Framework;
+using Game.Ui;
+
 namespace Game.Story;
 
-/// <summary>Close looks at things in a place.</summary>
+/// <summary>Close looks at things in a place. One can lie on another; only the top one is seen.</summary>
 public sealed partial class GameBackgroundController
 {
+    /// <summary>At the end of a name: only the story closes it.</summary>
+    private const string HideClose = "#HideClose";
+
+    private const float ZoomFadeSeconds = 0.2f;
+
+    private static readonly string[] ZoomEdges = ["bg/Left", "bg/Right", "bg/Top", "bg/Bottom"];
+
+    private readonly OrderedDictionary<string, Node> ListZoom = new(StringComparer.Ordinal);
+    private Routine? _closing;
+
+    /// <summary>What maps make happen once the close look on top has been closed.</summary>
+    public List<TmxActionData> ListActionAfterCloseZoom { get; } = [];
+
+    public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
+
+    /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
     public void Load_ZoomBackground(string name)
     {
+        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, name);
+        Load_ZoomBackground(new GameBackgroundData
+        {
+            BackgroundID = name.RemoveFromEnd(HideClose),
+            AtStage = _StageIndex,
+            isMovable = name.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
+            Type = TmxRootType.Zoom,
+        });
     }
 
-    public void Load_ZoomBackground(GameBackgroundData background)
+    public void Load_ZoomBackground(GameBackgroundData data)
     {
+        if (ListZoom.ContainsKey(data.BackgroundID))
+            return;
+        Node view = Template.Of("ZoomBase").Create(_goZoomPanel, node => node.Name = data.BackgroundID);
+        Node cross = view.Find("OnTopLayer/Button_Close")!;
+        cross.Active = data.isMovable == "";
+        foreach (Node way in cross.Active ? ZoomEdges.Select(edge => view.Find(edge)!).Prepend(cross) : [])
+            way.Get<Button>()!.Clicked += () => CloseZoom(isCloseAll: false);
+        Node map = view.Find("Zoom")!;
+        map.Get<TmxRootController>()!.Init(data);
+        map.AddByName(data.BackgroundID);
+        if (ListZoom.Count == 0)
+            MyExDOTween.DOFadeObj(view, 0f, 1f, ZoomFadeSeconds);
+        else
+            ListZoom.GetAt(ListZoom.Count - 1).Value.Active = false;
+        ListZoom.Add(data.BackgroundID, view);
+        SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Zoom);
     }
 
-    public void CloseZoom(bool all)
+    /// <summary>Closes the one on top, or with it all that lie below.</summary>
+    public void CloseZoom(bool isCloseAll)
     {
+        if (ListZoom.Count == 0 || _closing is { IsOver: false })
+            return;
+        if (!SceneManager.MainController._TalkUI.Node.Active)
+            AudioExtentions.Play("close");
+        (string name, Node top) = ListZoom.GetAt(ListZoom.Count - 1);
+        while (isCloseAll && ListZoom.Count > 1)
+        {
+            ListZoom.GetAt(0).Value.Destroy();
+            ListZoom.RemoveAt(0);
+        }
+        if (ListZoom.Count > 1)
+        {
+            Node below = ListZoom.GetAt(ListZoom.Count - 2).Value;
+            below.Active = true;
+            MyExDOTween.DOFadeObj(below, 0f, 1f, ZoomFadeSeconds);
+        }
+        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, "");
+        _closing = Run(_CloseZoom(name, top));
     }
 
-    /// <summary>Closes the close look on top; false when there is none.</summary>
-    public bool CloseByBackKey() => false;
+    /// <summary>The player leaves by the map: what was to happen in the places happens now, and all else not at all.</summary>
+    public void CloseZoom_WhenMoveInMap()
+    {
+        foreach (TmxActionData action in ListActionAfterCloseZoom)
+        {
+            if (action.Type is TmxActionType.showbg or TmxActionType.showbg_sugu)
+                FindInBackground<TmxUtility>(action.SearchPath ?? "")?.show(action.Parameter);
+            else if (action.Type is TmxActionType.hidebg or TmxActionType.hidebg_sugu)
+                FindInBackground<TmxUtility>(action.SearchPath ?? "")?.hide(action.Parameter);
+        }
+        ListActionAfterCloseZoom.Clear();
+    }
+
+    /// <summary>A thing at a path of layers in the close look on top, or in the open one that the path begins with ("zmbg_lamp/wick").</summary>
+    public Node? FindInZoom(string path)
+    {
+        Node? view = ListZoom.Count == 0 ? null : ListZoom.GetAt(ListZoom.Count - 1).Value;
+        if (path.StartsWith("zmbg_", StringComparison.Ordinal))
+        {
+            string[] parts = path.Split('/', 2);
+            view = ListZoom.GetValueOrDefault(parts[0]);
+            path = parts.ElementAtOrDefault(1) ?? "";
+        }
+        return view?.Find(path == "" ? "Zoom" : $"Zoom/{path}");
+    }
+
+    public T? FindInZoom<T>(string path) where T : class => FindInZoom(path)?.Get<T>();
+
+    /// <summary>Closes the close look on top; false when there is none. What is under way there is not cut short.</summary>
+    public bool CloseByBackKey()
+    {
+        if (ListZoom.Count == 0)
+            return false;
+        if (!SceneManager.IsCovered)
+            CloseZoom(isCloseAll: false);
+        return true;
+    }
+
+    /// <summary>Taps come back at the end, whatever has become of the view and of the actions.</summary>
+    private IEnumerator _CloseZoom(string name, Node view)
+    {
+        SceneManager.ShowOverlay("");
+        try
+        {
+            yield return MyExDOTween.DOFadeObj(view, 0f, ZoomFadeSeconds);
+            if (ListZoom.GetValueOrDefault(name) == view)
+                ListZoom.Remove(name);
+            view.Destroy();
+            yield return new AfterZoomRun(SceneManager).Steps();
+        }
+        finally
+        {
+            ListActionAfterCloseZoom.Clear();
+            if (SceneManager.Exists())
+            {
+                SceneManager.SetActiveOverlayBackground(false);
+                SceneManager.RemoveAllOverlay();
+            }
+        }
+    }
+
+    /// <summary>No fades, and nothing that was to follow.</summary>
+    private void DropZooms()
+    {
+        foreach (Node view in ListZoom.Values)
+            view.Destroy();
+        ListZoom.Clear();
+    }
 }

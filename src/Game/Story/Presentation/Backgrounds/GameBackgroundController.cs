@@ -20,11 +20,12 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     private readonly List<SpriteRendererGroup> DictCharacterInBackground = [];
     private readonly List<Action> _ends = [];
 
+    /// <summary>Whose form of a place or a close look is wanted.</summary>
+    private string _StageIndex = "";
+
     public Node? CurrentBackground { get; private set; }
 
     public string ActiveBackgroundName => CurrentBackground?.Name ?? "";
-
-    public string ActiveZoomName { get; private set; } = "";
 
     /// <summary>Where the player can go by the map.</summary>
     public OrderedDictionary<string, GameBackgroundData> ListMovableBackground { get; } = new(StringComparer.Ordinal);
@@ -65,9 +66,11 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     /// <summary>Shows a place. The one that is shown already stays as it is.</summary>
     public void Load_Background(GameBackgroundData data)
     {
+        _StageIndex = data.AtStage;
         if (CurrentBackground is not null && ActiveBackgroundName == data.BackgroundID)
             return;
         Unload_Background();
+        DropZooms();
         if (!ListBackground.TryGetValue(data.BackgroundID, out Node? known))
         {
             CacheBackground(data, _isLoadSound: true);
@@ -147,7 +150,10 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     /// <summary>Drops what the stage has built. The small copies for the plan stay for the next one in this scene.</summary>
     public void ClearData()
     {
+        _closing?.Stop();
         ListMovableBackground.Clear();
+        ListActionAfterCloseZoom.Clear();
+        ListZoom.Clear();
         _goBackgroundPanel.RemoveAllChild();
         _goZoomPanel.RemoveAllChild();
         ListBackground.Clear();

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Game.Story;
+
+/// <summary>Goes through the actions of a map, each when the one before is over. Where taps were kept away they come back, however it ends.</summary>
+internal abstract class ActionRun(SM_StoryGame scene)
+{
+    private const string LoopMark = "animloop:";
+    private const string OnceMark = "anim:";
+
+    /// <summary>What takes no time.</summary>
+    private static readonly Dictionary<TmxActionType, Action<ActionRun, TmxActionData>> Acts = new()
+    {
+        [TmxActionType.show] = (run, action) => run.Layer(action)?.show(action.Parameter),
+        [TmxActionType.hide] = (run, action) => run.Layer(action)?.hide(action.Parameter),
+        [TmxActionType.tap_talk] = (run, action) => run.Talk(action),
+        [TmxActionType.se] = (run, action) => run.Scene.SoundController.Play_SE(action.SearchPath ?? ""),
+        [TmxActionType.tap_vibra] = (run, action) => run.Scene.VibrationController.PlayVibra(action.SearchPath ?? ""),
+        [TmxActionType.spine] = (run, action) => run.Move(action),
+        [TmxActionType.tapNG] = (run, action) => run.KeepTapsAway(action),
+        [TmxActionType.tapOK] = (run, _) => run.Cover(false),
+    };
+
+    /// <summary>The talk, the gift or the movement that is waited for is over. A wait for nothing passes.</summary>
+    private Func<bool> _isOver = () => true;
+
+    protected SM_StoryGame Scene => scene;
+
+    /// <summary>The action after the one that is carried out: it says whether anybody waits for this one.</summary>
+    protected TmxActionType Next { get; private set; }
+
+    /// <summary>No further action is carried out.</summary>
+    protected virtual bool IsStopped => false;
+
+    /// <summary>The list may grow meanwhile.</summary>
+    protected IEnumerator Steps(List<TmxActionData> actions)
+    {
+        for (int i = 0; i < actions.Count && !IsStopped; i++)
+        {
+            Next = i + 1 < actions.Count ? actions[i + 1].Type : TmxActionType.none;
+            if (WaitFor(actions[i]) is { } wait)
+                yield return wait;
+            else
+                Do(actions[i]);
+        }
+    }
+
+    protected virtual IEnumerator? WaitFor(TmxActionData action) => action.Type switch
+    {
+        TmxActionType.wait => Covered(Engine.Wait.Seconds(Number(action.Parameter))),
+        TmxActionType.wait_talk_end or TmxActionType.wait_getitem_end => Until(_isOver),
+        TmxActionType.wait_spine_end when !_isOver() => Covered(Engine.Wait.Until(_isOver)),
+        _ => null,
+    };
+
+    protected virtual void Do(TmxActionData action) => Acts.GetValueOrDefault(action.Type)?.Invoke(this, action);
+
+    /// <summary>Lays something over the story that takes the taps, or takes it away.</summary>
+    protected abstract void Cover(bool isOn);
+
+    protected virtual void KeepTapsAway(TmxActionData action) => Cover(true);
+
+    /// <summary>What stands at the path of an action.</summary>
+    protected abstract Node? Thing(TmxActionData action);
+
+    protected virtual TmxUtility? Layer(TmxActionData action) => Thing(action)?.Get<TmxUtility>();
+
+    /// <summary>There is no such movement.</summary>
+    protected abstract void Miss();
+
+    /// <summary>Who is called at the end of what has just begun, if the next action waits for it.</summary>
+    protected Action? EndFor(TmxActionType wait)
+    {
+        if (Next != wait)
+            return null;
+        bool isOver = false;
+        _isOver = () => isOver;
+        return () => isOver = true;
+    }
+
+    /// <summary>Asked once a frame, the first time at once.</summary>
+    protected static IEnumerator Until(Func<bool> condition)
+    {
+        while (!condition())
+            yield return null;
+    }
+
+    protected static float Number(string? text, float otherwise = 0f) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+
+    private IEnumerator Covered(IWait wait)
+    {
+        Cover(true);
+        try
+        {
+            yield return wait;
+        }
+        finally
+        {
+            if (scene.Exists())
+                Cover(false);
+        }
+    }
+
+    private void Talk(TmxActionData action)
+    {
+        Action? end = EndFor(TmxActionType.wait_talk_end);
+        scene.MainController.ShowTalk(action.SearchPath ?? "", end is null ? null : _ => end());
+    }
+
+    /// <summary>A puppet that nobody sees any more has ended, too.</summary>
+    private void Move(TmxActionData action)
+    {
+        _isOver = () => true;
+        if (Thing(action)?.GetBelow<Puppet>() is not { } puppet)
+            return;
+        string text = action.Parameter ?? "";
+        bool loops = text.StartsWith(LoopMark, StringComparison.Ordinal);
+        string clip = loops ? text[LoopMark.Length..] : text[Math.Min(OnceMark.Length, text.Length)..];
+        if (puppet.Play(clip, loops: loops) is not { } entry)
+        {
+            Miss();
+            return;
+        }
+        bool isOver = false;
+        entry.Completed += _ => isOver = true;
+        _isOver = () => isOver || entry.IsOver || !puppet.Exists() || !puppet.IsLive;
+    }
+}

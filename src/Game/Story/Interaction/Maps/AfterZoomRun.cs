@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Game.Story;
+
+/// <summary>What maps have left to be done once a close look is closed. Nothing else than shows, hides, talks, sounds and movements can wait so long.</summary>
+internal sealed class AfterZoomRun(SM_StoryGame scene) : ActionRun(scene)
+{
+    public IEnumerator Steps() => Steps(Scene.BackgroundController.ListActionAfterCloseZoom);
+
+    protected override void Do(TmxActionData action) => base.Do(action.Type switch
+    {
+        TmxActionType.showbg or TmxActionType.showbg_sugu => action with { Type = TmxActionType.show },
+        TmxActionType.hidebg or TmxActionType.hidebg_sugu => action with { Type = TmxActionType.hide },
+        _ => action,
+    });
+
+    protected override void Cover(bool isOn) => Scene.SetActiveOverlayBackground(isOn);
+
+    protected override Node? Thing(TmxActionData action)
+    {
+        string path = action.SearchPath ?? "";
+        if (path == "")
+            return null;
+        GameBackgroundController places = Scene.BackgroundController;
+        return path.StartsWith("zmbg_", StringComparison.Ordinal) ? places.FindInZoom(path) : places.FindInBackground(path);
+    }
+
+    /// <summary>The rest goes on as if it had been seen.</summary>
+    protected override void Miss()
+    {
+    }
+}

@@ -1,0 +1,164 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>What maps make happen, and what it does to taps.</summary>
+public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat/cat.xml", "<node><puppet name=\"Cat\"/></node>"))
+{
+    private static readonly (string, string)[] Maps =
+    [
+        ("bg_room",
+            Layer("layer", "lamp", "") +
+            Layer("layer visible=\"0\"", "door", "", "showed_set", "door_seen") +
+            Layer("layer", "cat", "", "spine", "cat") +
+            Layer("layer visible=\"0\"", "ping", "", "show_when", "a:true", "auto_refresh", "", "showed_set", "b:true") +
+            Layer("layer visible=\"0\"", "pong", "", "show_when", "b:true", "auto_refresh", "", "showed_set", "a:true") +
+            Layer("layer visible=\"0\"", "late", "", "auto_tap_action", "sendmessage:late") +
+            Layer("layer", "runs", "")),
+        ("zmbg_lamp", Layer("layer", "wick", "") + Layer("layer", "runs", "")),
+        ("zmbg_wick", ""),
+    ];
+
+    private readonly List<string> _told = [];
+
+    private GameMainController Story => Scene.MainController;
+
+    private TmxUtility Runner => (Places.ActiveZoomName == "" ? Places.FindInBackground<TmxUtility>("runs") : Places.FindInZoom<TmxUtility>("runs"))!;
+
+    /// <summary>What is seen of the place after a tap with these actions, at once and when so many seconds have passed.</summary>
+    [Theory]
+    [InlineData("show:door", 0.1f, "door lamp", "door lamp")]
+    [InlineData("show:door@fade:0.5\nwait:0.2\nhide:lamp", 0.5f, "door lamp covered", "door")]
+    [InlineData("hide:lamp@fade:0.3", 0.5f, "lamp", "")]
+    [InlineData("Show:door\nhide:nowhere\nhide:lamp", 0.1f, "", "")]            // an unknown word and an unknown thing are passed over
+    [InlineData("WaitUntil@open\nshow:door", 0.1f, "lamp covered", "lamp covered")]
+    [InlineData("hide:runs\nshow:door", 0.1f, "lamp", "lamp")]                  // who hides himself stops, and gives the taps back
+    [InlineData("tapOK\nwait:0.1\ntapNG\nhide:runs", 0.3f, "lamp covered", "lamp covered")]     // the map says so itself
+    [InlineData("spine:cat@anim:nothing\nhide:lamp", 0.1f, "lamp", "lamp")]
+    [InlineData("wait_talk_end\nwait_spine_end\nhide:lamp", 0.2f, "", "")]      // for nothing
+    [InlineData("showbg:bg_room/door\nhidebg_sugu:lamp", 0.1f, "", "")]         // the first comes when a close look is closed
+    [InlineData("call:lamp@hide:nobody\nhide:lamp", 0.1f, "", "")]
+    public void ATapActs(string actions, float seconds, string atOnce, string then)
+    {
+        Show("bg_room");
+        Act(actions);
+        World.Log.Clear();                              // one row names a movement that is not there
+        Assert.Equal(atOnce, Seen());
+        Pass(seconds);
+        Assert.Equal(then, Seen());
+    }
+
+    [Fact]
+    public void TalksAndMovementsAreWaitedForOnlyWhenTheMapSaysSo()
+    {
+        Speak("a", "b");
+        Show("bg_room");
+        Places.FindInBackground("cat")!.GetBelow<Puppet>()!.Skeleton = "neko";
+        Act("tap_talk:talk_a\nhide:lamp");
+        Assert.Equal("", Seen());
+        Pass(0.5f);
+        Next();
+        Act("tap_talk:talk_b\nwait_talk_end\nshow:lamp\nspine:cat@anim:smile\nwait_spine_end\nshow:door");
+        Pass(0.5f);
+        Assert.Equal(("covered", "b"), (Seen(), Story.GetCurrentRowData.Index_Serif));
+        Next();                                         // the talk can be read all the same
+        Assert.Equal("lamp covered", Seen());
+        Pass(3f);
+        Assert.Equal("door lamp", Seen());
+    }
+
+    [Fact]
+    public void WhatFollowsACloseLookWaitsUntilItIsClosed()
+    {
+        Speak("a");
+        Show("bg_room");
+        Places.Load_ZoomBackground("zmbg_lamp");
+        Pass(0.3f);
+        Act("hide:wick\nclose_zoom\nhidebg:bg_room/lamp\ntapNG\ntap_talk:talk_a\nwait_talk_end\neffect:f\nshow:bg_room/door");
+        Assert.Equal(("lamp covered", false), (Seen(), Places.FindInZoom("wick")!.Active));
+        Pass(1f);
+        Assert.Equal(("", "covered", "a"), (Places.ActiveZoomName, Seen(), Story.GetCurrentRowData.Index_Serif));
+        Next();
+        Pass(0.1f);
+        Assert.Equal("door", Seen());
+        Assert.Empty(Places.ListActionAfterCloseZoom);
+    }
+
+    [Fact]
+    public void CloseLooksLieOnEachOther()
+    {
+        Show("bg_room");
+        Places.Load_ZoomBackground("zmbg_lamp#HideClose");
+        Pass(0.3f);
+        Assert.False(Places.FindInZoom("")!.Parent!.Find("OnTopLayer/Button_Close")!.Active);
+        Places.Load_ZoomBackground("zmbg_wick");
+        Assert.Equal(("zmbg_wick", "zmbg_wick"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom)));
+        Assert.Equal((false, true), (Places.FindInZoom("zmbg_lamp/wick")!.ActiveInTree, Places.FindInZoom("wick") is null));
+        Places.CloseZoom(isCloseAll: false);
+        Places.CloseZoom(isCloseAll: false);            // too soon: one close look goes at a time
+        Pass(0.5f);
+        Assert.Equal(("zmbg_lamp", "", "lamp"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom), Seen()));
+        Assert.True(Places.FindInZoom("wick")!.ActiveInTree);
+
+        Places.Load_ZoomBackground("zmbg_wick");
+        Places.ListActionAfterCloseZoom.AddRange([new("showbg:bg_room/door"), new("se:ok"), new("hidebg:lamp")]);
+        Places.CloseZoom(isCloseAll: true);
+        Places.CloseZoom_WhenMoveInMap();
+        Assert.Equal("door covered", Seen());
+        Show("bg_white");                               // in the middle of it
+        Pass(0.5f);
+        Show("bg_room");
+        Assert.Equal(("", "door"), (Places.ActiveZoomName, Seen()));
+    }
+
+    [Fact]
+    public void ALayerActsByItselfWhenItIsFirstSeen()
+    {
+        NotificationCenter.Instance!.AddObserver("late", _ => _told.Add("late"));
+        Show("bg_room");
+        Assert.Empty(_told);
+        for (int i = 0; i < 2; i++)
+        {
+            Act("show:late\nhide:late");
+            Assert.Equal(["late"], _told);
+        }
+        NotificationCenter.Instance.RemoveAllObservers();
+    }
+
+    [Fact]
+    public void LayersThatCallEachOtherComeToAnEnd()
+    {
+        Show("bg_room");
+        Flags.SetFlag("a:true");
+        Assert.Equal((true, true), (Places.FindInBackground("ping")!.Active, Places.FindInBackground("pong")!.Active));
+    }
+
+    private void Act(string actions)
+    {
+        PropertyDict read = new(System.Xml.Linq.XElement.Parse($"<layer><properties>{Property("tap_action", actions)}</properties></layer>"));
+        Runner.DoAction(read.ACTIONS, read.ACTIONS_AFTERCLOSE);
+    }
+
+    /// <summary>The things of the room that are there, and whether taps are kept away.</summary>
+    private string Seen() => string.Join(' ', new[] { "door", "lamp" }.Where(thing => Places.FindInBackground(thing)!.Active)
+        .Concat(Scene.IsCovered ? ["covered"] : Enumerable.Empty<string>()));
+
+    /// <summary>A stage in which each line has a talk of its own.</summary>
+    private void Speak(params string[] lines)
+    {
+        GameCSVData[] rows = [.. lines.Prepend("").Select(line => new GameCSVData { Index_Serif = line, Index_SearchTag = line == "" ? "s1-e" : $"talk_{line}-e" })];
+        rows[0].Index_Serif = "begin";
+        Assert.True(Story.InitStage(new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9")));
+        Story.Prepare_StartGame("");
+        Story.StartGame();
+        Pass(1.5f);
+        Next();
+    }
+
+    private void Next()
+    {
+        Story._TalkUI.NextTextPlease!();
+        Pass(0.1f);
+    }
+}
