@@ -25,7 +25,7 @@ public sealed class ItemTests : StoryTest
     public void AThingIsThereOnce()
     {
         int told = 0;
-        Items.AddItemInfo("hook", isShowPopup: true, () => told++);
+        Items.AddItemInfo("hook", isShowPopup: false, () => told++);
         Items.AddItemInfo("pole", isShowPopup: false);
         Assert.False(Items.bAlreadyGet);
         Items.AddItemInfo("hook", isShowPopup: true, () => told++);
@@ -35,6 +35,24 @@ public sealed class ItemTests : StoryTest
         Assert.NotNull(Items.SelectingItem);
         Items.RemoveItemInfo("hook");
         Assert.Equal(("pole", null, "pole"), (Bag, Items.SelectingItem, string.Join(' ', Scene.SaveController.ListItemsHaving)));
+    }
+
+    /// <summary>The first tap only ends the showing; the story goes on after the second one, and once.</summary>
+    [Fact]
+    public void WhatIsFoundIsShownUntilTheSecondTap()
+    {
+        int told = 0;
+        Items.AddItemInfo("hook", isShowPopup: true, () => told++);
+        Node popup = Scene.InGamePopupController.Get(InGamePopupType.ItemGet)!;
+        Pass(0.3f);
+        Button screen = popup.Find("btn_ScreenTap")!.Get<Button>()!;
+        screen.Click();
+        Pass(0.5f);
+        Assert.True(popup.Exists() && popup.Find("common_tap")!.Active);
+        screen.Click();
+        screen.Click();
+        Pass(1f);
+        Assert.Equal((false, 1), (popup.Exists(), told));
     }
 
     [Fact]

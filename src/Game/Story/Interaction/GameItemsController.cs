@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -48,25 +49,46 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     public ItemsCombinable? CombineItem(string item1, string item2) =>
         DictItemsCombinable.GetValueOrDefault($"{item1}+{item2}") ?? DictItemsCombinable.GetValueOrDefault($"{item2}+{item1}");
 
+    /// <param name="OnOK">When the player has seen it, and at once when there is nothing to see.</param>
     public void AddItemInfo(string itemID, bool isShowPopup, Action? OnOK = null)
     {
         if (GetItemInfo(itemID) is not null)
         {
             bAlreadyGet = true;
+            OnOK?.Invoke();
         }
         else if (ListItemsData.Find(item => item.ItemID == itemID) is { } found)
         {
             ListCurrentItems.Add(found);
             SceneManager.SaveController.ListItemsHaving.Add(itemID);
+            if (isShowPopup)
+                ShowItem(found, OnOK);
+            else
+                OnOK?.Invoke();
         }
         else
         {
             Log.Content("ItemExplain", $"there is no item \"{itemID}\"");
+            OnOK?.Invoke();
         }
-        OnOK?.Invoke();
     }
 
-    public void AddGalleryCard(string cardID, Action? _Action = null) => _Action?.Invoke();
+    /// <summary>Shows a picture for the gallery. Whether the player has it already is the caller's to know.</summary>
+    public void AddGalleryCard(string cardID, Action? _Action = null)
+    {
+        string name = TextLoader.LoadToDictionary("gamesetting", "GalleryCard").GetValueOrDefault(cardID, "");
+        AudioExtentions.Play("se/get");
+        Node popup = Template.Of("Popup_StoryItemGet").Create(SceneManager.SceneObject.Panel_UIFront!);
+        popup.Find("Description/text_description")!.SetText(StoryText("galleryget_description"));
+        DOTw_StoryItemGet showing = popup.Get<DOTw_StoryItemGet>()!;
+        showing.ItemDescription(name, GlobalGameSetting.GetImage("story_gallerycard", $"story_gallerycard/{cardID}"));
+        showing.PopupCloseEvent = () =>
+        {
+            popup.Destroy();
+            _Action?.Invoke();
+        };
+        showing.ShowItemGet();
+    }
 
     /// <summary>The player's hand is empty afterwards, whatever was in it.</summary>
     public void RemoveItemInfo(string itemName)
@@ -86,6 +108,28 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
         ListCurrentItems.Clear();
         DictItemsCombinable.Clear();
         SceneManager.SaveController.ListItemsHaving.Clear();
+    }
+
+    private static string StoryText(string key) => TextLoader.LoadToDictionary("gamesetting", "StoryUI_UI").GetValueOrDefault(key, "");
+
+    private void ShowItem(GameItemData item, Action? then)
+    {
+        StoryPopupController windows = SceneManager.InGamePopupController;
+        if (windows.Show(InGamePopupType.ItemGet, playSound: false) is not { } popup)
+        {
+            then?.Invoke();
+            return;
+        }
+        popup.Find("Description/item_info/text_description")!.SetText(StoryText("itemget_description"));
+        DOTw_StoryItemGet showing = popup.Get<DOTw_StoryItemGet>()!;
+        showing.ItemDescription(item.ItemName, GlobalGameSetting.GetImage("story_item", $"story_item/{item.ItemID}"));
+        showing.strShowItemImageName = item.ItemID;
+        showing.PopupCloseEvent = () =>
+        {
+            windows.Destroy(InGamePopupType.ItemGet);
+            then?.Invoke();
+        };
+        showing.ShowItemGet();
     }
 }
 

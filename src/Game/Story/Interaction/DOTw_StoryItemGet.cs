@@ -1,0 +1,63 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Shows what the player has found. The first tap ends the showing, the next one closes it.</summary>
+public sealed class DOTw_StoryItemGet : ExtendedBehaviour
+{
+    private const float SoundAfter = 0.6f;
+    private const float ReadyAfter = 1f;
+    private const float FadeSeconds = 0.3f;
+
+    public Group cgThisPopup = null!;               // set by the template
+    public UIButton uibScreenTap = null!;
+
+    private Tween? _sound;
+    private Tween? _ready;
+    private bool bSecondTap;
+    private bool bCancelSePlay;
+
+    /// <summary>None for a card of the gallery.</summary>
+    public string strShowItemImageName { get; set; } = "";
+
+    /// <summary>When the player has seen enough and the window is gone.</summary>
+    public Action? PopupCloseEvent { get; set; }
+
+    public void ItemDescription(string mItemName, Sprite? mItemSprite)
+    {
+        Node.Find("Description/item_info/text_itemname")!.Get<Text>()!.Value = mItemName;
+        Node.Find("Description/img_item")!.Get<Image>()!.Sprite = mItemSprite;
+    }
+
+    public void ShowItemGet()
+    {
+        uibScreenTap.RemoveAllListeners();
+        uibScreenTap.Clicked += Tapped;
+        _sound = Tween.Call(Node, SoundAfter, () =>
+        {
+            AudioExtentions.Play("ui/get");
+            Device.Current.Vibrate(Haptic.Success);
+        }).Unscaled();
+        _ready = Tween.Call(Node, ReadyAfter, () =>
+        {
+            bSecondTap = true;
+            Node.SetActive("common_tap", true);
+        }).Unscaled();
+    }
+
+    private void Tapped()
+    {
+        if (!bSecondTap)
+        {
+            _sound?.Complete();
+            _ready?.Complete();
+        }
+        else if (!bCancelSePlay)
+        {
+            bCancelSePlay = true;
+            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+            MyExDOTween.DOFadeObj(cgThisPopup.Node, 0f, FadeSeconds, () => PopupCloseEvent?.Invoke());
+        }
+    }
+}
