@@ -18,6 +18,9 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     private int _CurrentImageIndex;
     private List<string> _ListLoopImages = [];
 
+    /// <summary>The middle of what is seen, as a share of the picture: there the layer stands, so that it turns and grows on itself.</summary>
+    private Vector2 _middle = new(0.5f);
+
     public string CurrentImageName => _ListLoopImages.ElementAtOrDefault(_CurrentImageIndex) ?? "";
 
     private TmxUtility _TMXUtility => Get<TmxUtility>()!;
@@ -37,7 +40,10 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         if (Properties.ContainsKey("p_list_image") && TurnedTo() is { Length: > 0 } turned)
             source = source.Replace(Path.GetFileNameWithoutExtension(source), turned, StringComparison.Ordinal);
         string path = Resolve(source);
-        picture.Sprite = Load(path);
+        Sprite? sprite = Load(path);
+        if (sprite is not null)
+            _middle = sprite.PixelsIn(new Rect(Vector2.Zero, sprite.Size)).Center / sprite.Size;
+        picture.Sprite = sprite is null ? null : sprite with { Pivot = _middle };
         picture.SortingLayer = _TMXUtility.currentSortingLayerName;
         picture.Order = int.TryParse(Properties.GetValue("order_in_layer"), CultureInfo.InvariantCulture, out int order)
             ? order
@@ -72,7 +78,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
             return;
         float seconds = float.TryParse(Properties.GetValue("p_loop_fade"), CultureInfo.InvariantCulture, out float given) ? given : 0f;
         IDisposable block = Taps.Block();
-        ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite, seconds).OnKill(block.Dispose);
+        ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite with { Pivot = _middle }, seconds).OnKill(block.Dispose);
     }
 
     public void ChangeToImage(string imageName)
@@ -129,6 +135,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         Node.LocalPosition = corner != Vector2.Zero ? new Vector2(size.X / 2f + corner.X, -(size.Y / 2f + corner.Y))
             : _TMXUtility.tmxType == TmxRootType.Background ? GlobalGameSetting.LocalBackgroundPosition
             : GlobalGameSetting.LocalZoomPosition;
+        Node.LocalPosition += (_middle - new Vector2(0.5f)) * size;
         if (float.TryParse(Properties.GetValue("scale"), CultureInfo.InvariantCulture, out float scale))
             Node.Scale = new Vector2(scale);
         if (float.TryParse(Properties.GetValue("rotate"), CultureInfo.InvariantCulture, out float degrees))

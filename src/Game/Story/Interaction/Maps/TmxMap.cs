@@ -73,6 +73,7 @@ public sealed class TmxLayer
         Offset = new Vector2(TmxMap.Number(layer, "offsetx"), TmxMap.Number(layer, "offsety"));
         Source = (string?)layer.Element("image")?.Attribute("source") ?? "";
         Properties = new PropertyDict(layer);
+        Objects = [.. layer.Elements("object").Select(place => new TmxObject(place))];
         Layers = In(layer);
     }
 
@@ -90,6 +91,9 @@ public sealed class TmxLayer
 
     public PropertyDict Properties { get; }
 
+    /// <summary>The places to tap.</summary>
+    public IReadOnlyList<TmxObject> Objects { get; }
+
     /// <summary>Those of a group.</summary>
     public IReadOnlyList<TmxLayer> Layers { get; }
 
@@ -97,4 +101,12 @@ public sealed class TmxLayer
         [.. parent.Elements().Where(IsLayer).Select(element => new TmxLayer(element, Kinds[element.Name.LocalName]))];
 
     public static bool IsLayer(XElement element) => Kinds.ContainsKey(element.Name.LocalName);
+}
+
+/// <summary>A rectangle in pixels of the map; y grows downwards from the upper edge.</summary>
+public sealed class TmxObject(XElement element)
+{
+    public Vector2 Corner { get; } = new(TmxMap.Number(element, "x"), TmxMap.Number(element, "y"));
+
+    public Vector2 Size { get; } = new((int)TmxMap.Number(element, "width"), (int)TmxMap.Number(element, "height"));
 }

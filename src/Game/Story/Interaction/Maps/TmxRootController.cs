@@ -124,6 +124,9 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         }
     }
 
+    /// <summary>How many groups of places to tap there are so far.</summary>
+    private int _tapGroups;
+
     /// <summary>Layers are numbered from back to front; the end of a group takes a number, too.</summary>
     private void Build(IReadOnlyList<TmxLayer> layers, Node parent, ref int number)
     {
@@ -140,6 +143,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
                 else
                     picture.Init(_ResourceDir);
             }
+            if (layer.Kind == TmxLayerKind.Objects)
+                made.Add<TmxObjectGroupController>().Init(_tapGroups++);
             if (layer.Kind != TmxLayerKind.Group)
                 continue;
             Build(layer.Layers, made, ref number);

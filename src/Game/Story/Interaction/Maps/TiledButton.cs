@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>How a place to tap answers the finger.</summary>
+public enum TmxButtonAnimation
+{
+    None = 0,
+    Scale = 1,
+    Blink = 2,
+    Show = 3,
+    Password = 4,
+    Rotate = 5,
+}
+
+/// <summary>A place to tap in a map. Its picture answers as soon as the finger is down; the tap counts when it is lifted.</summary>
+public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerLeave
+{
+    private const float _ScaleButtonDown = 0.95f;
+    private const float _ScaleButtonUp = 1f;
+    private const float _Time = 0.1f;
+
+    public Action? OnTmxObjectClick;
+    public TmxButtonAnimation _Type;
+
+    /// <summary>The picture that answers.</summary>
+    public Node? _RefObject;
+
+    private bool _isDown;
+    private Vector2 _rest;
+    private Vector2 _middle;
+
+    /// <param name="layer">Of which it is a part.</param>
+    /// <param name="_tmxGroupIndex">The later one takes a tap on both.</param>
+    public void SetupTiledButton(TmxObject place, TmxUtility layer, int _tmxGroupIndex)
+    {
+        Node.Pivot = new Vector2(0f, 1f);
+        Node.SizeDelta = place.Size;
+        Node.LocalPosition = place.Corner * new Vector2(1f, -1f);
+        Node.Depth = (layer.tmxType == TmxRootType.Background ? 200 : 50) - _tmxGroupIndex;
+        Node.Add<TapArea>(area => (area.SortingLayer, area.Order) = (layer.currentSortingLayerName, int.MaxValue));
+        if (_RefObject is null)
+            return;
+        _rest = _RefObject.LocalPosition;
+        List<WorldSprite> parts = _RefObject.Get<WorldSprite>() is null ? _RefObject.GetAllBelow<WorldSprite>(includeHidden: true) : [];
+        _middle = parts.Aggregate(Vector2.Zero, (sum, part) => sum + part.Node.LocalPosition) / Math.Max(1, parts.Count);
+    }
+
+    public void OnPointerDown(Pointer pointer) => Answer(isDown: true);
+
+    public void OnPointerUp(Pointer pointer)
+    {
+        Answer(isDown: false);
+        OnTmxObjectClick?.Invoke();
+    }
+
+    public void OnPointerLeave(Pointer pointer) => Answer(isDown: false);
+
+    protected override void OnDisabled() => Answer(isDown: false);
+
+    private void Answer(bool isDown)
+    {
+        if (_isDown == isDown || !_RefObject.Exists())
+            return;
+        _isDown = isDown;
+        if (_Type == TmxButtonAnimation.Blink && isDown)
+            _RefObject.Get<TmxUtility>()?.show();
+        else if (_Type == TmxButtonAnimation.Blink)
+            _RefObject.Get<TmxUtility>()?.hide();
+        else if (_Type == TmxButtonAnimation.Scale)
+            Grow(_RefObject, isDown ? _ScaleButtonDown : _ScaleButtonUp);
+    }
+
+    /// <summary>On the middle of what is seen, also when that is a group of pictures.</summary>
+    private void Grow(Node thing, float to)
+    {
+        Tween.Kill(this);
+        Tween.To(thing, () => thing.Scale.X, scale =>
+        {
+            thing.Scale = new Vector2(scale);
+            if (_middle != Vector2.Zero)
+                thing.LocalPosition = _rest + _middle * (1f - scale);
+        }, to, _Time).Unscaled().Named(this);
+    }
+}

@@ -1,0 +1,179 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>A thing in a map that can be tapped: one or several places, and all that a tap on any of them does.</summary>
+public sealed partial class TmxObjectGroupController : ExtendedBehaviour
+{
+    private const string ItemMark = "iteminfo_";
+    private const string CardMark = "gallerycard_";
+    private const string DeleteMark = "@delete:";
+
+    /// <summary>The thing after which the player is told that two things can be put together.</summary>
+    private const string FirstToCombine = "iteminfo_hisyaku2";
+
+    /// <summary>Told of every tap, first.</summary>
+    public Action<TmxLayer>? OnTmxObjectGroupClicked;
+
+    private TmxButtonAnimation _animation;
+    private Node? _puzzleRefImage;
+    private Node? _passwordBlinkRefImage;
+
+    public TmxUtility _TmxUtility => Get<TmxUtility>()!;
+
+    public TmxLayer _ITmxLayer => _TmxUtility.ITmxLayer;
+
+    private PropertyDict Properties => _ITmxLayer.Properties;
+
+    /// <summary>A place can be looked at outside the story; nothing happens there.</summary>
+    private SM_StoryGame Scene => _TmxUtility._SceneManager!;
+
+    /// <param name="_tmxGroupIndex">How many such layers the map has before this one.</param>
+    public void Init(int _tmxGroupIndex)
+    {
+        if (_TmxUtility.tmxType == TmxRootType.Map || _TmxUtility._SceneManager is null)
+            return;
+        ReadLooks();
+        foreach (TmxObject place in _ITmxLayer.Objects)
+        {
+            var area = new Node("col") { Parent = Node };
+            TiledButton button = area.Add<TiledButton>();
+            button._Type = _animation;
+            button._RefObject = _passwordBlinkRefImage ?? _puzzleRefImage;
+            button.OnTmxObjectClick = OnTmxObjectClick;
+            button.SetupTiledButton(place, _TmxUtility, _tmxGroupIndex);
+        }
+    }
+
+    /// <summary>The order is that in which things must be known: flags before talks, gifts before what waits for them.</summary>
+    public void OnTmxObjectClick()
+    {
+        OnTmxObjectGroupClicked?.Invoke(_ITmxLayer);
+        PlayTapSound();
+        TapAnother();
+        if (!UseItem())
+            return;
+        foreach (string flag in Lines("tap_set"))
+            Scene.SaveController.SetFlag(flag);
+        if (Properties.TryGetValue("tap_deleteitem", out string? taken))
+        {
+            Scene.ItemsController.RemoveItemInfo(taken);
+            NotificationCenter.Instance?.PostNotification("refresh_itemview");
+        }
+        List<TmxActionData>? actions = Properties.ACTIONS;
+        if (!GiveItem(ref actions) && Properties.List_TapTalk is { } talks)
+            Scene.MainController.ShowTalk(talks);
+        if (actions is not null)
+            _TmxUtility.DoAction(actions, Properties.ACTIONS_AFTERCLOSE);
+        if (Properties.TryGetValue("tap_zoom", out string? zoom))
+            Scene.BackgroundController.Load_ZoomBackground(zoom);
+        if (Properties.TryGetValue("tap_talkmenu", out string? person))
+            Scene.MainController.ShowTalkMenu(GameTalkMenuData.Read(person, Properties.GetValueOrDefault("tap_talkmenu_teiji")));
+    }
+
+    /// <summary>"no" is silent; without a name it is the sound of a button.</summary>
+    public void _PlaySE(string _se)
+    {
+        if (_se is "" or "button")
+            AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
+        else if (_se != "no")
+            Scene.SoundController.Play_SE(_se);
+    }
+
+    /// <summary>A thing with a picture gives way under the finger, unless the map says how else it answers.</summary>
+    private void ReadLooks()
+    {
+        Node root = _TmxUtility.rootObject;
+        if (Properties.TryGetValue("p_image", out string? image) && !image.Contains(','))
+            _puzzleRefImage = root.FindChild(image);
+        _animation = Properties.GetValue("p_anim", _puzzleRefImage is null ? "" : "scale") switch
+        {
+            "scale" => TmxButtonAnimation.Scale,
+            "blink" => TmxButtonAnimation.Blink,
+            "show" => TmxButtonAnimation.Show,
+            "password" => TmxButtonAnimation.Password,
+            "rotate" => TmxButtonAnimation.Rotate,
+            _ => TmxButtonAnimation.None,
+        };
+        if (!Properties.TryGetValue("p_blink", out string? blink) || root.FindChild(blink) is not { } light)
+            return;
+        _passwordBlinkRefImage = light;
+        light.Active = false;
+        _animation = TmxButtonAnimation.Blink;
+    }
+
+    /// <summary>What opens a window or gives something has that window's sound.</summary>
+    private void PlayTapSound()
+    {
+        if (new[] { "tap_talkmenu", "tap_getitem", "p_list_item", "tap_useitem" }.Any(Properties.ContainsKey))
+            return;
+        if (Properties.ContainsKey("tap_zoom"))
+            AudioExtentions.Play("open");
+        else
+            _PlaySE(Properties.SoundEffect);
+    }
+
+    /// <summary>"iteminfo_key@door_locked" taps another thing first, while the key is in the player's hand; "default@…" whatever he holds.</summary>
+    private void TapAnother()
+    {
+        string held = Scene.ItemsController.SelectingItem?.ItemID ?? "";
+        string line = Lines("tap_useitem_overlay").FirstOrDefault(line => line.Split('@')[0] is var item && (item == "default" || item == held)) ?? "";
+        if (line.Split('@') is [_, { Length: > 0 } path, ..])
+            _TmxUtility.rootObject.FindChild<TmxObjectGroupController>(path)?.OnTmxObjectClick();
+    }
+
+    /// <summary>False when the tap needs a thing that the player does not hold: then he is told, and nothing else happens.</summary>
+    private bool UseItem()
+    {
+        if (!Properties.TryGetValue("tap_useitem", out string? wanted))
+            return true;
+        string[] parts = wanted.Split(DeleteMark);
+        if (Scene.ItemsController.SelectingItem?.ItemID == parts[0])
+        {
+            if (parts.Length == 1 || parts[1].ToBool())
+                Scene.ItemsController.RemoveItemInfo(parts[0]);
+            return true;
+        }
+        if (Properties.List_TapTalk_NG is { } refusal)
+        {
+            _PlaySE(Properties.GetValue("se_ng"));
+            Scene.MainController.ShowTalk(refusal);
+        }
+        return false;
+    }
+
+    /// <summary>True when it sees to the tap's talk, too: that comes after the gift, or gives it itself. What the tap does then waits for it.</summary>
+    private bool GiveItem(ref List<TmxActionData>? actions)
+    {
+        string gift = Properties.GetValue("tap_getitem");
+        GameItemsController items = Scene.ItemsController;
+        if (gift.StartsWith(CardMark, StringComparison.Ordinal))
+            items.AddGalleryCard(gift);
+        if (!gift.StartsWith(ItemMark, StringComparison.Ordinal))
+            return false;
+        if (Properties.List_TapTalk is not { } talks)
+        {
+            items.AddItemInfo(gift, isShowPopup: true, () =>
+            {
+                if (gift == FirstToCombine)
+                    NotificationCenter.Instance?.PostNotification("showtutorial02", gift);
+            });
+            return false;
+        }
+        string first = talks.Find(talk => !talk.StartsWith("wait", StringComparison.Ordinal)) ?? "";
+        if (actions is not null && Scene.MainController.NextTagOfTag(first) == enumTextNextType.GetItem)
+        {
+            actions = [new TmxActionData { Type = TmxActionType.WaitUntil, Parameter = $"ig-{gift}" }, .. actions];
+            _PlaySE("");
+            Scene.MainController.ShowTalk(talks);
+        }
+        else
+        {
+            items.AddItemInfo(gift, isShowPopup: true, () => Scene.MainController.ShowTalk(talks));
+        }
+        return true;
+    }
+
+    private IEnumerable<string> Lines(string property) => Properties.GetValue(property).SplitByNewLine(StringSplitOptions.RemoveEmptyEntries);
+}

@@ -1,0 +1,155 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Things in a map, tapped by a finger.</summary>
+public sealed class MapTapTests() : SmallPlacesTest(Maps)
+{
+    private const string Key = "iteminfo_wick_1";
+
+    private static readonly (string, string)[] Maps =
+    [
+        ("bg_room",
+            Layer("imagelayer", "vase", "<image source=\"dot.png\"/>") +
+            Thing(0, "flags", "tap_set", "seen:true\ncount:2", "p_image", "vase") +
+            Thing(1, "talks", "tap_talk", "talk_a\ntalk_b") +
+            Thing(2, "gift", "tap_getitem", Key, "tap_action", "show:lit") +
+            Thing(3, "giftInTalk", "tap_getitem", Key, "tap_talk", "talk_gives", "tap_action", "show:lit") +
+            Thing(4, "lock", "tap_useitem", Key, "tap_talk_ng", "talk_no", "tap_set", "open:true") +
+            Thing(5, "keeps", "tap_useitem", $"{Key}@delete:false", "tap_set", "open:true") +
+            Thing(6, "other", "tap_useitem_overlay", $"{Key}@lock\ndefault@flags") +
+            Thing(7, "close", "tap_zoom", "zmbg_lamp") +
+            Thing(8, "under", "tap_set", "under:true") + Thing(8, "over", "tap_set", "over:true") +
+            Thing(9, "lit", "tap_deleteitem", Key).Replace("name=\"lit\"", "name=\"lit\" visible=\"0\"")),
+        ("zmbg_lamp", Layer("objectgroup", "all", "<object x=\"0\" y=\"0\" width=\"1200\" height=\"672\"/>", "tap_set", "near:true")),
+    ];
+
+    private GameMainController Story => Scene.MainController;
+
+    private string Line => Story.GetCurrentRowData.Index_Serif;
+
+    /// <summary>What a tap leaves behind, with empty hands and with the right thing in them.</summary>
+    [Theory]
+    [InlineData("flags", false, "count seen")]
+    [InlineData("gift", false, "item lit")]
+    [InlineData("lock", false, "")]                     // and a refusal
+    [InlineData("lock", true, "open")]                  // used up
+    [InlineData("keeps", true, "item open")]
+    [InlineData("other", false, "count seen")]
+    [InlineData("other", true, "open")]
+    [InlineData("over", false, "over")]                 // the later of two that lie on each other
+    public void ATapLeavesItsMark(string thing, bool holdsKey, string expected)
+    {
+        Begin(holdsKey);
+        TapThing(thing);
+        Pass(0.3f);
+        string[] left = [.. new[] { "count", "near", "open", "over", "seen", "under" }.Where(Flags.ContainsFlag)];
+        if (Scene.ItemsController.GetItemInfo(Key) is not null)
+            left = [.. left, "item"];
+        if (Places.FindInBackground("lit")!.Active)
+            left = [.. left, "lit"];
+        Assert.Equal(expected, string.Join(' ', left.Order()));
+        Assert.Equal(thing == "lock" && !holdsKey ? "no" : "begin", Line);
+    }
+
+    [Fact]
+    public void EachTalkComesOnceAndTheLastAgainAndAgain()
+    {
+        Begin(holdsKey: false);
+        foreach (string line in (string[])["a", "b", "b"])
+        {
+            TapThing("talks");
+            Pass(0.6f);
+            Assert.Equal(line, Line);
+            Next();
+            Pass(0.6f);                                 // the dialogue box fades out
+        }
+    }
+
+    [Fact]
+    public void WhatATapDoesWaitsForTheTalkThatGivesTheThing()
+    {
+        Begin(holdsKey: false);
+        for (int i = 0; i < 2; i++)
+        {
+            TapThing("giftInTalk");
+            Pass(0.6f);
+            Assert.Equal(("gives", i > 0), (Line, Places.FindInBackground("lit")!.Active));     // the second time it has been given
+            Next();
+            Pass(0.6f);
+            Assert.True(Places.FindInBackground("lit")!.Active);
+        }
+        Assert.Single(Scene.ItemsController.ListCurrentItems);
+        TapThing("lit");
+        Assert.Empty(Scene.ItemsController.ListCurrentItems);
+    }
+
+    [Fact]
+    public void ACloseLookTakesTheTapsOfThePlaceAndItsEdgeClosesIt()
+    {
+        Begin(holdsKey: false);
+        TapThing("close");
+        Pass(0.5f);
+        TapThing("flags");                              // now in the dark beside the close look
+        Pass(0.5f);
+        Assert.Equal(("", false), (Places.ActiveZoomName, Flags.ContainsFlag("seen")));
+        TapThing("close");
+        Pass(0.5f);
+        Tap(Vector2.Zero);
+        Assert.Equal(("zmbg_lamp", true), (Places.ActiveZoomName, Flags.ContainsFlag("near")));
+        Scene.CloseByBackKey();
+        Pass(0.5f);
+        Assert.Equal(("", false), (Places.ActiveZoomName, Scene.IsCovered));
+    }
+
+    [Fact]
+    public void AThingGivesWayUnderTheFinger()
+    {
+        Begin(holdsKey: false);
+        Node vase = Places.FindInBackground("vase")!;
+        Input.Press(0, PlaceOf("flags"));
+        Pass(0.02f);
+        Assert.True(vase.Scale.X < 1f);                 // within a frame
+        Input.Move(0, Vector2.Zero);
+        Pass(0.2f);
+        Assert.Equal((1f, false), (vase.Scale.X, Flags.ContainsFlag("seen")));
+        Input.Release(0);
+        Pass(0.2f);
+        Assert.True(Flags.ContainsFlag("seen"));        // whoever has pressed it has tapped it, wherever he lets go
+    }
+
+    /// <summary>They lie at the left edge, below each other.</summary>
+    private static string Thing(int row, string name, params string[] properties) =>
+        Layer("objectgroup", name, $"<object x=\"100\" y=\"{250 + row * 60}\" width=\"50\" height=\"50\"/>", properties);
+
+    private void Begin(bool holdsKey)
+    {
+        CachesText.CachesText_Add("gamesetting", "ItemExplain", new Grid([["ItemID", "ItemName"], [Key, "wick"]], 2));
+        GameCSVData[] rows = [.. new[] { "begin", "a", "b", "gives", "no" }.Select(line =>
+            new GameCSVData { Index_Serif = line, Index_SearchTag = line == "begin" ? "s1-e" : $"talk_{line}-e", Index_NextTag = line == "gives" ? $"ig-{Key}" : "" })];
+        Assert.True(Story.InitStage(new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9")));
+        Story.Prepare_StartGame("");
+        Story.StartGame();
+        Pass(1.5f);
+        Next();
+        Pass(0.6f);
+        Show("bg_room");
+        Pass(0.1f);
+        if (!holdsKey)
+            return;
+        Scene.ItemsController.AddItemInfo(Key, isShowPopup: false);
+        Scene.ItemsController.SelectingItem = Scene.ItemsController.GetItemInfo(Key);
+    }
+
+    private Vector2 PlaceOf(string thing) => Vector2.Transform(new Vector2(25f, -25f), Places.FindInBackground(thing)!.Find("col")!.ToWorld);
+
+    private void TapThing(string thing) => Tap(PlaceOf(thing));
+
+    private void Next()
+    {
+        Story._TalkUI.NextTextPlease!();
+        Pass(0.1f);
+    }
+}
