@@ -6,6 +6,24 @@ namespace Tests;
 
 public sealed class ControlTests : InterfaceTest
 {
+    [Theory]
+    [InlineData("ui/Button", "ui/button")]
+    [InlineData("ui/ButtonLarge", "ui/button_large")]
+    [InlineData("ui/RoundButtonRed", "ui/round_red")]
+    public void AButtonsLooksAreKnownByTheNameOfItsPicture(string template, string lit)
+    {
+        Node node = Template.Of(template).Create(Canvas);
+        var face = node.Get<ButtonFace>()!;
+
+        face.OnPointerDown(new Pointer(0));
+        Assert.Equal($"{lit}_pressed", node.Get<Image>()!.Sprite!.Name);
+        face.IsGrey = true;
+        Assert.Equal($"{lit}_grey", node.Get<Image>()!.Sprite!.Name);
+        face.IsGrey = false;
+        face.OnPointerUp(new Pointer(0));
+        Assert.Equal(lit, node.Get<Image>()!.Sprite!.Name);
+    }
+
     [Fact]
     public void OfTheTogglesOfAGroupOneIsOnHoweverFastOneTaps()
     {

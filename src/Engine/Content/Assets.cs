@@ -20,6 +20,9 @@ public static class Assets
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
     public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 
+    /// <summary>For a picture that need not be there; null when there is none.</summary>
+    public static Sprite? FindSprite(string name) => Library.Current.FindSprite(name);
+
     /// <summary>A missing sound is reported and answered by silence that is over at once.</summary>
     public static Clip Clip(string name)
     {

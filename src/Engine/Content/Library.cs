@@ -49,13 +49,20 @@ internal sealed class Library : IDisposable
             texture.Drop();
     }
 
-    public Sprite Sprite(string name, string place)
+    public Sprite? FindSprite(string name)
     {
         foreach (Bundle bundle in Bundles)
         {
             if (bundle.Sprite(name) is { } sprite)
                 return sprite;
         }
+        return null;
+    }
+
+    public Sprite Sprite(string name, string place)
+    {
+        if (FindSprite(name) is { } sprite)
+            return sprite;
         if (_missing.TryGetValue(name, out Sprite? frame))
             return frame;
         Log.Content(place, $"there is no picture \"{name}\"");

@@ -32,7 +32,7 @@ public abstract class AtlasView : Component
         if (Atlas?.GetSpriteFromName(name) is not { } sprite)
             return;
         Shown = sprite;
-        Get<ButtonFace>()?.Wear(Atlas, name);
+        Get<ButtonFace>()?.Wear(sprite);
         if (setNativeSizeFlg)
             FitNative();
         UpdateCurrentIndex();

@@ -1,12 +1,17 @@
 namespace Game.Ui;
 
-/// <summary>Gives a button the look of its state: lit, pressed, or grey when it cannot be used.</summary>
+/// <summary>
+/// Gives a button the look of its state: lit, pressed, or grey when it cannot be used. Beside the picture "ui/button" these are
+/// "ui/button_pressed" and "ui/button_grey", as far as they exist.
+/// </summary>
 public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLeave
 {
     private const float GreyLabelAlpha = 0.65f;
 
     /// <summary>Null takes the picture that the button has when it is created.</summary>
     public Sprite? Lit;
+
+    /// <summary>Only for a look that does not go by the name.</summary>
     public Sprite? Pressed;
     public Sprite? Greyed;
     public Graphic? Label;
@@ -24,12 +29,12 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
         }
     }
 
-    /// <summary>Takes on the look of another button: the picture of this name, and those that belong to it.</summary>
-    public void Wear(AtlasData atlas, string name)
+    /// <summary>Takes on the look of another button: this picture, and those that belong to it.</summary>
+    public void Wear(Sprite lit)
     {
-        Lit = atlas.GetSpriteFromName(name) ?? Lit;
-        Pressed = atlas.GetSpriteFromName($"{name}_pressed");
-        Greyed = atlas.GetSpriteFromName($"{name}_grey");
+        Lit = lit;
+        Pressed = Beside(lit, "pressed");
+        Greyed = Beside(lit, "grey");
         Show();
     }
 
@@ -42,10 +47,16 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
     protected override void OnCreated()
     {
         Lit ??= Get<Image>()?.Sprite;
+        if (Lit is null)
+            return;
+        Pressed ??= Beside(Lit, "pressed");
+        Greyed ??= Beside(Lit, "grey");
         Show();
     }
 
     protected override void OnDisabled() => Press(false);
+
+    private static Sprite? Beside(Sprite lit, string state) => Assets.FindSprite($"{lit.Name}_{state}");
 
     private void Press(bool isPressed)
     {
