@@ -73,13 +73,13 @@ public sealed class SceneFileTests : IDisposable
         var keeper = yard.Get<BellKeeper>()!;
         keeper.First!.Rung += _ => keeper.Calls.Add("listener of the first yard");
         keeper.First.Loudness = 9;
-        yard.Find("Rope")!.AnchoredPosition = new Vector2(40, 2);
+        yard.Part("Rope").AnchoredPosition = new Vector2(40, 2);
 
         Node copy = yard.Copy();
         var second = copy.Get<BellKeeper>()!;
-        Assert.Same(copy.Find("Rope")!.Get<BellRope>(), second.First);
+        Assert.Same(copy.Part<BellRope>("Rope"), second.First);
         Assert.Same(copy, second.Signs[0].Node.Parent);
-        Assert.Equal((9f, new Vector2(40, 2)), (second.First!.Loudness, copy.Find("Rope")!.AnchoredPosition));
+        Assert.Equal((9f, new Vector2(40, 2)), (second.First!.Loudness, copy.Part("Rope").AnchoredPosition));
         second.First.Ring(1);
         Assert.Equal(["1"], second.Calls);
         Assert.Empty(keeper.Calls);

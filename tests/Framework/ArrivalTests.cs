@@ -121,7 +121,7 @@ public sealed class ArrivalTests : GameOnServers
         Go(scene);
         Wait(1);
         AppScene app = AppScene.instance!;
-        Assert.Equal(isDark, app.ShowConnectingView(background: false, black: true).Connecting.Find("black")!.Active);
+        Assert.Equal(isDark, app.ShowConnectingView(background: false, black: true).Connecting.Part("black").Active);
         app.ShowConnectingView(background: false, black: true);
         app.HideLoadingAndConnectingView(destroy: true);
         Wait(0.1);

@@ -97,7 +97,7 @@ public sealed class SceneChangeTests : GameOnServers
         Assert.False(AppScene.Popup!.isPopupShowing);
     }
 
-    private static string Body => string.Concat(Window!.Node.Find("Fields/Body")!.GetAllBelow<Text>().Select(text => text.Value));
+    private static string Body => string.Concat(Window!.Node.Part("Fields/Body").GetAllBelow<Text>().Select(text => text.Value));
 
     private void Press(PopupBtnIndex button)
     {

@@ -101,7 +101,7 @@ public sealed class ChanceStageTests()
     private void TapSomething(Random chance)
     {
         if (Popup(InGamePopupType.TextLog) is { } book)
-            Tap(book.Find("btn_back")!);
+            Tap(book.Part("btn_back"));
         else if (Popup(InGamePopupType.TalkMenu) is { } menu)
             Tap(menu.GetAllBelow<Button>().ElementAt(chance.Next(2)).Node);
         else if (Story._QuestionMenuUI.Active && Story._QuestionMenuUI.GetBelow<Button>() is { } answer)

@@ -91,7 +91,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Show("bg_room");
         Places.Load_ZoomBackground("zmbg_lamp#HideClose");
         Pass(0.3f);
-        Assert.False(Places.FindInZoom("")!.Parent!.Find("OnTopLayer/Button_Close")!.Active);
+        Assert.False(Places.FindInZoom("")!.Parent!.Part("OnTopLayer/Button_Close").Active);
         Places.Load_ZoomBackground("zmbg_wick");
         Assert.Equal(("zmbg_wick", "zmbg_wick"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom)));
         Assert.Equal((false, true), (Places.FindInZoom("zmbg_lamp/wick")!.ActiveInTree, Places.FindInZoom("wick") is null));

@@ -154,9 +154,9 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
     {
         Show("bg_yard");
         Node guest = Places.FindInBackground("guest")!;
-        Puppet cat = guest.Find("cat(Clone)/Cat")!.Get<Puppet>()!;
+        Puppet cat = guest.Part<Puppet>("cat(Clone)/Cat");
         Assert.Equal((SortingLayer.Background, 4), (cat.SortingLayer!.Value, cat.Order!.Value));
-        Assert.Equal([Vector2.Zero, Vector2.Zero], new[] { cat.Node, guest.Find("Tap(Clone)")! }.Select(node => Vector2.Round(node.WorldPosition)));
+        Assert.Equal([Vector2.Zero, Vector2.Zero], new[] { cat.Node, guest.Part("Tap(Clone)") }.Select(node => Vector2.Round(node.WorldPosition)));
         Assert.NotNull(guest.Get<Sway>());
     }
 

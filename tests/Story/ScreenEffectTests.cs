@@ -149,7 +149,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.Equal(dark < 0f ? 1 : 0, Scene.CharacterStandingController.listShowChara.Count);
         Assert.Equal((0f, false), (Scene.SceneObjects.fmAll.C_fI.Coverage, Effects.bFastLock));
 
-        Group window = box.Node.Find("TalkWindow")!.Get<Group>()!;
+        Group window = box.Node.Part<Group>("TalkWindow");
         Assert.Equal((dark < 0f ? 1f : 0f, dark < 0f ? "here" : ""), (window.Alpha, box.TextSerif.Value));     // nothing stands before the new place
         box.ShowText(new GameCSVData { Index_Serif = "there" });
         Pass(0.3f);

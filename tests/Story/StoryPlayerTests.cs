@@ -289,7 +289,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
         Scene.ButtonConfig_Click("btn_skip_to_end");
         Pass(0.5f);
         Button[] ends = [.. Popups.GetObject_CanvasPopup.GetAllBelow<ScrollView>().SelectMany(list => list.Node.GetAllBelow<Button>())];
-        Assert.Equal(["csv9_10", "gameover"], ends.Select(end => end.Node.Find("Text")!.Get<Text>()!.Value));
+        Assert.Equal(["csv9_10", "gameover"], ends.Select(end => end.Node.Part<Text>("Text").Value));
         Tap(ends[1].Node);
         Assert.Equal(("four", false), (Line, Taps.Enabled));
     }
@@ -302,10 +302,10 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
         Flags.SetFlag("save_now_door", "yes");
         Scene.ButtonConfig_Click("btn_flag");
         Pass(0.5f);
-        Tap(RowOf("save_now_door").Find("Value")!);
+        Tap(RowOf("save_now_door").Part("Value"));
         Assert.False(Flags.GetBoolFlag("save_now_door"));
-        Tap(RowOf("save_now_door").Find("Delete")!);
-        Tap(RowOf("lamp").Find("Delete")!);
+        Tap(RowOf("save_now_door").Part("Delete"));
+        Tap(RowOf("lamp").Part("Delete"));
         Assert.Equal((false, "", false), (Flags.ContainsFlag("lamp"), PPManager.GetString(PPKey.string_gamesaveflag), PPManager.HasKey("string_save_now_door")));
 
         Node RowOf(string flag)

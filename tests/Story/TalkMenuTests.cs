@@ -29,8 +29,8 @@ public sealed class TalkMenuTests : StoryTest
 
     private Node? Menu => Scene.InGamePopupController.Get(InGamePopupType.TalkMenu);
 
-    private string Topics => string.Join(", ", Menu!.Find("TalkList")!.Children.ToArray().Select(topic => topic.Find("Button")!).Select(button =>
-        button.Find("Text")!.Get<Text>()!.Value + (button.Find("img_check")!.Active ? " (heard)" : "")));
+    private string Topics => string.Join(", ", Menu!.Part("TalkList").Children.ToArray().Select(topic => topic.Part("Button")).Select(button =>
+        button.Part<Text>("Text").Value + (button.Part("img_check").Active ? " (heard)" : "")));
 
     [Fact]
     public void ATopicThatWasHeardMakesRoomForAnother()
@@ -47,9 +47,9 @@ public sealed class TalkMenuTests : StoryTest
         Next();
         Assert.Equal(("The lamp (heard), The door", true), (Topics, Story.BlockingKeyboard));
         Pass(1f);
-        Assert.Equal((false, false), (Taps.Enabled, Menu!.Find("btn_back")!.Active));       // the goose shows itself once more
+        Assert.Equal((false, false), (Taps.Enabled, Menu!.Part("btn_back").Active));       // the goose shows itself once more
         Pass(1.5f);
-        Tap(Menu!.Find("btn_back")!);
+        Tap(Menu!.Part("btn_back"));
         Pass(0.5f);
         Assert.Equal((null, false, true), (Menu, Story.BlockingKeyboard, Story.isMenuNoneMode));
     }
@@ -95,7 +95,7 @@ public sealed class TalkMenuTests : StoryTest
     {
         Story.ShowTalkMenu(GameTalkMenuData.Read("ruri\ntalk_lamp\nteiji@wick@met:false@s1", condition));
         Pass(1f);
-        Node evidence = Menu!.Find("btn_teiji")!;
+        Node evidence = Menu!.Part("btn_teiji");
         Assert.Equal(isOffered, evidence.Active);
         if (!isOffered)
             return;

@@ -47,8 +47,8 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
         Assert.False(popup.Exists());
         Assert.False(AudioManager.AudioManagerInstance!.returnPlayingVoice("voice/talk_osoto"));
 
-        void Press(int index) => lines.CellOf(index)!.Find("btn_Voice")!.Get<Button>()!.Click();
-        bool IsHeard(int index) => lines.CellOf(index)!.Find("btn_Voice/ON")!.Active;
+        void Press(int index) => lines.CellOf(index)!.Part<Button>("btn_Voice").Click();
+        bool IsHeard(int index) => lines.CellOf(index)!.Part("btn_Voice/ON").Active;
     }
 
     [Fact]
@@ -68,10 +68,10 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
     }
 
     private static (string Name, string Line, float Icon, bool HasVoice) Looks(Node row) => (
-        row.Find("text_name")!.Get<Text>()!.Value,
-        row.Find("text_serif")!.Get<Text>()!.Value,
-        row.Find("ICON")!.Get<Image>()!.Alpha,
-        row.Find("btn_Voice")!.Active);
+        row.Part<Text>("text_name").Value,
+        row.Part<Text>("text_serif").Value,
+        row.Part<Image>("ICON").Alpha,
+        row.Part("btn_Voice").Active);
 
     private void Open()
     {

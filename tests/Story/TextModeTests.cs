@@ -22,7 +22,7 @@ public sealed class TextModeTests : StoryTest
 
     private TalkUIController Box => Scene.MainController._TalkUI;
 
-    private string Marks => string.Join(' ', Box.Node.Find("TextEventPanel")!.Children.Where(mark => mark.Active).Select(mark => mark.Name));
+    private string Marks => string.Join(' ', Box.Node.Part("TextEventPanel").Children.Where(mark => mark.Active).Select(mark => mark.Name));
 
     [Fact]
     public void AutoGoesOnUntilATap()

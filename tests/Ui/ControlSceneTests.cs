@@ -24,18 +24,18 @@ public sealed class ControlSceneTests
         Node sheet = Tree.Find("CanvasUI/Sheet")!;
         Tree.Find("CanvasUI")!.Get<ScrollView>()!.Position = new(0f, 1000f);
 
-        Node cards = sheet.Find("Second/Cards")!;
-        Tap(world, cards.Find("Card_3")!);
-        Tap(world, cards.Find("Card_2")!);
+        Node cards = sheet.Part("Second/Cards");
+        Tap(world, cards.Part("Card_3"));
+        Tap(world, cards.Part("Card_2"));
         Assert.Equal("Card_3 Card_1 Card_2", string.Join(' ', cards.Children.ToArray().Select(card => card.Name)));      // the chosen one in front
-        Assert.Equal([false, true, false], Enumerable.Range(1, 3).Select(i => sheet.Find($"Second/Words_{i}")!.Active));
+        Assert.Equal([false, true, false], Enumerable.Range(1, 3).Select(i => sheet.Part($"Second/Words_{i}").Active));
 
-        sheet.Find("Second/Wick")!.Get<Slider>()!.Value = 0.75f;
+        sheet.Part<Slider>("Second/Wick").Value = 0.75f;
         Pass(world, 0.05f);
-        Assert.Equal("75%", sheet.Find("Second/Light/Share")!.Get<Text>()!.Value);
+        Assert.Equal("75%", sheet.Part<Text>("Second/Light/Share").Value);
 
         Node lightning = Tree.Find("UI_EffectCanvas/Lightning")!;
-        Tap(world, sheet.Find("Second/Sender")!);
+        Tap(world, sheet.Part("Second/Sender"));
         Pass(world, 0.3f);
         Assert.False(lightning.Active);
         Pass(world, 0.3f);
@@ -43,8 +43,8 @@ public sealed class ControlSceneTests
         Pass(world, 1f);
         Assert.False(lightning.Active);
 
-        Tap(world, sheet.Find("Second/Lock")!);
-        Assert.False(sheet.Find("Second/Sender")!.Get<BtnMng>()!.IsInteractable);
+        Tap(world, sheet.Part("Second/Lock"));
+        Assert.False(sheet.Part<BtnMng>("Second/Sender").IsInteractable);
         Assert.Empty(world.Log.Errors);
     }
 

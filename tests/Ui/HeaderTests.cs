@@ -49,7 +49,7 @@ public sealed class HeaderTests : IDisposable
     {
         _header.InitHeaderMode_MiniGame();
         _header.SetHeaderTitleWorks(main, sub);
-        Assert.Equal((hasTexts, !hasTexts), (_header.Scene_header_scene02.Find("Texts")!.ActiveInTree, _header.Scene_header_scene02.Find("img_title")!.ActiveInTree));
+        Assert.Equal((hasTexts, !hasTexts), (_header.Scene_header_scene02.Part("Texts").ActiveInTree, _header.Scene_header_scene02.Part("img_title").ActiveInTree));
     }
 
     [Theory]
@@ -63,12 +63,12 @@ public sealed class HeaderTests : IDisposable
         _header.InitHeaderMode_Common();
         _header.RefreshHeader_UserRank(isHomeMode: false, gain, 0.5f);
         Play(0.6f);
-        Node label = _header.Common_LvMini.Find("Gain/Label")!;
+        Node label = _header.Common_LvMini.Part("Gain/Label");
         Assert.Equal(floating, label.Active ? label.Get<Text>()!.Value : "");
         Play(1.5f);
         Assert.False(label.Active);
         Assert.Equal((number, missing), (TextOf(_header.Common_LvMini, "text_rank"), TextOf(_header.Common_LvHome, "Next/text_Exp")));
-        Assert.Equal(share, _header.Common_LvMini.Find("Gauge/Fill")!.Get<Image>()!.Fill, 0.001f);
+        Assert.Equal(share, _header.Common_LvMini.Part<Image>("Gauge/Fill").Fill, 0.001f);
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class HeaderTests : IDisposable
         Play(0.3f);
         Assert.Equal("1,234,567", TextOf(_header.Common_Coin, "text_Value"));
         Assert.Equal("+7", TextOf(_header.Common_StoryKey, "text_Value"));
-        Assert.Equal("Gage_1 Gage_2 Gage_3", string.Join(' ', _header.Common_StoryKey.Find("Refill/Tickets")!.Children.ToArray().Where(lamp => lamp.Get<Toggle>()!.IsOn).Select(lamp => lamp.Name)));
+        Assert.Equal("Gage_1 Gage_2 Gage_3", string.Join(' ', _header.Common_StoryKey.Part("Refill/Tickets").Children.ToArray().Where(lamp => lamp.Get<Toggle>()!.IsOn).Select(lamp => lamp.Name)));
     }
 
     [Theory]
@@ -95,15 +95,15 @@ public sealed class HeaderTests : IDisposable
         Play(0.1f);
         _header.Animation_MoveCoin(new Vector2(-300f, -200f), coins);
         _header.Animation_MoveExp(Vector2.Zero, exp);
-        Node coinFlight = _header.Node.Find("Coin_Reward")!;
-        Node expFlight = _header.Node.Find("Exp_Reward")!;
+        Node coinFlight = _header.Node.Part("Coin_Reward");
+        Node expFlight = _header.Node.Part("Exp_Reward");
         Assert.Equal((coinPieces, expPieces), (coinFlight.Children.Count, expFlight.Children.Count));
         if (coinPieces > 0)
         {
             Node first = coinFlight.Children[0];
             Play(1.2f);
-            Assert.Equal(_header.Common_Coin.Find("icon")!.WorldPosition, first.WorldPosition);
-            Assert.True(first.Find("Particle")!.Active);
+            Assert.Equal(_header.Common_Coin.Part("icon").WorldPosition, first.WorldPosition);
+            Assert.True(first.Part("Particle").Active);
         }
         _header.Animation_MoveCoinDestroy();
         Assert.Equal((0, 0), (coinFlight.Children.Count, expFlight.Children.Count));
@@ -150,7 +150,7 @@ public sealed class HeaderTests : IDisposable
         Assert.Equal(1, backs);
     }
 
-    private static string TextOf(Node counter, string name) => counter.Find(name)!.Get<Text>()!.Value;
+    private static string TextOf(Node counter, string name) => counter.Part<Text>(name).Value;
 
     private void Play(float seconds)
     {

@@ -43,7 +43,7 @@ public abstract class InterfaceTest : IDisposable
     /// <summary>The text of the window that the player sees; null when there is none.</summary>
     protected static string? Shown =>
         Popups.GetObject_CanvasPopup.Children.LastOrDefault(child => child.Get<Group>() is { Alpha: 1f, Interactable: true })?.Get<PopUp_Common>() is { } popup
-            ? popup.Node.Find("Fields/Body/TextCenter")!.Get<Text>()!.Value
+            ? popup.Node.Part<Text>("Fields/Body/TextCenter").Value
             : null;
 
     public virtual void Dispose()

@@ -85,7 +85,7 @@ public sealed class NoticeTests : InterfaceTest
     public void PicturesOfATextStandBetweenItsLines(string text, string[] pieces) =>
         Assert.Equal(pieces, Popup_ImageTag.ConvertStringWithImageTag(text));
 
-    private string[] Bars() => [.. Canvas.GetAllBelow<AnimatioNoticebar>().Select(bar => bar.Node.Find("TextField/text")!.Get<Text>()!.Letters)];
+    private string[] Bars() => [.. Canvas.GetAllBelow<AnimatioNoticebar>().Select(bar => bar.Node.Part<Text>("TextField/text").Letters)];
 }
 
 public sealed class SceneOfNotices : SceneBaseManager;

@@ -74,7 +74,7 @@ public sealed class PartTests : IDisposable
         new Node("ProgressMiddle") { Parent = node }.Add<Image>().Fill = 0.5f;
         var label = new Node("Label") { Parent = node }.Add<Text>();
         node.Add<ProgressBar>(bar => bar._text = label).SetProgress(progress, tween: false);
-        Assert.Equal((text, filled), (label.Value, node.Find("ProgressMiddle")!.Get<Image>()!.Fill));
+        Assert.Equal((text, filled), (label.Value, node.Part<Image>("ProgressMiddle").Fill));
     }
 
     [Fact]

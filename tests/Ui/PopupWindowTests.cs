@@ -42,7 +42,7 @@ public sealed class PopupWindowTests : InterfaceTest
     {
         PopupCallback? told = null;
         PopUp_Common popup = Open(Popup.L, closeText, button => told = button);
-        Node cross = popup.Node.Find("Cross")!;
+        Node cross = popup.Node.Part("Cross");
         Assert.Equal(isThere, cross.ActiveInTree);
         Tap(cross);
         Pass(0.5f);
@@ -64,7 +64,7 @@ public sealed class PopupWindowTests : InterfaceTest
         PopUp_Common popup = Open(Popup.M, "btn_close", null);
         popup.SetBtn_Ticket(before, "2");
         Node button = popup.GetUIButton(PopupBtnIndex.BtnTicket).Node;
-        Assert.Equal((GlobalText.Get_Common("btn_ticketskip"), after), (button.Find("ButtonText")!.Get<Text>()!.Value, button.Find("Text_After")!.Get<Text>()!.Value));
+        Assert.Equal((GlobalText.Get_Common("btn_ticketskip"), after), (button.Part<Text>("ButtonText").Value, button.Part<Text>("Text_After").Value));
     }
 
     [Theory]
@@ -72,11 +72,11 @@ public sealed class PopupWindowTests : InterfaceTest
     [InlineData(1, 1, "")]                              // nothing to leaf through
     public void TheDotOfThePresentPageIsLit(int pages, int page, string expected)
     {
-        Node area = Open(Popup.L, "btn_close", null).Node.Find("Fields/dotArea")!;
+        Node area = Open(Popup.L, "btn_close", null).Node.Part("Fields/dotArea");
         dotManager dots = area.Get<dotManager>()!;
         dots.InitDotOb(pages);
         dots.changePage(page);
-        Assert.Equal(expected, string.Join(' ', area.Children.ToArray().Select(dot => dot.Name + (dot.Find("on")!.Active ? "*" : ""))));
+        Assert.Equal(expected, string.Join(' ', area.Children.ToArray().Select(dot => dot.Name + (dot.Part("on").Active ? "*" : ""))));
     }
 
     [Fact]

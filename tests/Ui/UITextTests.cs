@@ -32,7 +32,7 @@ public sealed class UITextTests : InterfaceTest
         Assert.Equal("[coin]\n燈油[key] [a]", text.Letters);
         text.EmojiMode = true;
         text = text.Node.Copy(Canvas).Get<UIText>()!;
-        text.Node.Parent!.Find("Text")!.Destroy();
+        text.Node.Parent!.Part("Text").Destroy();
         Pass(0.1f);
         Assert.Equal("\u2001\n燈油\u2001 [a]", text.Letters);
         var pictures = World.Renderer.List.Commands.ToArray().Where(command => command.Texture == Assets.Sprite("ui/key").Texture).ToArray();

@@ -15,6 +15,15 @@ public sealed partial class Node
         return node;
     }
 
+    /// <summary>The node at a path below this one, which must be there: <c>cell.Part("Title").Active = false</c>.</summary>
+    /// <exception cref="InvalidOperationException">There is none; the message names both.</exception>
+    public Node Part(string path) => Find(path) ?? throw new InvalidOperationException($"{this} has no \"{path}\".");
+
+    /// <summary>A component of the node at a path below this one, which must be there: <c>cell.Part&lt;Text>("Title").Value = title</c>.</summary>
+    /// <exception cref="InvalidOperationException">There is none; the message names both.</exception>
+    public T Part<T>(string path) where T : class =>
+        Part(path).Get<T>() ?? throw new InvalidOperationException($"\"{path}\" of {this} has no {typeof(T).Name}.");
+
     /// <summary>The first component of this kind on this node or below it, from top to bottom.</summary>
     public T? GetBelow<T>(bool includeHidden = false) where T : class
     {

@@ -12,7 +12,7 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     public void Init(Node menu)
     {
         AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
-        Get<DOTw_CommonAnimations>()!.DoFadeInAnimation(Node.Find("MainContents")!.GetChilds());
+        Get<DOTw_CommonAnimations>()!.DoFadeInAnimation(Node.Part("MainContents").GetChilds());
     }
 
     [FromContent]

@@ -53,12 +53,12 @@ public sealed class SM_StorySelect : SceneBaseManager
     private void Show(Node cell, StoryStatus stage)
     {
         cell.Name = $"Stage_{stage.StoryNo}";
-        cell.Find("Number")!.Get<Text>()!.Value = stage.StoryNo.Split('_')[^1];
-        cell.Find("Title")!.Get<Text>()!.Value = stage.StoryTitle.Replace("@", "", StringComparison.Ordinal);
+        cell.Part<Text>("Number").Value = stage.StoryNo.Split('_')[^1];
+        cell.Part<Text>("Title").Value = stage.StoryTitle.Replace("@", "", StringComparison.Ordinal);
         if (cell.Get<Button>() is not { } button)
             return;                                     // still to come
         enumStageStatus status = Progress.GetStatusOfStage(stage.StoryNo);
-        cell.Find("State")!.Get<Text>()!.Value = Get_UIText($"Stage_{status}");
+        cell.Part<Text>("State").Value = Get_UIText($"Stage_{status}");
         cell.SetActive("Read", status != enumStageStatus.Clear);
         cell.SetActive("Again", status == enumStageStatus.Clear);
         cell.SetActive("Clear", status == enumStageStatus.Clear);

@@ -11,13 +11,13 @@ public sealed partial class GameMainController
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "Skip To Ending", Template.Of("StoryUI/Endings"), "btn_close",
             (PopupCallback _) => { }, PopupCloseMode.AutoAll);
         Node body = window.TemplateObject!;
-        Node pattern = body.Find("List/Content/End")!;
-        body.Find("Text")!.Get<Text>()!.Value = hasOpenEnd ? "go go go" : "please choose one!!!";
+        Node pattern = body.Part("List/Content/End");
+        body.Part<Text>("Text").Value = hasOpenEnd ? "go go go" : "please choose one!!!";
         foreach ((string label, List<GameCSVData> rows) in hasOpenEnd ? OpenEnds() : NamedEnds())
         {
             Node button = pattern.Copy(pattern.Parent);
             button.Active = true;
-            button.Find("Text")!.Get<Text>()!.Value = label;
+            button.Part<Text>("Text").Value = label;
             button.Get<Button>()!.Clicked += () => EndWith(rows);
         }
     }

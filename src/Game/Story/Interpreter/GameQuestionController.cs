@@ -37,9 +37,9 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
     private void AddChoice(GameQuestionData question, float from)
     {
         Node choice = Template.Of("StoryUI/SentakuObj").Create(SentakuList);
-        Node button = choice.Find("Button")!;
-        button.Find("Text")!.Get<Text>()!.Value = question.Text;
-        button.Find("img_check")!.Active = question.IsChecked;
+        Node button = choice.Part("Button");
+        button.Part<Text>("Text").Value = question.Text;
+        button.Part("img_check").Active = question.IsChecked;
         button.AnchoredPosition += new Vector2(from, 0f);
         button.MoveTo(button.AnchoredPosition - new Vector2(from, 0f), ShowSeconds);
         button.Get<Button>()!.Clicked += () => Choose(button, question);

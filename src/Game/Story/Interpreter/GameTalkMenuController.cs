@@ -32,10 +32,10 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         Group group = popup.GetOrAdd<Group>();
         (group.Alpha, group.Interactable) = (1f, false);
         string picture = $"{Bundle}/talkchara_{data.CharacterID}";
-        popup.Find("Character/Image")!.Get<Image>()!.Sprite = AssetBundleLoader.Load<Sprite>(Bundle, picture) ?? Assets.Sprite(picture);
-        AddTopics(popup.Find("TalkList")!, data);
-        popup.Find("btn_back")!.Get<Button>()!.Clicked += ClosePopup;
-        Node evidence = popup.Find("btn_teiji")!;
+        popup.Part<Image>("Character/Image").Sprite = AssetBundleLoader.Load<Sprite>(Bundle, picture) ?? Assets.Sprite(picture);
+        AddTopics(popup.Part("TalkList"), data);
+        popup.Part<Button>("btn_back").Clicked += ClosePopup;
+        Node evidence = popup.Part("btn_teiji");
         evidence.Active = data.TeijiButtonCondition.Count == 0
             || data.TeijiButtonCondition.Any(flag => SceneManager.SaveController.GetBoolFlag(flag.Key) == flag.Value);
         evidence.Get<Button>()!.Clicked += ShowEvidence;
@@ -58,12 +58,12 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     public static Sequence AmCreate_Method(Node popup)
     {
         const float seconds = 0.2f;
-        Image ground = popup.Find("img_base")!.Get<Image>()!;
-        Node person = popup.Find("Character")!;
+        Image ground = popup.Part<Image>("img_base");
+        Node person = popup.Part("Character");
         ground.Alpha = 0f;
         Sequence opening = MyExDOTween.MySequence(popup, autoKill: true).Interval(0.1f).Append(ground.FadeTo(1f, seconds, Ease.Linear));
         float second = MyExDOTween.DODuration(0.3f);
-        foreach (Node part in (Node[])[person, popup.Find("btn_back")!, popup.Find("btn_teiji")!])
+        foreach (Node part in (Node[])[person, popup.Part("btn_back"), popup.Part("btn_teiji")])
             opening.Insert(second, MyExDOTween.DOFadeObj(part, 0f, 1f, seconds));
         Vector2 place = person.AnchoredPosition;
         person.AnchoredPosition -= new Vector2(10f, 0f);
@@ -89,9 +89,9 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     private void AddTopic(Node list, TalkMenuDictionary topic, int slot, TalkMenuDictionary? gone)
     {
         Node made = Template.Of("StoryUI/TalkObj").Create(list);
-        Node button = made.Find("Button")!;
-        button.Find("img_check")!.Active = SceneManager.SaveController.ContainsFlag(topic.TalkIndex);
-        button.Find("Text")!.Get<Text>()!.Value = topic.Text;
+        Node button = made.Part("Button");
+        button.Part("img_check").Active = SceneManager.SaveController.ContainsFlag(topic.TalkIndex);
+        button.Part<Text>("Text").Value = topic.Text;
         button.Get<Button>()!.Clicked += () => Choose(button, topic);
         switch (topic.Anim_Type)
         {
@@ -124,14 +124,14 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>A topic that is no more shows itself once again and leaves. Taps wait for it.</summary>
     private void Replace(Node topic, TalkMenuDictionary gone, int slot)
     {
-        Node back = _goPopup_Talk!.Find("btn_back")!;
+        Node back = _goPopup_Talk!.Part("btn_back");
         back.Active = false;
         TapDisable();
         GameEffectController effects = SceneManager.EffectController;
         effects.bEnableLock = true;                     // the dialogue box, which is fading out, leaves the taps to this
         Node copy = Template.Of("StoryUI/TalkObj").Create(topic);
-        Node button = copy.Find("Button")!;
-        button.Find("Text")!.Get<Text>()!.Value = gone.Text;
+        Node button = copy.Part("Button");
+        button.Part<Text>("Text").Value = gone.Text;
         button.LocalPosition = button.LocalPosition with { X = ReplacedSlot * slot + Step };
         Vector2 there = button.AnchoredPosition - new Vector2(Step, 0f);
         new Sequence(copy)

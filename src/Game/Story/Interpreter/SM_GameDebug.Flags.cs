@@ -16,16 +16,16 @@ public sealed partial class SM_GameDebug
             (PopupCallback _) => { }, PopupCloseMode.AutoAll);
         Node body = window.TemplateObject!;
         GameAutoSaveController flags = SceneManager.SaveController;
-        body.Find("Button_save")!.Get<Button>()!.Clicked += () => Change(flags.SaveDataToPrefs);
-        body.Find("Button_AutoDebug")!.Get<Button>()!.Clicked += () => Change(flags.CleatAutoSaveData);
+        body.Part<Button>("Button_save").Clicked += () => Change(flags.SaveDataToPrefs);
+        body.Part<Button>("Button_AutoDebug").Clicked += () => Change(flags.CleatAutoSaveData);
         List();
 
         void List()
         {
-            Node memory = Clear(body.Find("Memory/Content/Flag")!);
+            Node memory = Clear(body.Part("Memory/Content/Flag"));
             foreach ((string key, string value) in flags.FlagDictionary)
                 Add(memory, key, value, null, () => flags.FlagDictionary.Remove(key));
-            Node saved = Clear(body.Find("Saved/Content/Flag")!);
+            Node saved = Clear(body.Part("Saved/Content/Flag"));
             foreach (string key in SavedFlags)
             {
                 bool isSwitch = PPManager.GetString(key).TryParseBool(out bool isOn);
@@ -44,11 +44,11 @@ public sealed partial class SM_GameDebug
         {
             Node row = pattern.Copy(pattern.Parent);
             row.Active = true;
-            row.Find("Key")!.Get<Text>()!.Value = key;
-            row.Find("Value/Text")!.Get<Text>()!.Value = value;
+            row.Part<Text>("Key").Value = key;
+            row.Part<Text>("Value/Text").Value = value;
             if (flip is not null)
-                row.Find("Value")!.Get<Button>()!.Clicked += () => Change(flip);
-            row.Find("Delete")!.Get<Button>()!.Clicked += () => Change(delete);
+                row.Part<Button>("Value").Clicked += () => Change(flip);
+            row.Part<Button>("Delete").Clicked += () => Change(delete);
         }
     }
 

@@ -59,7 +59,7 @@ public sealed class ProgressBar : Component
 
     private void Fill(string layer, float progress, bool tween)
     {
-        Image image = Node.Find(layer)!.Get<Image>()!;
+        Image image = Node.Part<Image>(layer);
         if (tween)
             image.FillTo(progress, FillSeconds);
         else

@@ -36,25 +36,25 @@ public sealed partial class HeaderManager
     {
         foreach (Node rank in (Node[])[Common_LvHome, Common_LvMini])
         {
-            rank.Find("icon_vip")!.Active = true;
-            rank.Find("icon")!.Active = false;
+            rank.Part("icon_vip").Active = true;
+            rank.Part("icon").Active = false;
         }
     }
 
     /// <summary>Writes the coins at once.</summary>
-    public void Refresh_Coin() => Common_Coin.Find("text_Value")!.Get<Text>()!.Value = Amount(CoinManager.GetCoinSumValue + CoinManager.TempCoinValue);
+    public void Refresh_Coin() => Common_Coin.Part<Text>("text_Value").Value = Amount(CoinManager.GetCoinSumValue + CoinManager.TempCoinValue);
 
     /// <summary>Coins fly from a place on the screen into their counter, which does not change by that.</summary>
     public void Animation_MoveCoin(Vector2 targetPosition, int coinCount)
     {
         if (coinCount > 0)
-            CoinFlight.startCoinEffect(coinCount, targetPosition, Common_Coin.Find("icon")!.WorldPosition, FlightSeconds, FlightStep, isFever: false);
+            CoinFlight.startCoinEffect(coinCount, targetPosition, Common_Coin.Part("icon").WorldPosition, FlightSeconds, FlightStep, isFever: false);
     }
 
     public void Animation_MoveExp(Vector2 targetPosition, int expCount)
     {
         if (expCount > 0)
-            GetComponent_Exp_Reward.startExpEffect(expCount, targetPosition, Common_LvMini.Find("icon")!.WorldPosition, FlightSeconds, FlightStep,
+            GetComponent_Exp_Reward.startExpEffect(expCount, targetPosition, Common_LvMini.Part("icon").WorldPosition, FlightSeconds, FlightStep,
                 isFever: false);
     }
 

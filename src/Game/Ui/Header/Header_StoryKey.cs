@@ -27,7 +27,7 @@ public sealed class Header_StoryKey : ExtendedBehaviour
     public void RefreshView_TimeStoryKey(float seconds)
     {
         for (int i = 1; i <= Lamps; i++)
-            trfTickets.Find($"Gage_{i}")!.Get<Toggle>()!.IsOn = AppDateTimeManager.StoryTimeKeyValue >= i;
+            trfTickets.Part<Toggle>($"Gage_{i}").IsOn = AppDateTimeManager.StoryTimeKeyValue >= i;
         ShowTime(AppDateTimeManager.GetRecoveryTime());
     }
 

@@ -11,9 +11,9 @@ public sealed class AnimatioNoticebar : AnimationManager
 
     public void SetTextAndImageData(bool icon, string text)
     {
-        Node.Find("IconSetField")!.Active = icon;
-        Node.Find("TextField")!.Active = !icon;
-        Node.Find(icon ? "IconSetField/text" : "TextField/text")!.Get<Text>()!.Value = text;
+        Node.Part("IconSetField").Active = icon;
+        Node.Part("TextField").Active = !icon;
+        Node.Part<Text>(icon ? "IconSetField/text" : "TextField/text").Value = text;
     }
 
     public void StartPopupNoticeAnimation() => Wait(BeforeSeconds, () => PlayAnimation(ClipName_PopupNotice));

@@ -7,7 +7,7 @@ public sealed class PanelPopupUIController : Component
 
     private Node Panel => cgPanel_PopupUI.Node;
 
-    private Button Back => Panel.Find("btn_back")!.Get<Button>()!;
+    private Button Back => Panel.Part<Button>("btn_back");
 
     /// <summary>The action is what "back" does, once.</summary>
     public void PopupUIButton_Enable(bool enable, Action? action = null, float duration = 0.2f)
@@ -39,7 +39,7 @@ public sealed class PanelPopupUIController : Component
 
     public void PopupUIButton_LineEnable(bool top, bool bottom)
     {
-        Panel.Find("LineTop")!.Active = top;
-        Panel.Find("LineButtom")!.Active = bottom;
+        Panel.Part("LineTop").Active = top;
+        Panel.Part("LineButtom").Active = bottom;
     }
 }

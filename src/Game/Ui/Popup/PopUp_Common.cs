@@ -46,12 +46,12 @@ public class PopUp_Common : PopUpManager
 
     protected override void AnimationFinishedEvent_CLOSE() => PopupAnimation_CLOSE();
 
-    private static void SetText(Node button, string name, string text) => button.Find(name)!.Get<Text>()!.Value = text;
+    private static void SetText(Node button, string name, string text) => button.Part<Text>(name).Value = text;
 
     private static void SetIcon(Node button, string name, Sprite? icon)
     {
         if (icon is not null)
-            button.Find(name)!.Get<Image>()!.Sprite = icon;
+            button.Part<Image>(name).Sprite = icon;
     }
 
     /// <summary>Lists neither scroll nor lay themselves out anew while the window changes its size.</summary>

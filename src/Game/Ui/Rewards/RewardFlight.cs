@@ -54,7 +54,7 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
     private static void Land(Node piece)
     {
         AudioExtentions.Play("ui/coinget");
-        piece.Find("Particle")!.Active = true;
+        piece.Part("Particle").Active = true;
         Tween.Call(piece, SparkleSeconds, piece.Destroy);
     }
 

@@ -22,6 +22,6 @@ public sealed class dotManager : Component
     public void changePage(int page)
     {
         for (int i = 0; i < _dots.Count; i++)
-            _dots[i].Find("on")!.Active = i == page - 1;
+            _dots[i].Part("on").Active = i == page - 1;
     }
 }

@@ -68,7 +68,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
             return;
         }
         Log.Note($"There is no map of {data.BackgroundID}.");
-        Template.Of("SampleBG").Create(Node).Find("Text")!.Get<Text>()!.Value = data.BackgroundID;
+        Template.Of("SampleBG").Create(Node).Part<Text>("Text").Value = data.BackgroundID;
     }
 
     /// <summary>Starts the sound of the place. One that plays already only takes its volume.</summary>
@@ -181,7 +181,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         {
             if (!properties.TryGetValue(way.ToLowerInvariant(), out string? neighbour))
                 return "";
-            Node arrow = goNavigation.Find(way)!;
+            Node arrow = goNavigation.Part(way);
             arrow.Active = true;
             if (way != "Bottom")
                 arrow.GetOrAdd<LoopArrow>();
@@ -195,10 +195,10 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         if (_SceneManager?.SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton") is { } hint)
         {
             float aside = MathF.Abs(hint.LocalPosition.X) * _SceneManager.fMainScale;
-            goNavigation.Find("Left")!.LocalPosition = new Vector2(-aside, WayHeight);
-            goNavigation.Find("Right")!.LocalPosition = new Vector2(aside, WayHeight);
+            goNavigation.Part("Left").LocalPosition = new Vector2(-aside, WayHeight);
+            goNavigation.Part("Right").LocalPosition = new Vector2(aside, WayHeight);
         }
         if (FlexibleUIController.isScreenTypeiPad)
-            goNavigation.Find("Top")!.LocalPosition = TopOnTablet;
+            goNavigation.Part("Top").LocalPosition = TopOnTablet;
     }
 }

@@ -40,11 +40,11 @@ public sealed partial class GameBackgroundController
         if (ListZoom.ContainsKey(data.BackgroundID))
             return;
         Node view = Template.Of("ZoomBase").Create(_goZoomPanel, node => node.Name = data.BackgroundID);
-        Node cross = view.Find("OnTopLayer/Button_Close")!;
+        Node cross = view.Part("OnTopLayer/Button_Close");
         cross.Active = data.isMovable == "";
-        foreach (Node way in cross.Active ? ZoomEdges.Select(edge => view.Find(edge)!).Prepend(cross) : [])
+        foreach (Node way in cross.Active ? ZoomEdges.Select(edge => view.Part(edge)).Prepend(cross) : [])
             way.Get<Button>()!.Clicked += () => CloseZoom(isCloseAll: false);
-        Node map = view.Find("Zoom")!;
+        Node map = view.Part("Zoom");
         map.Get<TmxRootController>()!.Init(data);
         map.AddByName(data.BackgroundID);
         if (ListZoom.Count == 0)

@@ -40,8 +40,8 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         _CurrentStill = still;
         bool isFramed = AddLayers(still, name);
         still.SetActive("Frame", isFramed);
-        still.Find("Frame")!.BringToFront();
-        still.Find("Text")!.BringToFront();
+        still.Part("Frame").BringToFront();
+        still.Part("Text").BringToFront();
         still.SetActive("Background", isFramed);
         still.SetActive("UpDown", !isFramed);
         MyExDOTween.DOFadeObj(still, 0f, 1f, FadeSeconds);
@@ -120,7 +120,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         foreach (string layer in name.Split(name.Contains('-') ? '-' : '@', StringSplitOptions.RemoveEmptyEntries))
         {
             string bundle = StageBundles.OfStill(layer);
-            Node made = still.Find("SpriteRenderer")!.Copy(still);
+            Node made = still.Part("SpriteRenderer").Copy(still);
             made.Name = layer;
             made.Active = true;
             Image picture = made.Get<Image>()!;
@@ -128,7 +128,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
             {
                 picture.Color = Color.Black;
                 still.SetActive("Text", true);
-                still.Find("Text")!.Get<Text>()!.Value = layer;
+                still.Part<Text>("Text").Value = layer;
                 continue;
             }
             picture.Sprite = sprite;

@@ -34,7 +34,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         _lines.SizeOf = MeasureWith(_lines.Node.Children[0]);
         _lines.Show(LogTextList.Length, updateFunc_LogTextd);
         _lines.JumpTo(LogTextList.Length - 1);
-        popup.Find("btn_back")!.Get<Button>()!.Clicked += () => Close(fromInfoMenu);
+        popup.Part<Button>("btn_back").Clicked += () => Close(fromInfoMenu);
     }
 
     /// <summary>The voice has ended, or another one begins.</summary>
@@ -55,14 +55,14 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
     private static void ShowVoice(Node row, bool isHeard)
     {
-        row.Find("btn_Voice/OFF")!.Active = !isHeard;
-        row.Find("btn_Voice/ON")!.Active = isHeard;
+        row.Part("btn_Voice/OFF").Active = !isHeard;
+        row.Part("btn_Voice/ON").Active = isHeard;
     }
 
     /// <summary>Long lines need more room.</summary>
     private Func<int, float> MeasureWith(Node pattern)
     {
-        Text text = pattern.Find("text_serif")!.Get<Text>()!;
+        Text text = pattern.Part<Text>("text_serif");
         float above = -text.Node.AnchoredPosition.Y;
         return index =>
         {
@@ -74,14 +74,14 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
     private void updateFunc_LogTextd(Node row, int index)
     {
         string[] entry = LogTextList[index];
-        row.Find("text_name")!.Get<Text>()!.Value = entry[0].BreakLineReplacement();
-        row.Find("text_serif")!.Get<Text>()!.Value = LineOf(entry);
+        row.Part<Text>("text_name").Value = entry[0].BreakLineReplacement();
+        row.Part<Text>("text_serif").Value = LineOf(entry);
         Sprite? picture = entry[2] == "" ? null : GlobalGameSetting.GetImage("log_icon", $"log_icon/{entry[2]}", skipError: true);
-        Image icon = row.Find("ICON")!.Get<Image>()!;
+        Image icon = row.Part<Image>("ICON");
         icon.Sprite = picture ?? icon.Sprite;
         icon.Alpha = picture is null ? 0f : 1f;
 
-        Node voice = row.Find("btn_Voice")!;
+        Node voice = row.Part("btn_Voice");
         voice.Active = entry.Length > 3 && !entry[3].Contains(NoWords, StringComparison.Ordinal);
         ShowVoice(row, index == _heard);
         Button button = voice.Get<Button>()!;
