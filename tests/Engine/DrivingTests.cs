@@ -59,7 +59,7 @@ public sealed class DrivingTests : IDisposable
     private static IEnumerator Opening()
     {
         using IDisposable taps = Taps.Block();
-        yield return Wait.Seconds(2f);
+        yield return Waits.Seconds(2f);
     }
 
     [Fact]

@@ -107,7 +107,7 @@ public sealed class InputTests : IDisposable
     private static IEnumerator Opening()
     {
         using IDisposable taps = Taps.Block();
-        yield return Wait.Seconds(100f);
+        yield return Waits.Seconds(100f);
     }
 
     [Fact]

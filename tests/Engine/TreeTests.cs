@@ -198,7 +198,7 @@ public sealed class TreeTests : IDisposable
 
     private static IEnumerator WaitingInVain()
     {
-        yield return Wait.Until(() => throw new InvalidOperationException("broken"));
+        yield return Waits.Until(() => throw new InvalidOperationException("broken"));
     }
 
     private sealed class Waiter : Component
@@ -214,11 +214,11 @@ public sealed class TreeTests : IDisposable
         private IEnumerator Steps()
         {
             Calls.Add($"begins in {Clock.Frame}");
-            yield return Wait.EndOfFrame;
+            yield return Waits.EndOfFrame;
             Calls.Add($"ends in {Clock.Frame}");
             yield return null;
             Calls.Add($"waited until {Clock.Frame}");
-            yield return Wait.Seconds(0f);
+            yield return Waits.Seconds(0f);
             Calls.Add($"waited until {Clock.Frame}");
         }
     }

@@ -25,7 +25,7 @@ public sealed class Routine : IWait
 
     public bool IsOver { get; private set; }
 
-    internal bool WaitsForEndOfFrame => ReferenceEquals(_wait, Wait.EndOfFrame);
+    internal bool WaitsForEndOfFrame => ReferenceEquals(_wait, Waits.EndOfFrame);
 
     /// <summary>Plays a routine to its end within this call, without waiting a frame anywhere, and answers its last value.</summary>
     public static object? RunToEnd(IEnumerator steps)

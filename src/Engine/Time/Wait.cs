@@ -1,52 +1,17 @@
 namespace Engine;
 
-/// <summary>Something that a routine can wait for; asked once a frame until it is over.</summary>
-public interface IWait
-{
-    bool IsOver { get; }
-}
-
-/// <summary>The waits of a routine. <c>yield return null</c> waits for the next frame.</summary>
+/// <summary>The old name of <see cref="Waits"/>, until nobody writes it any more.</summary>
 public static class Wait
 {
-    /// <summary>Goes on in this same frame, after it has been drawn.</summary>
-    public static readonly IWait EndOfFrame = new EndOfFrameWait();
+    public static IWait EndOfFrame => Waits.EndOfFrame;
 
-    /// <summary>Seconds of game time.</summary>
-    public static IWait Seconds(float seconds) => new GameTimeWait(Clock.Time + seconds);
+    public static IWait Seconds(float seconds) => Waits.Seconds(seconds);
 
-    /// <summary>Seconds that run on while game time stands still.</summary>
-    public static IWait UnscaledSeconds(float seconds) => new UnscaledTimeWait(Clock.UnscaledTime + seconds);
+    public static IWait UnscaledSeconds(float seconds) => Waits.UnscaledSeconds(seconds);
 
-    /// <summary>Seconds of the wall clock, which runs in the background, too.</summary>
-    public static IWait RealSeconds(float seconds) => new RealTimeWait(Clock.RealTime + seconds);
+    public static IWait RealSeconds(float seconds) => Waits.RealSeconds(seconds);
 
-    public static IWait Until(Func<bool> condition) => new ConditionWait(condition);
+    public static IWait Until(Func<bool> condition) => Waits.Until(condition);
 
-    public static IWait While(Func<bool> condition) => new ConditionWait(() => !condition());
-
-    private sealed class EndOfFrameWait : IWait
-    {
-        public bool IsOver => true;
-    }
-
-    private sealed class GameTimeWait(double end) : IWait
-    {
-        public bool IsOver => Clock.Time >= end;
-    }
-
-    private sealed class UnscaledTimeWait(double end) : IWait
-    {
-        public bool IsOver => Clock.UnscaledTime >= end;
-    }
-
-    private sealed class RealTimeWait(double end) : IWait
-    {
-        public bool IsOver => Clock.RealTime >= end;
-    }
-
-    private sealed class ConditionWait(Func<bool> condition) : IWait
-    {
-        public bool IsOver => condition();
-    }
+    public static IWait While(Func<bool> condition) => Waits.While(condition);
 }

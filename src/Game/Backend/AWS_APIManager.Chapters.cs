@@ -92,7 +92,7 @@ public sealed partial class AWS_APIManager
             yield return SendChapterAllData(number, success => isSent = success);
             if (!isSent)
                 break;
-            yield return Engine.Wait.Seconds(ChapterPauseSeconds);
+            yield return Waits.Seconds(ChapterPauseSeconds);
         }
         result(isSent);
     }
@@ -102,9 +102,7 @@ public sealed partial class AWS_APIManager
 
     private static IEnumerator ReadChapterList()
     {
-        bool isRead = false;
-        TextLoader.Caches("storyselect", "StorySelect_ChapterTitle", () => isRead = true);
-        yield return Engine.Wait.Until(() => isRead);
+        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ChapterTitle", done));
     }
 
     /// <summary>The chapters that have a row: all but the special stories.</summary>

@@ -34,7 +34,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Sends the figure on the home screen a moment after it was chosen: players try several.</summary>
     public IEnumerator IEnumerator_UpdateHomeSetting(Action<bool>? result, bool sync)
     {
-        yield return Engine.Wait.Seconds(HomeSettingDelay);
+        yield return Waits.Seconds(HomeSettingDelay);
         if (sync)
             UpdateUserKeyValueData(PPKey.string_Home_Character, null, showError: true);
         result?.Invoke(true);

@@ -138,7 +138,7 @@ public sealed partial class AWS_APIManager
             result(true);
             yield break;
         }
-        yield return Engine.Wait.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
+        yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
         if (NTPTime.NowTime is { } now)
             PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
         var player = new UserData { id = AskedId, rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };

@@ -29,7 +29,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback)
     {
-        yield return Engine.Wait.Until(() => AppScene.instance is not null);
+        yield return Waits.Until(() => AppScene.instance is not null);
         ShowConnecting();
         AnalyticsManager.SetAnalytics("upload_prefs_data", "", 0);
         isWriteKeyValue = true;
@@ -87,7 +87,7 @@ public sealed partial class AWS_APIManager
         {
             yield return IEnumerator_UpdateMultiple(success => isDone = success, batch);
             if (batch.Length == BatchSize)
-                yield return Engine.Wait.Seconds(BatchPauseSeconds);
+                yield return Waits.Seconds(BatchPauseSeconds);
             if (!isDone)
                 break;
         }
@@ -107,7 +107,7 @@ public sealed partial class AWS_APIManager
         if (!isRead)
         {
             callback(false);
-            yield return Engine.Wait.Seconds(FailurePauseSeconds);
+            yield return Waits.Seconds(FailurePauseSeconds);
             ShowConnectionError();
             TapEnable();
             yield break;

@@ -68,7 +68,7 @@ public sealed class SM_Title : SceneBaseManager, IBackKeyScene
     /// <summary>A moment of quiet, then the river waltz.</summary>
     private static IEnumerator PlayBGM_TitleLogo()
     {
-        yield return Engine.Wait.Seconds(SecondsBeforeMusic);
+        yield return Waits.Seconds(SecondsBeforeMusic);
         AudioManager.AudioManagerInstance?.PlayBGM("title", MusicVolume);
     }
 
@@ -138,7 +138,7 @@ public sealed class SM_Title : SceneBaseManager, IBackKeyScene
 
     private IEnumerator OfferWayBack(Routine checks)
     {
-        yield return Engine.Wait.RealSeconds(PatientSeconds);
+        yield return Waits.RealSeconds(PatientSeconds);
         if (checks.IsOver)
             yield break;
         AppScene.instance!.ShowConnectingView(background: false, black: true).OfferWayBack(() => CloseByBackKey());

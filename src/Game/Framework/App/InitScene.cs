@@ -26,7 +26,7 @@ public sealed class InitScene : Component
 
     private IEnumerator WaitForTheLeastTime()
     {
-        yield return Wait.RealSeconds(0.8f);            // game time would not count the long first frames in full
+        yield return Waits.RealSeconds(0.8f);            // game time would not count the long first frames in full
         LoadDataFinished = true;
     }
 

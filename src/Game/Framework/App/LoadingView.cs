@@ -119,11 +119,11 @@ public sealed class LoadingView : Component
         {
             foreach (Node dot in obj_NowLoadPoint)
                 dot.Active = false;
-            yield return Wait.Seconds(1f);
+            yield return Waits.Seconds(1f);
             foreach (Node dot in obj_NowLoadPoint)
             {
                 dot.Active = true;
-                yield return Wait.Seconds(1f);
+                yield return Waits.Seconds(1f);
             }
         }
     }

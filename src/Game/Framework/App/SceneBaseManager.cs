@@ -65,7 +65,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
         if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             yield break;
         backend.CheckDataLinkageVersion();
-        yield return Engine.Wait.Until(() => backend._PlayEnableCheck);
+        yield return Waits.Until(() => backend._PlayEnableCheck);
         result(backend._PlayEnable);
         if (!backend._PlayEnable)
             TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
@@ -124,7 +124,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     private IEnumerator CheckLater()
     {
-        yield return Engine.Wait.Seconds(RetrySeconds);
+        yield return Waits.Seconds(RetrySeconds);
         Call_CheckChangeDey();
     }
 }

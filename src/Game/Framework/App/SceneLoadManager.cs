@@ -155,14 +155,14 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     private static IEnumerator OpenAfter(float seconds, Action open)
     {
         if (seconds > 0f)
-            yield return Engine.Wait.Seconds(seconds);
+            yield return Waits.Seconds(seconds);
         open();
     }
 
     private IEnumerator Arrive()
     {
         using var taps = Taps.Block();                  // until the scene's checks have begun: they would swallow a tap
-        yield return Engine.Wait.Seconds(LoadCompletionWaitTime);
+        yield return Waits.Seconds(LoadCompletionWaitTime);
         Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.SceneLoadCompletion();
         yield return null;
     }

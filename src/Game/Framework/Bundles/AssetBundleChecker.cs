@@ -38,7 +38,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
                     isKnown = false;
             });
         }
-        yield return Engine.Wait.Until(() => isKnown is not null);
+        yield return Waits.Until(() => isKnown is not null);
         then(isKnown!.Value);
     }
 

@@ -194,7 +194,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         BundleCache.Current.Clear();
         PPManager.RemoveDeviceTexts(CRC_Key);
         PPManager.RemoveDeviceTexts(VERSION_Key);
-        yield return Engine.Wait.EndOfFrame;
+        yield return Waits.EndOfFrame;
         onCompleted(true);
     }
 }

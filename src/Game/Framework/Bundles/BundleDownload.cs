@@ -39,8 +39,8 @@ public static class BundleDownload
             popup.Button_BackgroundCloseinteractable = false;
             popup.BackKey = PopupBackKey.PressesCloseButton;
         }
-        yield return Wait.Until(() => isAccepted is not null);
-        yield return Wait.Seconds(whole < askFrom ? MomentSeconds : closingSeconds);
+        yield return Waits.Until(() => isAccepted is not null);
+        yield return Waits.Seconds(whole < askFrom ? MomentSeconds : closingSeconds);
         answer(isAccepted!.Value);
     }
 
@@ -58,9 +58,9 @@ public static class BundleDownload
             if (error is null && view.Exists())
                 view.DownloadGageAdd(isComplete ? 1f : progress);
         });
-        yield return Wait.Until(() => isOver);
+        yield return Waits.Until(() => isOver);
         if (problem is null && view.Exists() && view.Download.ActiveInTree)
-            yield return Wait.Seconds(MomentSeconds);
+            yield return Waits.Seconds(MomentSeconds);
         then(problem);
     }
 }

@@ -171,7 +171,7 @@ public sealed class VersionChecker : WaitBehaviour
         ExtendedBehaviour.TapDisable();
         ExtendedBehaviour.ShowConnectingView(show: true, blurOnePlay: false);
         PPManager.SAVE();
-        yield return Engine.Wait.RealSeconds(0.5f);
+        yield return Waits.RealSeconds(0.5f);
         ExtendedBehaviour.ShowConnectingView(show: false, blurOnePlay: false);
         Device.Current.OpenPage(GetStoaURL);
         if (isApplicationQuit)

@@ -151,7 +151,7 @@ public abstract partial class ExtendedBehaviour
         yield return WaitForInternetAndNTPtime();
         bool? isChanged = null;
         LoginBonusManager.CheckDayChanged(changed => isChanged = changed);
-        yield return Engine.Wait.Until(() => isChanged is not null);
+        yield return Waits.Until(() => isChanged is not null);
         ShowConnectingView(show: false, blurOnePlay: false);
         if (isChanged == true)
             ShowPopup_RecursionInternetAndNTPtime(GlobalText.Get_Common("Date_Change"), returnTitleOnly: true);

@@ -39,9 +39,7 @@ public abstract partial class ExtendedBehaviour
     {
         yield return GlobalGameSetting._LoadCommonResources();
         yield return GlobalGameSetting._LoadSceneSOResources();
-        bool isDone = false;
-        TextLoader.Caches(cachesData, () => isDone = true);
-        yield return Engine.Wait.Until(() => isDone);
+        yield return Waits.For(done => TextLoader.Caches(cachesData, done));
         GlobalText.InitDictionary_DictText_Commons();
         action?.Invoke();
         if (autoTapEnable)

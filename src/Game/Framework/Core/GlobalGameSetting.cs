@@ -46,9 +46,7 @@ public static partial class GlobalGameSetting
         Here.Value.HasCommonSheets = true;
         foreach (LoadSceneSO.CSVTag sheet in TableAsset.Load<LoadSceneSO>(CommonScene)?.List_CSV ?? [])
         {
-            bool isDone = false;
-            TextLoader.AlwaysCaches(sheet._CSVTag, sheet._SheetName, () => isDone = true);
-            yield return Wait.Until(() => isDone);
+            yield return Waits.For(done => TextLoader.AlwaysCaches(sheet._CSVTag, sheet._SheetName, done));
         }
         yield return null;
     }
@@ -58,9 +56,7 @@ public static partial class GlobalGameSetting
     {
         foreach (LoadSceneSO.CSVTag sheet in List_CSV ?? [])
         {
-            bool isDone = false;
-            TextLoader.Caches(sheet._CSVTag, sheet._SheetName, () => isDone = true);
-            yield return Wait.Until(() => isDone);
+            yield return Waits.For(done => TextLoader.Caches(sheet._CSVTag, sheet._SheetName, done));
         }
         List_CSV = null;
         yield return null;

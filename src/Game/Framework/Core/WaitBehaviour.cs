@@ -6,12 +6,12 @@ namespace Game.Framework;
 public abstract class WaitBehaviour : Component
 {
     /// <summary>After seconds of game time; with 0 in the next frame.</summary>
-    public void Wait(float seconds, Action action) => Run(After(Engine.Wait.Seconds(seconds), action));
+    public void Wait(float seconds, Action action) => Run(After(Waits.Seconds(seconds), action));
 
     public void WaitRoutine(IEnumerator routine, Action action) => Run(After(routine, action));
 
     /// <summary>At the end of this frame, after it has been drawn.</summary>
-    public void WaitEndOfFrame(Action action) => Run(After(Engine.Wait.EndOfFrame, action));
+    public void WaitEndOfFrame(Action action) => Run(After(Waits.EndOfFrame, action));
 
     private static IEnumerator After(object wait, Action action)
     {

@@ -162,7 +162,7 @@ public sealed class NTPTimeManager : Component
             SetTime(time + Ahead);
             yield break;
         }
-        yield return Wait.Until(() => isUseTerminalTime is not null);
+        yield return Waits.Until(() => isUseTerminalTime is not null);
         if (isUseTerminalTime == true)
         {
             SetTime(Clock.Date);

@@ -13,12 +13,10 @@ public static class TrustedNow
             then(null);
             yield break;
         }
-        bool isAnswered = false;
-        manager.GetNow(time =>
+        yield return Waits.For(done => manager.GetNow(time =>
         {
-            isAnswered = true;
+            done();
             then(time);
-        }, forceGet);
-        yield return Wait.Until(() => isAnswered);
+        }, forceGet));
     }
 }

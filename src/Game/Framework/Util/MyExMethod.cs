@@ -24,7 +24,7 @@ public static class MyExMethod
     /// <summary>Calls when this frame has been drawn.</summary>
     public static IEnumerator IE_WaitRenderingAction(Action? action)
     {
-        yield return Wait.EndOfFrame;
+        yield return Waits.EndOfFrame;
         action?.Invoke();
     }
 

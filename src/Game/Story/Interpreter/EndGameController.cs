@@ -67,7 +67,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private IEnumerator End(string stage, GameCSVData row)
     {
-        yield return Engine.Wait.Seconds(Pause);
+        yield return Waits.Seconds(Pause);
         TapDisable();
         StopSounds();
         yield return FadeToBlack();
@@ -125,9 +125,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private IEnumerator FadeToBlack()
     {
-        bool isBlack = false;
-        SceneManager.EffectController.FadeUI_ToBlack(BlackSeconds, () => isBlack = true);
-        yield return Engine.Wait.Until(() => isBlack);
+        yield return Waits.For(done => SceneManager.EffectController.FadeUI_ToBlack(BlackSeconds, done));
     }
 
     private IEnumerator ShowLastPicture(string picture)
@@ -140,10 +138,8 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
             SceneManager.StillController.InitStill(name);
         else
             SceneManager.StillController.InitSpine(name, () => isPlayed = true);
-        bool isSeen = false;
-        SceneManager.EffectController.FadeUI_OutBlack(Pause, () => isSeen = true);
-        yield return Engine.Wait.Until(() => isSeen);
-        yield return isStill ? Engine.Wait.Seconds(StillSeconds) : Engine.Wait.Until(() => isPlayed);
+        yield return Waits.For(done => SceneManager.EffectController.FadeUI_OutBlack(Pause, done));
+        yield return isStill ? Waits.Seconds(StillSeconds) : Waits.Until(() => isPlayed);
         yield return FadeToBlack();
         SceneManager.StillController.InitStill("");
     }
@@ -175,7 +171,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     private IEnumerator GoToBadEnd(string nextStage)
     {
         AudioManager.AudioManagerInstance?.StopBGM(Pause);
-        yield return Engine.Wait.Seconds(Pause);
+        yield return Waits.Seconds(Pause);
         TapDisable();
         ClearStage();
         SceneManager.SaveController.SaveStageStatus();
@@ -184,7 +180,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private IEnumerator BackToMiniGame()
     {
-        yield return Engine.Wait.Seconds(Pause);
+        yield return Waits.Seconds(Pause);
         TapDisable();
         AudioManager.AudioManagerInstance?.StopBGM(MusicSeconds);
         yield return FadeToBlack();

@@ -72,7 +72,7 @@ public sealed partial class GameMainController
         string[] parts = value.Split('?', ':');
         if (!value.Contains('?'))
         {
-            yield return Engine.Wait.Seconds(SecondsOf(value));
+            yield return Waits.Seconds(SecondsOf(value));
         }
         else if (parts.Length < 3)
         {
@@ -81,7 +81,7 @@ public sealed partial class GameMainController
         else
         {
             using IDisposable taps = Taps.Block();
-            yield return Engine.Wait.Seconds(SecondsOf(parts[PPManager.GetBool(parts[0]) ? 1 : 2]));
+            yield return Waits.Seconds(SecondsOf(parts[PPManager.GetBool(parts[0]) ? 1 : 2]));
         }
     }
 
@@ -92,7 +92,7 @@ public sealed partial class GameMainController
         ChangeUIMode(GameUIMode.StillUI);
         using IDisposable taps = Taps.Block();
         Node? still = SceneManager.StillController.InitSpine(nameAndAnimation[0], nameAndAnimation.Length > 1 ? nameAndAnimation[1] : "", () => isOver = true);
-        yield return Engine.Wait.Until(() => isOver || !still.Exists());
+        yield return Waits.Until(() => isOver || !still.Exists());
         ChangeUIMode(GameUIMode.TalkUI);
     }
 

@@ -33,7 +33,7 @@ public sealed partial class GameMainController
         }
         effects.isTutorialCheck = true;
         GlobalData.bJinmonQuestionTutorial = true;
-        yield return Engine.Wait.UnscaledSeconds(0.6f);
+        yield return Waits.UnscaledSeconds(0.6f);
         tutorial.TutorialPopup("jinmon_1*jinmon_2*jinmon_3*jinmon_4*jinmon_5", button =>
         {
             if (button == PopupCallback.ButtonClose)
@@ -48,7 +48,7 @@ public sealed partial class GameMainController
         HealthBar.SetActive(true);
         bar.Scale = bar.Scale with { X = 0f };
         yield return bar.ScaleTo(bar.Scale with { X = 1f }, FadeSeconds);
-        yield return Engine.Wait.Seconds(FadeSeconds);
+        yield return Waits.Seconds(FadeSeconds);
     }
 
     private void AskForEvidence(BlockEnd end)

@@ -41,7 +41,7 @@ public sealed partial class GameMainController
             PlayLastMusic(skipped.Music, target);
             SceneManager.EffectController.resetEffectAll();
             SceneManager.StillController.InitStill(target.Index_Illust);
-            yield return Engine.Wait.Seconds(0.5f);
+            yield return Waits.Seconds(0.5f);
         }
         finally
         {

@@ -170,7 +170,7 @@ public sealed partial class GameMainController
             if (CutSceneOf(GetCurrentRowData) is not { } cutScene || !SceneManager.StillController.InitSpine(cutScene).Exists())
             {
                 LiftBlackPanel();
-                yield return Engine.Wait.Seconds(1f);
+                yield return Waits.Seconds(1f);
                 ChangeUIMode(GameUIMode.TalkUI);
                 ShowFaded(SceneManager.SceneObject.Panel_UI!);
                 StartTalk();

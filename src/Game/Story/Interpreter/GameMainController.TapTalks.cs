@@ -27,7 +27,7 @@ public sealed partial class GameMainController
                 string entry = list_talk[i];
                 if (entry.StartsWith("wait", StringComparison.Ordinal))
                 {
-                    yield return Engine.Wait.Seconds(SecondsOf(entry[(entry.IndexOf(':') + 1)..]));
+                    yield return Waits.Seconds(SecondsOf(entry[(entry.IndexOf(':') + 1)..]));
                 }
                 else if (IsItsTurn(entry, isLast: i == list_talk.Count - 1))
                 {

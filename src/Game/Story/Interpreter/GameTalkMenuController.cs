@@ -179,7 +179,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
 
     private static System.Collections.IEnumerator After(float seconds, Action action)
     {
-        yield return Engine.Wait.UnscaledSeconds(seconds);
+        yield return Waits.UnscaledSeconds(seconds);
         action();
     }
 }

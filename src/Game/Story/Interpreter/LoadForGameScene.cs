@@ -20,7 +20,7 @@ public sealed class LoadForGameScene : Component, IScenePreparation
             bool? isThere = null;
             AssetBundleDownloader.Instance!.DownloadAssetBundle($"csv_{tag}", (_, isComplete, error) =>
                 isThere = error is not null ? false : isComplete ? true : isThere);
-            yield return Wait.Until(() => isThere is not null);
+            yield return Waits.Until(() => isThere is not null);
             if (isThere == false)
                 yield break;
         }
@@ -34,9 +34,7 @@ public sealed class LoadForGameScene : Component, IScenePreparation
 
     private IEnumerator Scan(string tag, string sheet, Action<string> gameOverStage)
     {
-        bool isRead = false;
-        TextLoader.Caches([(tag, sheet)], () => isRead = true);
-        yield return Wait.Until(() => isRead);
+        yield return Waits.For(done => TextLoader.Caches([(tag, sheet)], done));
         (List<string> bundles, string stage) = StageBundles.ProcessCSVData(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true));
         Loading.AddAssetbundleTag(bundles);
         gameOverStage(stage);

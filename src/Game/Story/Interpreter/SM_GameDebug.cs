@@ -77,9 +77,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         ClearDataInScene();
         (string tag, string sheet, string startTag) = Split(_stage);
         CachesText.CachesText_Clear(tag, sheet);
-        bool isRead = false;
-        TextLoader.Caches([.. Sheets, (tag, sheet)], () => isRead = true);
-        yield return Engine.Wait.Until(() => isRead);
+        yield return Waits.For(done => TextLoader.Caches([.. Sheets, (tag, sheet)], done));
 
         SceneManager.Set_UIText(TextLoader.LoadToDictionary("gamesetting", "StoryUI_UI"));
         GlobalText.InitDictionary_DictText_Commons();

@@ -40,12 +40,12 @@ public sealed class another_end : StoryCard, ITapAnimation
     /// <summary>The animation says when the player may tap; its end does so, too.</summary>
     private IEnumerator Play(PuppetEntry? animation)
     {
-        yield return Engine.Wait.Seconds(BeforeAnimation);
+        yield return Waits.Seconds(BeforeAnimation);
         AudioExtentions.Play("ui/gameover1", sound => sound?.Item.Volume = Volume);
         bool mayTap = false;
         animation?.Told += (_, told) => mayTap |= told.Name == "ui_tap";
         animation?.TimeScale = 1f;
-        yield return Engine.Wait.Until(() => mayTap || animation is not { IsComplete: false });
+        yield return Waits.Until(() => mayTap || animation is not { IsComplete: false });
         goTapBtn.Active = true;
     }
 }

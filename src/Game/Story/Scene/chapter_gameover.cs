@@ -42,10 +42,10 @@ public sealed class chapter_gameover : StoryCard, ITapAnimation
 
     private IEnumerator Play(PuppetEntry? animation, float after, float tapAfter)
     {
-        yield return Engine.Wait.Seconds(after);
+        yield return Waits.Seconds(after);
         animation?.TimeScale = 1f;
-        yield return Engine.Wait.Until(() => animation is not { IsComplete: false });
-        yield return Engine.Wait.Seconds(tapAfter);
+        yield return Waits.Until(() => animation is not { IsComplete: false });
+        yield return Waits.Seconds(tapAfter);
         goTapBtn.Active = true;
     }
 }

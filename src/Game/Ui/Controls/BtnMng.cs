@@ -95,7 +95,7 @@ public sealed class BtnMng : Button
         try
         {
             if (bWait)
-                yield return Wait.Seconds(fWaitSecond);
+                yield return Waits.Seconds(fWaitSecond);
             if (target.Exists() && !target.Send(strFuncName, Argument()))
                 Log.Content(Node.Path, $"nothing on {target.Path} knows the message \"{strFuncName}\"");
         }

@@ -201,7 +201,7 @@ public class UIButton : ButtonElastic
 
     private IEnumerator IE_PressLoop()
     {
-        yield return Wait.Seconds(RepeatAfterSeconds);
+        yield return Waits.Seconds(RepeatAfterSeconds);
         while (_isHeld)
         {
             Click();

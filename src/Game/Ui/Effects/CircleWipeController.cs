@@ -28,9 +28,9 @@ public sealed class CircleWipeController : Component
     [FromContent]
     public IEnumerator startFade()
     {
-        yield return Wait.Seconds(PauseSeconds);
+        yield return Waits.Seconds(PauseSeconds);
         FadeOut();
-        yield return Wait.Seconds(PauseSeconds);
+        yield return Waits.Seconds(PauseSeconds);
         FadeIn();
     }
 

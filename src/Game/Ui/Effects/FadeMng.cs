@@ -112,7 +112,7 @@ public sealed class FadeMng : Component
         C_fI.Node.Active = true;
         C_fI.Coverage = startRange;
         Tween fade = _fade = Tween.To(Node, () => C_fI.Coverage, value => C_fI.Coverage = value, endRange, seconds, ease).Delay(delaySeconds);
-        yield return Wait.Until(() => fade.IsDone);
+        yield return Waits.Until(() => fade.IsDone);
         C_fI.Coverage = endRange;
         if (endRange <= 0f)
             C_fI.Node.Active = false;

@@ -22,6 +22,6 @@ public sealed class SuperBlurManager : ExtendedBehaviour
     private static IEnumerator IE_BlurPing(float duration)
     {
         using IDisposable taps = Taps.Block();
-        yield return Engine.Wait.Seconds(duration + PingPause + duration);
+        yield return Waits.Seconds(duration + PingPause + duration);
     }
 }

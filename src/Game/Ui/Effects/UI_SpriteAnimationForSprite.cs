@@ -31,9 +31,9 @@ public sealed class UI_SpriteAnimationForSprite : FrameAnimation
         while (true)
         {
             ShowFrame(1);
-            yield return Wait.Seconds(ShutSeconds);
+            yield return Waits.Seconds(ShutSeconds);
             ShowFrame(0);
-            yield return Wait.Seconds(float.Lerp(LeastOpenSeconds, MostOpenSeconds, World.Current.Chance.NextSingle()));
+            yield return Waits.Seconds(float.Lerp(LeastOpenSeconds, MostOpenSeconds, World.Current.Chance.NextSingle()));
         }
     }
 }

@@ -29,7 +29,7 @@ public sealed class ctrlPeriod : Component
     {
         while (true)
         {
-            yield return Wait.Seconds(RestSeconds);
+            yield return Waits.Seconds(RestSeconds);
             yield return sequence = Node.MoveTo(_place - Way, MoveSeconds, Ease.InOutQuad);
             yield return sequence = Node.MoveTo(_place + Way, MoveSeconds, Ease.InOutQuad);
         }

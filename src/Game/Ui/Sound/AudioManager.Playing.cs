@@ -212,7 +212,7 @@ public sealed partial class AudioManager
                 continue;
             for (int i = 0; i < Steps && (step >= 0f || handle.VolumeItem > endVolume); i++)
             {
-                yield return Engine.Wait.Seconds(duration / Steps);
+                yield return Waits.Seconds(duration / Steps);
                 handle.VolumeItem = MathF.Round(handle.VolumeItem + step, 2);
             }
             if (step >= 0f || handle.VolumeItem > endVolume)

@@ -48,9 +48,9 @@ internal abstract class ActionRun(SM_StoryGame scene)
 
     protected virtual IEnumerator? WaitFor(TmxActionData action) => action.Type switch
     {
-        TmxActionType.wait => Covered(Engine.Wait.Seconds(Number(action.Parameter))),
+        TmxActionType.wait => Covered(Waits.Seconds(Number(action.Parameter))),
         TmxActionType.wait_talk_end or TmxActionType.wait_getitem_end => Until(_isOver),
-        TmxActionType.wait_spine_end when !_isOver() => Covered(Engine.Wait.Until(_isOver)),
+        TmxActionType.wait_spine_end when !_isOver() => Covered(Waits.Until(_isOver)),
         _ => null,
     };
 

@@ -45,7 +45,7 @@ public sealed partial class GameCharacterStandingController
         }
         if (!doesSomebodyLeave)
             yield break;
-        yield return Engine.Wait.Seconds(seconds > 0f ? seconds : ShortestExit);
+        yield return Waits.Seconds(seconds > 0f ? seconds : ShortestExit);
         TapEnable();
     }
 

@@ -48,7 +48,7 @@ public sealed partial class GameEffectController
                 Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, nextBackground, load), InitFade,
                     Ease.OutCubic, Ease.OutCubic, Covered);
             SceneManager.BackgroundController.PrepareBackground(nextBackground);
-            yield return Engine.Wait.Seconds(fade.In + fade.Out + Rest);
+            yield return Waits.Seconds(fade.In + fade.Out + Rest);
         }
         finally
         {

@@ -328,11 +328,11 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private IEnumerator AttackThrice()
     {
         startEffect("attack", 0);
-        yield return Engine.Wait.Seconds(0.35f);
+        yield return Waits.Seconds(0.35f);
         startEffect("attack", 0);
         if (goEffect is { } second)
             second.Scale *= new Vector2(1f, -1f);
-        yield return Engine.Wait.Seconds(0.35f);
+        yield return Waits.Seconds(0.35f);
         startEffect("punch", 0);
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
     private System.Collections.IEnumerator StopAfter(float seconds)
     {
-        yield return Engine.Wait.Seconds(seconds);
+        yield return Waits.Seconds(seconds);
         StopLogVoice();
     }
 

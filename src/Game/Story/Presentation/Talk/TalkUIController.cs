@@ -171,7 +171,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 
     private IEnumerator GoOnAfter(float voiceSeconds)
     {
-        yield return Engine.Wait.Seconds((voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration());
+        yield return Waits.Seconds((voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration());
         _AutoModeTalk = null;
         OverviewClicked();
     }

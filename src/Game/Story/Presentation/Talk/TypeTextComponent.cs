@@ -89,7 +89,7 @@ public sealed class TypeTextComponent : Component
                 continue;
             }
             Label.ShownLetters = ++shown;
-            yield return Wait.Seconds(_speeds[speed].Delay);
+            yield return Waits.Seconds(_speeds[speed].Delay);
         }
         End();
     }
