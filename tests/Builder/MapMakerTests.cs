@@ -1,3 +1,5 @@
+using Game.Story;
+
 namespace Tests;
 
 public sealed class MapMakerTests : IDisposable
@@ -23,6 +25,35 @@ public sealed class MapMakerTests : IDisposable
         _content.With("art/lamp.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"/>")
             .With(Path, isWhole ? text : $"<map tilewidth=\"9\" tileheight=\"9\">\n{text}</map>");
         Assert.StartsWith($"{Path}({line}): {reason}", Assert.Single(_content.Build().Problems));
+    }
+
+    /// <summary>What a stage says of a place, and what comes of both.</summary>
+    [Theory]
+    [InlineData("<map/>", "lamp")]
+    [InlineData("<map><objectgroup p_image=\"lamp\" tap_talk=\"talk_a | talk_b\"/></map>", "lamp tap_lamp:talk_a/talk_b")]
+    [InlineData("<map><imagelayer name=\"lamp\" visible=\"0\" show_when=\"lit:true\"/></map>", "lamp:lit:true(hidden)")]
+    [InlineData("<map><imagelayer name=\"lmap\" visible=\"0\"/></map>", "(1): the place has no layer \"lmap\"")]
+    [InlineData("<map>\n<objectgroup p_image=\"lmap\"/></map>", "(2): there is no layer \"lmap\"; there are lamp, tap_lmap")]
+    [InlineData("<map>\n<objectgroup p_image=\"lamp\" tap_tlak=\"a\"/></map>", "(2): \"tap_tlak\" is not known here")]
+    [InlineData("<map>\n<objectgroup p_image=\"lamp\" tap_action=\"wait:1 | hide:lmap\"/></map>", "(2): there is no layer \"lmap\"")]
+    public void AStageSaysOnlyWhatIsDifferentThere(string text, string expected)
+    {
+        string stage = Path.Replace("default", "1_2", StringComparison.Ordinal);
+        _content.With("bundles/bg_room/bg/bg_room/default/lamp.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"/>")
+            .With(Path, "<map tilewidth=\"9\" tileheight=\"9\"><imagelayer name=\"lamp\"><image source=\"lamp.png\"/></imagelayer></map>")
+            .With(stage, text).With("tables/own.txt", "");
+        IReadOnlyList<string> problems = [.. _content.Build().Problems];
+        if (problems.Count > 0)
+        {
+            Assert.StartsWith(stage + expected, Assert.Single(problems));
+            return;
+        }
+        using World world = _content.Open();
+        using Bundle bundle = Bundle.Open(System.IO.Path.Combine(_content.Built, "bundles", "bg_room"));
+        TmxMap map = TmxMap.Read(bundle.Text("bg/bg_room/1_2/bg_room.xml")!);
+        Assert.Equal("../default/lamp.png", map.Layers[0].Source);
+        Assert.Equal(expected, string.Join(' ', map.Layers.Select(layer =>
+            $"{layer.Name}{string.Concat(layer.Properties.Where(property => property.Key != "p_image").Select(property => $":{property.Value.Replace('\n', '/')}"))}{(layer.IsVisible ? "" : "(hidden)")}")));
     }
 
     [Fact]

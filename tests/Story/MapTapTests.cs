@@ -13,6 +13,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
     [
         ("bg_room",
             Layer("imagelayer", "vase", "<image source=\"dot.png\"/>") +
+            "<group name=\"shelf\"><imagelayer name=\"cup\" offsetx=\"600\" offsety=\"700\"><image source=\"dot.png\"/></imagelayer></group>" +
+            Layer("objectgroup", "cup", "", "p_image", "shelf", "tap_set", "cup:true") +
             Thing(0, "flags", "tap_set", "seen:true\ncount:2", "p_image", "vase") +
             Thing(1, "talks", "tap_talk", "talk_a\ntalk_b") +
             Thing(2, "gift", "tap_getitem", Key, "tap_action", "show:lit") +
@@ -78,7 +80,9 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
             Pass(0.6f);
             Assert.Equal(("gives", i > 0), (Line, Places.FindInBackground("lit")!.Active));     // the second time it has been given
             Next();
-            Pass(0.6f);
+            Pass(1f);
+            Scene.InGamePopupController.Get(InGamePopupType.ItemGet)?.Find("btn_ScreenTap")!.Get<Button>()!.Click();
+            Pass(1f);
             Assert.True(Places.FindInBackground("lit")!.Active);
         }
         Assert.Single(Scene.ItemsController.ListCurrentItems);
@@ -102,6 +106,22 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
         Scene.CloseByBackKey();
         Pass(0.5f);
         Assert.Equal(("", false), (Places.ActiveZoomName, Scene.IsCovered));
+    }
+
+    [Fact]
+    public void AThingWithoutAPlaceIsTappedWhereItIsSeen()
+    {
+        Begin(holdsKey: false);
+        Node cup = Places.FindInBackground("shelf/cup")!;
+        Tap(cup.WorldPosition + new Vector2(14f, 0f));
+        Assert.False(Flags.ContainsFlag("cup"));
+        Vector2 place = cup.WorldPosition;
+        Input.Press(0, place + new Vector2(8f, 0f));
+        Pass(0.2f);
+        Assert.Equal(place, cup.WorldPosition, Near);   // it becomes smaller on its own middle
+        Input.Release(0);
+        Pass(0.2f);
+        Assert.True(Flags.ContainsFlag("cup"));
     }
 
     [Fact]

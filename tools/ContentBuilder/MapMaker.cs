@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 using Game.Framework;
@@ -34,7 +35,13 @@ public sealed class MapMaker : IMaker
         ],
     };
 
-    public int Version => 1;
+    /// <summary>Properties whose value is a layer of the same map, or several.</summary>
+    private static readonly string[] OfLayers = ["p_image", "p_root", "p_blink", "tap_chara", "tap_talkmenu_chara"];
+
+    private static readonly TmxActionType[] NamesLayer =
+        [TmxActionType.show, TmxActionType.hide, TmxActionType.rotate, TmxActionType.spine, TmxActionType.call, TmxActionType.addanswer];
+
+    public int Version => 2;
 
     public bool Takes(Source source) => IsMap(source);
 
@@ -49,14 +56,19 @@ public sealed class MapMaker : IMaker
         {
             throw source.Fail(exception.LineNumber, exception.Message);
         }
-        foreach (string side in (ReadOnlySpan<string>)["tilewidth", "tileheight"])
-        {
-            if (!int.TryParse((string?)map.Attribute(side), CultureInfo.InvariantCulture, out int pixels) || pixels <= 0)
-                throw source.Fail(map, $"the map is one tile as large as its picture, so it needs a {side}");
-        }
+        StageMap.SpellOut(map);
         CheckProperties(source, map);
         CheckLayers(source, map, output);
-        output.Add(source.Name + source.Ending, source.Bytes());
+        XElement whole = StageMap.Complete(map, source);
+        foreach (string side in (ReadOnlySpan<string>)["tilewidth", "tileheight"])
+        {
+            if (!int.TryParse((string?)whole.Attribute(side), CultureInfo.InvariantCulture, out int pixels) || pixels <= 0)
+                throw source.Fail(map, $"the map is one tile as large as its picture, so it needs a {side}");
+        }
+        if (whole.Descendants("imagelayer").FirstOrDefault(layer => layer.Element("image") is null) is { } bare)
+            throw source.Fail(map, $"the place has no layer \"{(string?)bare.Attribute("name")}\" there");
+        CheckPaths(source, map, [.. Paths(whole, "")]);
+        output.Add(source.Name + source.Ending, Encoding.UTF8.GetBytes(whole.ToString()));
     }
 
     /// <summary>In a bundle, below "bg" or "zmbg".</summary>
@@ -78,20 +90,40 @@ public sealed class MapMaker : IMaker
         }
     }
 
+    private static IEnumerable<string> Paths(XElement parent, string folder) => parent.Elements().Where(TmxLayer.IsLayer)
+        .SelectMany(layer => Paths(layer, $"{folder}{(string?)layer.Attribute("name")}/").Prepend(folder + (string?)layer.Attribute("name")));
+
+    /// <summary>Layers of other maps, whose paths begin with a place, are passed over.</summary>
+    private static void CheckPaths(Source source, XElement map, HashSet<string> known)
+    {
+        foreach (XElement layer in map.Descendants().Where(TmxLayer.IsLayer))
+        {
+            var properties = new PropertyDict(layer);
+            IEnumerable<string> named = OfLayers.SelectMany(name => properties.GetValue(name).Split(','))
+                .Concat(new[] { properties.ACTIONS, properties.AUTO_ACTIONS }.SelectMany(actions => actions ?? [])
+                    .Where(action => NamesLayer.Contains(action.Type)).Select(action => action.SearchPath ?? ""))
+                .Concat(properties.GetValue("tap_useitem_overlay").SplitByNewLine().Select(line => line.Split('@').ElementAtOrDefault(1) ?? ""));
+            if (named.FirstOrDefault(path => path != "" && !path.StartsWith("bg", StringComparison.Ordinal)
+                    && !path.StartsWith("zmbg", StringComparison.Ordinal) && !known.Contains(path)) is { } missing)
+                throw source.Fail(layer, $"there is no layer \"{missing}\"; there are {string.Join(", ", known)}");
+        }
+    }
+
     private static void CheckProperties(Source source, XElement owner)
     {
         string[] known = Properties[owner.Name.LocalName];
         foreach (XElement property in owner.Elements("properties").Elements("property"))
         {
             string name = (string?)property.Attribute("name") ?? "";
+            XElement at = ((IXmlLineInfo)property).HasLineInfo() ? property : owner;        // it stood there as an attribute
             if (!known.Contains(name))
-                throw source.Fail(property, $"\"{name}\" is not known here; there are {string.Join(", ", known)}");
+                throw source.Fail(at, $"\"{name}\" is not known here; there are {string.Join(", ", known)}");
             foreach (string line in ((string?)property.Attribute("value") ?? property.Value).SplitByNewLine())
             {
                 if (name is "show_when" or "hide_when" && !(line.Split(':') is [not "", var value] && value.TryParseBool(out _)))
-                    throw source.Fail(property, $"\"{line}\" is no condition; write a flag, \":\", and true or false");
+                    throw source.Fail(at, $"\"{line}\" is no condition; write a flag, \":\", and true or false");
                 if (name is "tap_action" or "auto_tap_action" && line != "" && new TmxActionData(line).Type == TmxActionType.none)
-                    throw source.Fail(property, $"\"{line}\" is no action; there are {string.Join(", ", Enum.GetNames<TmxActionType>())}");
+                    throw source.Fail(at, $"\"{line}\" is no action; there are {string.Join(", ", Enum.GetNames<TmxActionType>())}");
             }
         }
     }
@@ -100,7 +132,11 @@ public sealed class MapMaker : IMaker
     private static void NeedPicture(Source source, XElement layer, Output output)
     {
         if ((string?)layer.Element("image")?.Attribute("source") is not { Length: > 0 } picture)
+        {
+            if (StageMap.IsPart(layer.Ancestors().Last()))
+                return;                                 // that of the place
             throw source.Fail(layer, "the layer has no picture");
+        }
         if (!picture.StartsWith("../", StringComparison.Ordinal) && !picture.EndsWith("frame+.png", StringComparison.Ordinal))
             output.Needs.Add(($"{source.Folder}/{picture.RemoveFromEnd(".png")}", source.Place(layer)));
     }

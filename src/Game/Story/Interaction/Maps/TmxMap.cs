@@ -104,9 +104,11 @@ public sealed class TmxLayer
 }
 
 /// <summary>A rectangle in pixels of the map; y grows downwards from the upper edge.</summary>
-public sealed class TmxObject(XElement element)
+public sealed record TmxObject(Vector2 Corner, Vector2 Size)
 {
-    public Vector2 Corner { get; } = new(TmxMap.Number(element, "x"), TmxMap.Number(element, "y"));
-
-    public Vector2 Size { get; } = new((int)TmxMap.Number(element, "width"), (int)TmxMap.Number(element, "height"));
+    public TmxObject(XElement element) : this(
+        new Vector2(TmxMap.Number(element, "x"), TmxMap.Number(element, "y")),
+        new Vector2((int)TmxMap.Number(element, "width"), (int)TmxMap.Number(element, "height")))
+    {
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Framework;
 using Game.Ui;
 
@@ -35,7 +36,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         if (_TmxUtility.tmxType == TmxRootType.Map || _TmxUtility._SceneManager is null)
             return;
         ReadLooks();
-        foreach (TmxObject place in _ITmxLayer.Objects)
+        foreach (TmxObject place in _ITmxLayer.Objects.Count > 0 ? _ITmxLayer.Objects : WhereItIsSeen())
         {
             var area = new Node("col") { Parent = Node };
             TiledButton button = area.Add<TiledButton>();
@@ -79,6 +80,23 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
         else if (_se != "no")
             Scene.SoundController.Play_SE(_se);
+    }
+
+    /// <summary>One that says no place is tapped where its picture is, or where all pictures of a group are together.</summary>
+    private IEnumerable<TmxObject> WhereItIsSeen()
+    {
+        if (!Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
+            yield break;
+        Rect? all = null;
+        foreach (WorldSprite picture in _puzzleRefImage?.GetAllBelow<WorldSprite>(includeHidden: true) ?? [])
+        {
+            if (picture.Sprite is null)
+                continue;
+            Rect seen = picture.Sprite.PixelsIn(picture.Box).Transform(picture.Node.ToWorld * back);
+            all = all is { } known ? new Rect(Vector2.Min(known.Min, seen.Min), Vector2.Max(known.Max, seen.Max)) : seen;
+        }
+        if (all is { } place)
+            yield return new TmxObject(place.Min with { Y = place.Max.Y } * new Vector2(1f, -1f), place.Size);
     }
 
     /// <summary>A thing with a picture gives way under the finger, unless the map says how else it answers.</summary>
