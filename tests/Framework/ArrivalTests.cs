@@ -47,6 +47,28 @@ public sealed class ArrivalTests : GameOnServers
         Until(() => Scenes.Active == "Title");
     }
 
+    /// <summary>A change ends all movements, also that of a window that is just closing.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.15)]
+    [InlineData(0.3)]
+    public void NothingOfAWindowOutlivesItsScene(double secondsBeforeTheEnd)
+    {
+        Go(SceneName.Home);
+        Wait(1);
+        Popups.ShowPopupText(Popup.S, "a", "b", "btn_close");
+        Wait(1);
+        Loader.LoadScene(SceneName.Shop);
+        ExtendedBehaviour.TapEnable();                  // as sheets do that come late
+        Assert.False(Taps.Enabled);
+        Wait(SceneLoadManager.DEFAULT_MOVE_NEXTSCENE_WAIT - secondsBeforeTheEnd);
+        Popups.PopupClose();
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        Wait(1);                                        // until "connecting" has gone
+        Assert.Empty(Popups.goCanvasPopup.Children);
+        Assert.DoesNotContain(Popups.goCanvasPopup_Back.Children, child => child.Active);
+    }
+
     /// <summary>Only the first of two checks is answered; the other one must not wait for ever, with "connecting" in front of the scene.</summary>
     [Fact]
     public void ADayCheckEndsWithTheCheckThatWaitedBeforeIt()

@@ -19,6 +19,7 @@ public sealed class BackKeyTests : GameOnServers
     [InlineData(SceneName.Title, 50, "stays")]
     [InlineData(SceneName.Home, NoLesson, "quits")]
     [InlineData(SceneName.Shop, 50, "Home")]
+    [InlineData(SceneName.Gallery, NoLesson, "Home")]
     [InlineData(SceneName.StorySelect, 20, "Home")]
     [InlineData(SceneName.StorySelect, 21, "stays")]
     [InlineData(SceneName.MiniGame, NoLesson, "Home")]

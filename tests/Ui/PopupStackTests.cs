@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Ui;
 
 namespace Tests;
@@ -59,6 +60,76 @@ public sealed class PopupStackTests : InterfaceTest
         if (mode == PopupCloseMode.Manual)
             popup.TapReaction(true);
         Assert.Equal(left, Shown);
+    }
+
+    [Theory]
+    [InlineData("Fields/Buttons/Button_1", true)]
+    [InlineData("Fields/Buttons/Button_Close", false)]
+    [InlineData("back key", false)]
+    [InlineData("beside", false)]
+    [InlineData("gone", false)]                         // with its scene
+    public void AQuestionClosesWithItsAnswer(string how, bool isYes)
+    {
+        Answer<bool> buys = Popups.Ask("燈芯", "三枚銅錢一根，要嗎？");
+        Pass(1f);
+        Assert.False(buys.IsOver);
+        if (how == "back key")
+            PressBack();
+        else if (how == "beside")
+            Tap(new Vector2(-1300f, 0f));
+        else if (how == "gone")
+            Popups.GoWithScene();
+        else
+            Tap(buys.Window.Node.Find(how)!);
+        Pass(0.5f);
+        Assert.Equal((true, isYes), (buys.IsOver, buys));
+        AssertNothingIsLeft();
+    }
+
+    [Theory]
+    [InlineData(PopupCloseMode.AutoAll, "one")]
+    [InlineData(PopupCloseMode.AutoSingle, null)]
+    public void WhatAnAnswerOpensStaysAndTheQuestionDoesNotComeBack(PopupCloseMode mode, string? left)
+    {
+        Show("one");
+        Popups.ShowPopupText(Popup.S, "", "two", "ok", (PopupCallback _) => Popups.ShowPopupText(Popup.S, "", "three", "ok"), mode);
+        Pass(1f);
+        PressBack();
+        Assert.Equal("three", Shown);
+        PressBack();
+        Assert.Equal(left, Shown);
+    }
+
+    /// <summary>As when the network fails in this moment.</summary>
+    [Theory]
+    [InlineData(PopupCloseMode.AutoAll)]
+    [InlineData(PopupCloseMode.AutoSingle)]
+    public void AWindowThatComesBetweenAPressAndItsAnswerStays(PopupCloseMode mode)
+    {
+        PopUp_Common popup = Popups.ShowPopupText(Popup.S, "", "one", "ok", mode);
+        Pass(0.5f);
+        Tap(popup.GetUIButton(PopupBtnIndex.BtnClose).Node);
+        Pass(0.1f);
+        Popups.ShowPopupText(Popup.S, "", "two", "ok");
+        Pass(1f);
+        Assert.Equal("two", Shown);
+        PressBack();
+        AssertNothingIsLeft();
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("", "b")]
+    [InlineData("grey", "b")]
+    public void OnlyACloseButtonThatCanBePressedLetsAWindowBeTappedAway(string closeText, string first)
+    {
+        PopUp_Common popup = Popups.ShowPopupText(Popup.M, "", "one", closeText, first, (PopupCallback _) => { }, PopupCloseMode.AutoAll);
+        if (closeText != "")
+            popup.SetBtn_NotActive(PopupBtnIndex.BtnClose);
+        Pass(0.5f);
+        Tap(new Vector2(-1300f, 0f));
+        PressBack();
+        Assert.Equal("one", Shown);
     }
 
     [Theory]
@@ -155,7 +226,7 @@ public sealed class PopupStackTests : InterfaceTest
     {
         Input.Key("Escape", isDown: true);
         Input.Key("Escape", isDown: false);
-        Pass(0.5f);
+        Pass(1f);
     }
 
     private void AssertNothingIsLeft()

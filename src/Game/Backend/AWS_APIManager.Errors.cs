@@ -21,10 +21,8 @@ public sealed partial class AWS_APIManager
         _errorPopup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle"), GetErrMsg(textKey), "btn_close", (PopupCallback _) =>
         {
             HideConnecting();
-            GC_PopupController.PopupClose();
             customAction?.Invoke();
-        });
-        _errorPopup.BackKey = PopupBackKey.PressesCloseButton;
+        }, PopupCloseMode.AutoAll);
     }
 
     /// <summary>Without a text nobody would know what has happened: the player is then led back to the title.</summary>

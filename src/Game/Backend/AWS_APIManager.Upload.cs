@@ -150,6 +150,6 @@ public sealed partial class AWS_APIManager
     private static void ShowReport(string report)
     {
         Device.Current.Clipboard = report;
-        GC_PopupController.ShowPopupText(Popup.L, "Check Complete", report, "btn_close", (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+        GC_PopupController.ShowPopupText(Popup.L, "Check Complete", report, "btn_close", PopupCloseMode.AutoSingle);
     }
 }

@@ -15,17 +15,18 @@ public sealed class BackKeyManager : ExtendedBehaviour
     /// <summary>By scene: the steps that are tried in turn until one has acted. All other scenes have the last row.</summary>
     private static readonly (SceneName Scene, Func<BackKeyManager, bool>[] Steps)[] Rules =
     [
-        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => key.CloseHomeMenu(), key => key.AskScene(), key => key.CloseTop(),
+        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
             key => key.BackOrQuit()]),
-        (SceneName.Shop, [key => key.CloseHomeMenu(), key => key.CloseAll(), key => key.BackOrQuit()]),
-        (SceneName.Home, [key => key.AskScene(), key => key.CloseHomeMenu(), key => key.CloseAll(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
-        (SceneName.MiniGame, [key => !Taps.Enabled, key => key.CloseHomeMenu(), key => key.AskScene(), key => key.IsLesson(), key => key.CloseTop(),
+        (SceneName.Shop, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
+        (SceneName.Home, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
+        (SceneName.MiniGame, [key => !Taps.Enabled, key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
+            key => key.IsLesson(), key => key.BackOrQuit()]),
+        (SceneName.Load, [key => AnswerPopup()]),
+        (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
+        (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
+        (SceneName.Gallery, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
+        (SceneName.None, [key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.IsLesson(),
             key => key.BackOrQuit()]),
-        (SceneName.Load, [key => key.PressClose()]),
-        (SceneName.StoryGame, [key => key.AskScene(), key => key.CloseTop(), key => key.AskSceneLast()]),
-        (SceneName.CampaignBonus, [key => key.AskScene(), key => key.CloseTop(), key => key.AskSceneLast()]),
-        (SceneName.Gallery, [key => key.CloseHomeMenu(), key => key.CloseTop(), key => key.AskSceneLast(), key => Quit()]),
-        (SceneName.None, [key => key.AskScene(), key => key.CloseHomeMenu(), key => key.IsLesson(), key => key.CloseTop(), key => key.BackOrQuit()]),
     ];
 
     private SceneName _scene;
@@ -43,7 +44,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        if (!Input.KeyDown(BackKey) || PopupHoldsKey())
+        if (!Input.KeyDown(BackKey))
             return;
         int rule = Array.FindIndex(Rules, row => row.Scene == _scene);
         foreach (Func<BackKeyManager, bool> step in Rules[rule < 0 ? ^1 : rule].Steps)
@@ -59,14 +60,12 @@ public sealed class BackKeyManager : ExtendedBehaviour
         return true;
     }
 
-    private static PopUpManager? TopPopup() => GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>();
-
-    /// <summary>A popup on which play depends is never just closed.</summary>
-    private static bool PopupHoldsKey()
+    /// <summary>A popup lies over all else that is open. The key does what its close button does, which may be nothing.</summary>
+    private static bool AnswerPopup()
     {
-        if (TopPopup() is not { BackKey: not PopupBackKey.Closes } popup)
+        if (GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>() is not { } popup)
             return false;
-        if (popup.BackKey == PopupBackKey.PressesCloseButton)
+        if (Taps.Enabled)
             popup.PressCloseButton();
         return true;
     }
@@ -76,6 +75,8 @@ public sealed class BackKeyManager : ExtendedBehaviour
         _scene = SceneLoadManager.GetActiveSceneName();
         _storySelectLesson = PPManager.GetInt(PPKey.int_Tutorial_StorySelect);
     }
+
+    private bool IsPopupOfLesson() => IsLesson() && GC_PopupController.isHavePopupShowing;
 
     private bool IsLesson() => _storySelectLesson is >= 1 and <= 98;
 
@@ -93,26 +94,10 @@ public sealed class BackKeyManager : ExtendedBehaviour
         return true;
     }
 
-    private bool CloseTop() => Close(isAll: false);
-
-    private bool CloseAll() => Close(isAll: true);
-
-    private static bool Close(bool isAll)
-    {
-        if (!GC_PopupController.isPopupShowing)
-            return false;
-        GC_PopupController.PopupClose(isAll);
-        return true;
-    }
-
-    private bool PressClose()
-    {
-        TopPopup()?.PressCloseButton();
-        return true;
-    }
-
     private bool BackOrQuit()
     {
+        if (GC_PopupController.isShowCustomPopup)
+            return true;                                // a feature's own screen has a way out of its own
         if (AppScene.HeaderMng is not { SceneGroup.ActiveInTree: true } header)
             return Quit();
         header.Btn_back_Click();

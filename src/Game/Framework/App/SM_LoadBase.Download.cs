@@ -56,6 +56,6 @@ public abstract partial class SM_LoadBase
         {
             AppScene.instance.HideLoadingView(ref _view);
             BackToPreviousScene();
-        });
+        }, PopupCloseMode.AutoAll);
     }
 }

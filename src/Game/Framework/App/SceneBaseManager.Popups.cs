@@ -47,23 +47,16 @@ public abstract partial class SceneBaseManager
 
     /// <summary>The window in which the save is tied to an account.</summary>
     public static void ShowDataLinkagePopup() => GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Popup_DataLinkage"),
-        Template.Of("Popup_DataLinkage"), GlobalText.Text_btn_close, (PopupCallback button) =>
-        {
-            if (button == PopupCallback.ButtonClose)
-                GC_PopupController.PopupClose();
-        });
+        Template.Of("Popup_DataLinkage"), GlobalText.Text_btn_close);
 
-    public void ShowDataLinkageCaution() => GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Popup_DataLinkage"),
+    public static void ShowDataLinkageCaution() => GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Popup_DataLinkage"),
         Template.Of("Popup_DataLinkageCaution"), GlobalText.Text_btn_close, GlobalText.Get_Common("Popup_DataLinkage"), (PopupCallback button) =>
         {
             if (button == PopupCallback.ButtonClose)
-            {
-                GC_PopupController.PopupClose();
                 return;
-            }
             GC_PopupController.CloseAllButKeepOverlay();
-            Wait(0.4f, ShowDataLinkagePopup);
-        });
+            ShowDataLinkagePopup();
+        }, PopupCloseMode.AutoAll);
 
     public static void MaintenanceChecker_Popup(string title, string text)
     {

@@ -111,9 +111,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     {
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
         string text = TextLoader.LoadToDictionary("appcommon", "AppCommon_DataLinkage").GetValueOrDefault("CanNotPlay", "");
-        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.M, GlobalText.Get_Common("Info_Title"), text, "", (PopupCallback _) => { });
-        popup.Button_BackgroundCloseinteractable = false;
-        popup.BackKey = PopupBackKey.DoesNothing;
+        GC_PopupController.ShowPopupText(Popup.M, GlobalText.Get_Common("Info_Title"), text, "");          // without a button: it stays for good
     }
 
     private void Merge(Dictionary<string, string> texts)

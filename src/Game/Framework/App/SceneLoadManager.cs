@@ -109,7 +109,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     private void OpenLoadingScene()
     {
-        GC_PopupController.PopupALLDestroy();
+        GC_PopupController.GoWithScene();
         Tween.KillAll();
         Scenes.Open(nameof(SceneName.Load));
         isSceneLoading = false;
@@ -154,6 +154,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     private static IEnumerator OpenAfter(float seconds, Action open)
     {
+        using var taps = Taps.Block();                  // the scene that leaves may still get its sheets and switch them on
         if (seconds > 0f)
             yield return Waits.Seconds(seconds);
         open();

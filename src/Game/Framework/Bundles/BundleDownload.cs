@@ -26,22 +26,21 @@ public static class BundleDownload
         yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(names, megabytes => size = megabytes);
         int whole = (int)Math.Ceiling(size);
         askFrom = Math.Min(askFrom, AskAtLatestFrom);
-        bool? isAccepted = whole < askFrom ? true : null;
-        if (isAccepted is null)
+        bool isAsked = whole >= askFrom;
+        bool isAccepted = true;
+        if (isAsked)
         {
             AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
             ExtendedBehaviour.TapEnable();
             string body = GlobalText.Get_Common("Body_ConfirmABDL")
                 .Replace("%s", string.Create(CultureInfo.InvariantCulture, $"{whole} MB"), StringComparison.Ordinal);
-            PopUp_Common popup = ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Header_ConfirmABDL"), body,
-                "btn_no", "btn_yes",
-                (PopupCallback button) => isAccepted = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-            popup.Button_BackgroundCloseinteractable = false;
-            popup.BackKey = PopupBackKey.PressesCloseButton;
+            Answer<bool> accepts = ExtendedBehaviour.GC_PopupController.Ask(GlobalText.Get_Common("Header_ConfirmABDL"), body);
+            accepts.Window.Button_BackgroundCloseinteractable = false;
+            yield return accepts;
+            isAccepted = accepts;
         }
-        yield return Waits.Until(() => isAccepted is not null);
-        yield return Waits.Seconds(whole < askFrom ? MomentSeconds : closingSeconds);
-        answer(isAccepted!.Value);
+        yield return Waits.Seconds(isAsked ? closingSeconds : MomentSeconds);
+        answer(isAccepted);
     }
 
     /// <summary>Opens bundles and downloads what must be, with the gauge of a view. The answer is what went wrong, or null.</summary>

@@ -80,8 +80,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
     private static void HideConnecting() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
 
     private static void ShowError(string error, Action<PopupCallback>? then) =>
-        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, "ERROR", $"ERROR: \n{error}", "btn_close", then, PopupCloseMode.AutoAll)
-            .BackKey = PopupBackKey.PressesCloseButton;
+        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, "ERROR", $"ERROR: \n{error}", "btn_close", then, PopupCloseMode.AutoAll);
 
     private IEnumerator BringAndAct(bool isConnectionView)
     {

@@ -143,16 +143,12 @@ public sealed class VersionChecker : WaitBehaviour
         if (popupType == Unreadable)
         {
             popups.ShowPopupText(Popup.S, getUIText("Popup_VersionUp_TitleError"), getUIText("Popup_VersionUp_BodyTextError"), "btn_close",
-                (PopupCallback _) => SceneLoadManager.Instance?.RefreshThisScene()).SetBtn_Sound(PopupBtnIndex.BtnClose, "button");
+                (PopupCallback _) => SceneLoadManager.Instance?.RefreshThisScene(), PopupCloseMode.AutoAll).SetBtn_Sound(PopupBtnIndex.BtnClose, "button");
             return;
         }
-        string body = getUIText(popupType == ForcedUpdate ? "VersionUp_Popup_BodyTextForced" : "VersionUp_Popup_BodyText");
-        PopUp_Common popup = popups.ShowPopupText(Popup.S, getUIText("VersionUp_Popup_Title"), body, "btn_cancel", getUIText("VersionUp_Btn_Store"), Answer);
-        if (popupType != ForcedUpdate)
-            return;
-        popup.SetBtn_Enable(PopupBtnIndex.BtnClose, false);
-        popup.BackKey = PopupBackKey.DoesNothing;
-        popup.Button_BackgroundCloseinteractable = false;
+        bool isForced = popupType == ForcedUpdate;
+        popups.ShowPopupText(Popup.S, getUIText("VersionUp_Popup_Title"), getUIText(isForced ? "VersionUp_Popup_BodyTextForced" : "VersionUp_Popup_BodyText"),
+            isForced ? "" : "btn_cancel", getUIText("VersionUp_Btn_Store"), Answer);
     }
 
     private void Answer(PopupCallback button)

@@ -6,8 +6,6 @@ namespace Game.Framework;
 /// <summary>Reads the sheets that change more often than the bundles and lie open on the content host.</summary>
 public sealed class WebCSVReader : WaitBehaviour
 {
-    private const float SoundVolume = 0.4f;
-
     /// <summary>The rows of the sheet read last, by the names of their columns.</summary>
     public List<Dictionary<string, string>> TextList { get; private set; } = [];
 
@@ -43,12 +41,7 @@ public sealed class WebCSVReader : WaitBehaviour
 
     public static void ShowErrorPopup() =>
         ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GlobalText.Text_DBError_ConnectionErr,
-            GlobalText.Text_btn_close,
-            (PopupCallback _) =>
-            {
-                AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);
-                ExtendedBehaviour.GC_PopupController.PopupClose(isAll: true);
-            });
+            GlobalText.Text_btn_close, PopupCloseMode.AutoSingle);
 
     /// <summary>Cells by column name. Rows without a first cell are left out, quotes around a cell fall away, "@" breaks the line.</summary>
     internal static List<Dictionary<string, string>> ParseRows(string text)

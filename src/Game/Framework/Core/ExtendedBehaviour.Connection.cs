@@ -52,11 +52,8 @@ public abstract partial class ExtendedBehaviour
         if (!_isRetryShown)
             GC_PopupController.PopupClose();
         _isRetryShown = true;
-        PopUp_Common popup = returnTitleOnly
-            ? GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, "btn_ok",
-                (PopupCallback _) => CloseAllAnd(ReturnToTitle))
-            : GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, "btn_backtitle", "btn_retry", AnswerRetry);
-        popup.BackKey = PopupBackKey.PressesCloseButton;
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, returnTitleOnly ? "btn_ok" : "btn_backtitle",
+            returnTitleOnly ? "" : "btn_retry", AnswerRetry, PopupCloseMode.AutoSingle);
     }
 
     public void ShowPopup_Internet_BackTittle() => ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ChangeDay, returnTitleOnly: true);
@@ -94,12 +91,6 @@ public abstract partial class ExtendedBehaviour
             gate.TapControl_NetworkCheck = isRunning;
     }
 
-    private static void CloseAllAnd(Action then)
-    {
-        GC_PopupController.PopupClose(isAll: true);
-        then();
-    }
-
     private void AskForTime()
     {
         SetNetworkCheck(true);
@@ -132,7 +123,13 @@ public abstract partial class ExtendedBehaviour
         answer?.Invoke(time);
     }
 
-    private void AnswerRetry(PopupCallback button) => CloseAllAnd(button == PopupCallback.Button1 ? AskForTime : ReturnToTitle);
+    private void AnswerRetry(PopupCallback button)
+    {
+        if (button == PopupCallback.Button1)
+            AskForTime();
+        else
+            ReturnToTitle();
+    }
 
     private void ReturnToTitle()
     {

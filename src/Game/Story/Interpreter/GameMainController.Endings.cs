@@ -8,8 +8,7 @@ public sealed partial class GameMainController
     public void SkipToEnd()
     {
         bool hasOpenEnd = StageIndex.StartsWith("ed", StringComparison.OrdinalIgnoreCase) || StageIndex.StartsWith("Profile", StringComparison.Ordinal);
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "Skip To Ending", Template.Of("StoryUI/Endings"), "btn_close",
-            (PopupCallback _) => { }, PopupCloseMode.AutoAll);
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "Skip To Ending", Template.Of("StoryUI/Endings"), "btn_close");
         Node body = window.TemplateObject!;
         Node pattern = body.Part("List/Content/End");
         body.Part<Text>("Text").Value = hasOpenEnd ? "go go go" : "please choose one!!!";

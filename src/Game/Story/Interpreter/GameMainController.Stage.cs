@@ -129,9 +129,8 @@ public sealed partial class GameMainController
         SceneManager.EffectController.FadeUI_OutBlack(0f);
         SceneManager.StillController.BlackPanel.Active = false;
         TapEnable();
-        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("Info_NoStory"), "btn_ok",
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("Info_NoStory"), "btn_ok",
             (PopupCallback _) => SceneManager.LeaveStage(), PopupCloseMode.AutoAll);
-        popup.BackKey = PopupBackKey.PressesCloseButton;
     }
 
     /// <summary>An interrogation that goes on from another stage goes on with the health that was left there.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Framework;
 using Game.Ui;
 
@@ -44,7 +45,7 @@ public sealed partial class SM_StoryGame
         Action? action = name switch
         {
             _ when Is("btn_Config") => ToggleMenu,
-            _ when Is("btn_end") => AskToLeave,
+            _ when Is("btn_end") => () => Run(AskToLeave()),
             _ when Is("btn_flag") => SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ShowDebugLog,
             _ when Is("btn_skip_to_end") => MainController.SkipToEnd,
             _ when Is("btn_skip") => SkipLines,
@@ -176,21 +177,16 @@ public sealed partial class SM_StoryGame
         TalkBox.SkipPlease?.Invoke();
     }
 
-    private void AskToLeave()
+    private IEnumerator AskToLeave()
     {
         AudioExtentions.Play("ui/button");
         CharacterStandingController.characterActiveHide(false);
-        PopUp_Common popup = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"), "btn_no", "btn_yes",
-            (PopupCallback button) =>
-            {
-                if (button == PopupCallback.Button1)
-                    LeaveStage();
-                if (button != PopupCallback.ButtonClose)
-                    return;
-                CharacterStandingController.characterActiveHide(true);
-                GC_PopupController.PopupClose(isAll: true);
-            });
-        popup.BackKey = PopupBackKey.PressesCloseButton;
+        Answer<bool> leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
+        yield return leaves;
+        if (leaves)
+            LeaveStage();
+        else
+            CharacterStandingController.characterActiveHide(true);
     }
 
     private static void PlayButton() => AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);

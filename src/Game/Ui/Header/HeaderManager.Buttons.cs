@@ -68,11 +68,7 @@ public sealed partial class HeaderManager
     }
 
     private static PopUp_Common ShowBody(Popup size, string title, string body) =>
-        GC_PopupController.ShowPopupTemplate(size, title, Template.Of(body), GlobalText.Text_btn_close, (PopupCallback button) =>
-        {
-            if (button == PopupCallback.ButtonClose)
-                GC_PopupController.PopupClose();
-        });
+        GC_PopupController.ShowPopupTemplate(size, title, Template.Of(body), GlobalText.Text_btn_close);
 
     private static void PlaySound(string name) => AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
 }

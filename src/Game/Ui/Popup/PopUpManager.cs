@@ -43,7 +43,8 @@ public abstract partial class PopUpManager : ExtendedBehaviour
 
     public Action? RunAfterCloseAnimationEnds { get; set; }
 
-    public PopupBackKey BackKey { get; set; }
+    /// <summary>Its close button is there and can be pressed.</summary>
+    public bool CanBeClosed => Node.Find(Buttons[(int)PopupBtnIndex.BtnClose].Path)?.Get<UIButton>() is { IsInteractable: true };
 
     private Group WindowGroup => _group ??= Node.GetOrAdd<Group>();
 
@@ -103,10 +104,11 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Wait(sound == "ok" ? 0.1f : 0.2f, () => PopupCallBack?.Invoke(eventNumber));
     }
 
-    /// <summary>As if the player had pressed it; not while the window takes no input.</summary>
+    /// <summary>What the back key and a tap beside the window do, too.</summary>
+    [FromContent]
     public void PressCloseButton()
     {
-        if (WindowGroup.Interactable)
+        if (CanBeClosed)
             Btn_Click_Event((int)PopupBtnIndex.BtnClose);
     }
 

@@ -26,14 +26,15 @@ public class PopUp_Common : PopUpManager
 
     public bool isButtonGreyedOut(PopupCallback button, bool skip = false) => !skip && GetUIButton((PopupBtnIndex)button).IsGreyedOut;
 
-    /// <summary>Puts another callback in the place of the present one, with what happens after it.</summary>
+    /// <summary>Puts another callback in the place of the present one. What the mode closes closes first: the callback may open other windows.</summary>
     public void NewPopupCallBack(Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.AutoAll, bool skip = false) =>
         PopupCallBack = number =>
         {
             var button = (PopupCallback)number;
-            callback?.Invoke(button, !isButtonGreyedOut(button, skip));
+            bool isEnabled = !isButtonGreyedOut(button, skip);
             if (closeMode != PopupCloseMode.Manual)
-                GC_PopupController.PopupClose(isAll: closeMode == PopupCloseMode.AutoSingle);
+                GC_PopupController.Close(this, isAll: closeMode == PopupCloseMode.AutoSingle);
+            callback?.Invoke(button, isEnabled);
         };
 
     public void PopupAnimation_OPEN() => SetScrolling(true);

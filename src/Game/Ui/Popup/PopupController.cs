@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.Framework;
+
 namespace Game.Ui;
 
 /// <summary>
@@ -13,7 +15,11 @@ public sealed partial class PopupController : Component
     public Image imgPopupOverlay = null!;
 
     private readonly List<PopUpManager> _stack = [];
-    private bool _hasAddedPopup;
+    private PopUpManager? _inFront;
+    private PopUpManager? _closing;
+    private PopupAnimationMode _mode;
+    private bool _keepsOverlay;
+    private Action? _whenClosed;
 
     public enum enumTargetParentPanel
     {
@@ -43,29 +49,18 @@ public sealed partial class PopupController : Component
     {
         if (name == "")
             return null;
-        PopUpManager? previous = Top;
-        bool replacesAdded = _hasAddedPopup;
-        if (replacesAdded)
-            _stack.RemoveAt(_stack.Count - 1);
+        if (_stack.Count > 1 && StandsBehind(_stack[^2]))
+            Drop(_stack[^1]);                               // over the window behind there is one at a time
+        else if (viewMode == PopupViewMode.Add && Top is { } below)
+            PopupSetParent(below.Node, enumTargetParentPanel.Back);
         T popup = Template.Of($"Popup/{name}").Create(goCanvasPopup).Get<T>()!;
         popup.InitPopup();
         _stack.Add(popup);
-        if (previous is null)
-        {
+        if (_stack.Count == 1)
             PopupOverlayEnable(true);
-            popup.AnimationPlay_OPEN(mode);
-        }
-        else if (viewMode == PopupViewMode.Overwrite || replacesAdded)
-        {
-            previous.Setbool_DestroyPopup = replacesAdded;
-            previous.AnimationPlay_CLOSE(mode, () => popup.AnimationPlay_OPEN(mode));
-        }
-        else
-        {
-            _hasAddedPopup = true;
-            PopupSetParent(previous.Node, enumTargetParentPanel.Back);
-            popup.AnimationPlay_OPEN(mode);
-        }
+        _keepsOverlay = false;
+        _mode = mode;
+        Settle();
         return popup;
     }
 
@@ -75,37 +70,38 @@ public sealed partial class PopupController : Component
     /// </summary>
     public void PopupClose(bool isAll = false, Action? destroyAction = null)
     {
-        if (Top is not { } popup)
+        if (Top is { } popup)
+            Close(popup, isAll, destroyAction);
+    }
+
+    /// <summary>Closes this popup, or all up to it. What has opened over it meanwhile stays.</summary>
+    public void Close(PopUpManager popup, bool isAll, Action? destroyAction = null)
+    {
+        int place = _stack.IndexOf(popup);
+        if (place < 0)
             return;
-        _stack.RemoveAt(_stack.Count - 1);
-        popup.Setbool_DestroyPopup = true;
-        if (!isAll && _stack.Count > 0)
+        PopUpManager[] leaving = isAll ? [.. _stack[..(place + 1)]] : [popup];
+        Array.ForEach(leaving, Drop);
+        if (_stack.Count == 0)
         {
-            popup.AnimationPlay_CLOSE(PopupAnimationMode.Play, ReopenTop);
-            return;
+            _whenClosed += destroyAction;
+            DestroyNotices();
         }
-        CloseWithAllBelow(popup, () =>
-        {
-            if (!isPopupShowing)
-                PopupOverlayEnable(overlay: false, blur: false);
-            destroyAction?.Invoke();
-        });
+        _mode = PopupAnimationMode.Play;
+        Settle();
     }
 
     /// <summary>Closes all popups for something that comes at once in their place: the overlay and the blur stay.</summary>
     public void CloseAllButKeepOverlay(Action? destroyAction = null)
     {
-        if (Top is not { } popup)
-            return;
-        _stack.RemoveAt(_stack.Count - 1);
-        popup.Setbool_DestroyPopup = true;
-        CloseWithAllBelow(popup, destroyAction);
+        _keepsOverlay = isHavePopupShowing;
+        PopupClose(isAll: true, destroyAction);
     }
 
-    /// <summary>Takes everything away at once, notices included, as at a scene change. No callback comes.</summary>
+    /// <summary>Takes everything away at once, notices included. No callback comes.</summary>
     public void PopupALLDestroy()
     {
-        if (isPopupShowing)
+        if (isPopupShowing || _closing.Exists())
         {
             CloseCustomPopup(ref _customPopup);
             PopUpAllDestroyNoDisble();
@@ -114,10 +110,29 @@ public sealed partial class PopupController : Component
         DestroyNotices();
     }
 
+    /// <summary>A scene takes with it whatever lies on the layers of the popups, also what was just closing or fading.</summary>
+    public void GoWithScene()
+    {
+        PopupALLDestroy();
+        goCanvasPopup.DestroyChildren();
+        foreach (Node child in goCanvasPopup_Back.Children)
+        {
+            if (child != imgPopupOverlay.Node)
+                child.Destroy();
+        }
+        PopupOverlayDisble();
+    }
+
     public void PopUpAllDestroyNoDisble()
     {
-        foreach (PopUpManager popup in TakeStack())
-            popup.Node.Destroy();
+        foreach (PopUpManager? popup in (PopUpManager?[])[.. _stack, _closing])
+        {
+            if (popup.Exists())
+                popup.Node.Destroy();
+        }
+        _stack.Clear();
+        _inFront = _closing = null;
+        _whenClosed = null;
     }
 
     public void ShowLastPopupIfHave() => Top?.AnimationPlay_OPEN(PopupAnimationMode.Play);
@@ -141,28 +156,54 @@ public sealed partial class PopupController : Component
             PopupSetParent(popup.Node, panel);
     }
 
-    /// <summary>The top one closes before everybody's eyes, the others go with it. What opens meanwhile is not of their company and stays.</summary>
-    private void CloseWithAllBelow(PopUpManager top, Action? destroyAction)
+    private bool StandsBehind(PopUpManager popup) => popup.Node.Parent == goCanvasPopup_Back;
+
+    /// <summary>Takes a popup from the stack. If it is seen, it closes before everybody's eyes.</summary>
+    private void Drop(PopUpManager popup)
     {
-        PopUpManager[] below = TakeStack();
-        top.DestroyPopupCallback = destroyAction;
-        top.AnimationPlay_CLOSE(PopupAnimationMode.Play, () =>
-        {
-            foreach (PopUpManager popup in below)
-            {
-                if (popup.Exists())
-                    popup.Node.Destroy();
-            }
-            DestroyNotices();
-        });
+        _stack.Remove(popup);
+        popup.Setbool_DestroyPopup = true;
+        if (StandsBehind(popup))
+            popup.AnimationPlay_CLOSE();
+        else if (popup != _inFront && popup != _closing)
+            popup.Node.Destroy();
     }
 
-    private PopUpManager[] TakeStack()
+    /// <summary>One popup moves at a time: what has lost its place closes, then the top one opens. Orders may come at any moment of this.</summary>
+    private void Settle()
     {
-        PopUpManager[] popups = [.. _stack.Where(popup => popup.Exists())];
-        _stack.Clear();
-        _hasAddedPopup = false;
-        return popups;
+        if (_closing.Exists())
+            return;                                         // its end leads back here
+        if (_inFront.Exists() && _inFront != Top && !StandsBehind(_inFront))
+        {
+            PopUpManager popup = _closing = _inFront;
+            _inFront = null;
+            popup.Setbool_DestroyPopup = !_stack.Contains(popup);
+            popup.AnimationPlay_CLOSE(_mode, () =>
+            {
+                if (_closing != popup)
+                    return;
+                _closing = null;
+                Settle();
+            });
+            return;
+        }
+        if (Top is { } top && top != _inFront)
+            Open(top);
+        else if (!isPopupShowing && !_keepsOverlay)
+            PopupOverlayEnable(overlay: false, blur: false);
+        Action? then = _whenClosed;
+        _whenClosed = null;
+        then?.Invoke();
+    }
+
+    private void Open(PopUpManager popup)
+    {
+        _inFront = popup;
+        bool stoodBehind = StandsBehind(popup);
+        if (stoodBehind)
+            PopupSetParent(popup.Node, enumTargetParentPanel.Front);
+        popup.AnimationPlay_OPEN(stoodBehind ? PopupAnimationMode.Skip : _mode);
     }
 
     private void DestroyNotices()
@@ -172,19 +213,6 @@ public sealed partial class PopupController : Component
             if (child.Name.Contains("OverflowNotice", StringComparison.Ordinal))
                 child.Destroy();
         }
-    }
-
-    private void ReopenTop()
-    {
-        if (Top is not { } popup)
-            return;
-        bool stoodBehind = popup.Node.Parent != goCanvasPopup;
-        if (stoodBehind)
-        {
-            _hasAddedPopup = false;
-            PopupSetParent(popup.Node, enumTargetParentPanel.Front);
-        }
-        popup.AnimationPlay_OPEN(stoodBehind ? PopupAnimationMode.Skip : PopupAnimationMode.Play);
     }
 
     private static Node MakeBelow(Template template, Node parent)

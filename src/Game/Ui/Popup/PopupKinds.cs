@@ -25,7 +25,7 @@ public enum PopupViewMode
     Add = 1,
 }
 
-/// <summary>What happens after a button's callback.</summary>
+/// <summary>What a press closes, before its callback comes.</summary>
 public enum PopupCloseMode
 {
     /// <summary>The caller closes the popup.</summary>
@@ -49,16 +49,4 @@ public enum PopupCallback
     ArrowRight = 5,
     ArrowLeft = 6,
     BtnMovieAds = 7,
-}
-
-/// <summary>What the back key does to a popup.</summary>
-public enum PopupBackKey
-{
-    Closes,
-
-    /// <summary>For one whose buttons lead on: closing it alone would leave the player stranded.</summary>
-    PressesCloseButton,
-
-    /// <summary>For one that stays for good.</summary>
-    DoesNothing,
 }
