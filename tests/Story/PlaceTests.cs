@@ -29,6 +29,9 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
             <layer name="guest"><properties>
               <property name="spine" value="cat@sleep@loop"/><property name="effect" value="effects/Tap"/><property name="add_class" value="Sway"/>
             </properties></layer>
+            <layer name="lid"><properties><property name="moves">once
+              pivot 10,0
+              turn 0:0 1:90</property></properties></layer>
             """),
         ("bg_pier", ""),
         ("bg_shed", ""),
@@ -46,6 +49,16 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.Equal(new Vector2(-1218f + 100f + 10f, 750f - 40f - 5f) * Scene.fMainScale, Places.FindInBackground("bg_room/G/B")!.WorldPosition, Near);
         Assert.Equal(1.142f, Scene.fMainScale, 0.001f);
         Assert.Null(Places.FindInBackground("bg_nowhere/A"));
+    }
+
+    [Fact]
+    public void ALayerTurnsOnAPointOfTheMap()
+    {
+        Show("bg_yard");
+        Pass(1.2f);
+        Node lid = Places.FindInBackground("lid")!;
+        Assert.Equal(new Vector2(10f, -10f), lid.LocalPosition, Near);
+        Assert.Equal(90f, lid.Rotation, 0.001f);
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public sealed class Curve
             _slopes[i] = Slope(i);
     }
 
+    /// <summary>The time of its last point.</summary>
+    public float Seconds => _points[^1].X;
+
     public static bool TryParse(string text, out Curve? curve)
     {
         curve = null;

@@ -13,6 +13,8 @@ public sealed partial class TmxUtility
     {
         if (Properties.TryGetValue("add_class", out string? name))
             Node.AddByName(name);
+        if (Properties.TryGetValue("moves", out string? moves))
+            Node.Add<LayerMotion>().Init(moves);
         if (Properties.TryGetValue("add_spine", out string? own))
             AddSpine(own.Split('@'));
         if (_SceneManager is not null && Properties.TryGetValue("spine", out string? shared))

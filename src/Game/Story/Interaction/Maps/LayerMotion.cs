@@ -1,0 +1,74 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>
+/// Moves a layer as its property "moves" says. Each line names what changes and gives its curve: "turn 0:0 1.2:9 2.5:0". It runs over and over
+/// and keeps its own time; equal ones of different layers go together.
+/// </summary>
+public sealed class LayerMotion : Component, IDrawScope
+{
+    /// <summary>What a line can begin with. "pivot 1812,462" is the point of the map on which the layer turns and grows.</summary>
+    public static readonly string[] Words = ["pivot", "once", "turn", "x", "y", "sizeX", "sizeY", "alpha"];
+
+    private readonly Dictionary<string, Curve> _curves = new(StringComparer.Ordinal);
+    private Vector2 _home;
+    private Vector2? _pivot;
+    private bool _isOnce;
+    private double _begun;
+    private float _alpha = 1f;
+
+    /// <summary>Whether a line of the property can be read.</summary>
+    public static bool Knows(string line) => line.Split(' ', 2) switch
+    {
+        ["once"] => true,
+        ["pivot", var point] => ReadPoint(point) is not null,
+        [var word, var keys] => Words.Contains(word) && Curve.TryParse(keys, out _),
+        _ => false,
+    };
+
+    public void Init(string moves)
+    {
+        foreach (string[] line in moves.SplitByNewLine().Select(line => line.Trim()).Where(Knows).Select(line => line.Split(' ', 2)))
+        {
+            if (line[0] == "once")
+                _isOnce = true;
+            else if (line[0] == "pivot")
+                _pivot = ReadPoint(line[1]);
+            else if (Curve.TryParse(line[1], out Curve? curve))
+                _curves[line[0]] = curve!;
+        }
+    }
+
+    void IDrawScope.Enter(ref DrawScope scope) => scope.Alpha *= _alpha;
+
+    protected override void OnStart() => (_home, _begun) = (Node.LocalPosition, _isOnce ? Clock.Time : 0);
+
+    protected override void OnUpdate(float delta)
+    {
+        Vector2 pivot = _pivot ?? _home;
+        _alpha = Now("alpha", 1f);
+        float turn = Now("turn", 0f);
+        var size = new Vector2(Now("sizeX", 1f), Now("sizeY", 1f));
+        Vector2 arm = Vector2.Transform((_home - pivot) * size, Matrix3x2.CreateRotation(turn * (MathF.PI / 180f)));
+        Node.LocalPosition = pivot + arm + new Vector2(Now("x", 0f), Now("y", 0f));
+        Node.Rotation = turn;
+        Node.Scale = size;
+    }
+
+    private float Now(string word, float atRest)
+    {
+        if (!_curves.TryGetValue(word, out Curve? curve))
+            return atRest;
+        double time = Clock.Time - _begun;
+        return curve.At((float)(_isOnce ? time : time % curve.Seconds));
+    }
+
+    private static Vector2? ReadPoint(string text) =>
+        text.Split(',') is [var x, var y] && float.TryParse(x, CultureInfo.InvariantCulture, out float right)
+            && float.TryParse(y, CultureInfo.InvariantCulture, out float down)
+            ? new Vector2(right, -down)
+            : null;
+}
