@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Game;
 
-/// <summary>The step of a play that shows a place of the story by itself, without a stage.</summary>
+/// <summary>The step of a play that shows a place of the story, or a close look at something, by itself, without a stage.</summary>
 internal static class PlaceStep
 {
     public static void AddTo(Steps steps) => steps.Add("place ID [OPTIONS]", Show);
@@ -13,13 +13,17 @@ internal static class PlaceStep
         string id = line[0];
         if (Scenes.Active != nameof(SceneName.StoryGame))
             Scenes.Open(nameof(SceneName.StoryGame));
+        bool isCloseLook = id.StartsWith("zmbg_", StringComparison.Ordinal);
         bool isThere = false;
-        AssetBundleDownloader.Instance!.DownloadAssetBundle(id, (_, isComplete, error) => isThere |= isComplete || error is not null);
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(isCloseLook ? "zmbg" : id, (_, isComplete, error) => isThere |= isComplete || error is not null);
         while (!isThere)
             yield return $"the bundle {id} has not come";
         SM_StoryGame scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
         scene.StillController.BlackPanel.Active = false;
-        scene.BackgroundController.Load_Background(new GameBackgroundData { BackgroundID = id });
+        if (isCloseLook)
+            scene.BackgroundController.Load_ZoomBackground(id);
+        else
+            scene.BackgroundController.Load_Background(new GameBackgroundData { BackgroundID = id });
         if (line.Count > 1)
             scene.BackgroundController.BackgroundOption(line[1]);
     }

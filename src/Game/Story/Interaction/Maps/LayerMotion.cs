@@ -55,7 +55,8 @@ public sealed class LayerMotion : Component, IDrawScope
         Vector2 arm = Vector2.Transform((_home - pivot) * size, Matrix3x2.CreateRotation(turn * (MathF.PI / 180f)));
         Node.LocalPosition = pivot + arm + new Vector2(Now("x", 0f), Now("y", 0f));
         Node.Rotation = turn;
-        Node.Scale = size;
+        if (size != Vector2.One)
+            Node.Scale = size;                  // else it is free for the answer to a tap
     }
 
     private float Now(string word, float atRest)

@@ -134,6 +134,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         foreach (TmxLayer layer in layers)
         {
             Node made = pattern.Create(parent, node => node.Name = layer.Name);
+            made.LocalPosition = Vector2.Zero;          // the corner of the map, also in a view that has a size
             made.Get<TmxUtility>()!.InitObj(_SceneManager, layer, Node, ++number, BackgroundData.Type);
             if (layer.Kind == TmxLayerKind.Image)
             {
