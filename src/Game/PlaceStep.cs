@@ -20,6 +20,7 @@ internal static class PlaceStep
             yield return $"the bundle {id} has not come";
         SM_StoryGame scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
         scene.StillController.BlackPanel.Active = false;
+        scene.MainController._TalkUI.Node.Active = false;
         if (isCloseLook)
             scene.BackgroundController.Load_ZoomBackground(id);
         else
