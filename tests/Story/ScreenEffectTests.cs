@@ -16,6 +16,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     [InlineData("nemuru-0.5", "1 000000", "")]
     [InlineData("nemuru-0.5 end:okiru-0.2", "", "")]
     [InlineData("nemuru-0.2 end:okiru-0.5 nemuru", "1 000000", "")]             // as fast as the last time
+    [InlineData("nemuru-0.9 end:okiru-0.2", "", "")]                            // woken while still falling asleep
     [InlineData("nemuru-soon okiru2-soon fadein-2 flash end:flash", "", "")]
     [InlineData("flame-r", "0.5 FF0000", "")]
     [InlineData("flame-r end:flameend", "", "")]
@@ -42,6 +43,22 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
             Color color = layer.C_fI.Color;
             return layer.C_fI.Coverage == 0f ? "" : FormattableString.Invariant($"{layer.C_fI.Coverage:0.##} {(int)(color.R * 255f):X2}{(int)(color.G * 255f):X2}{(int)(color.B * 255f):X2}");
         }
+    }
+
+    [Theory]
+    [InlineData("fadeout-0.2-w")]
+    [InlineData("nemuru-0.2 fadeout-0.2-w")]                                    // who sleeps keeps his colour until he is elsewhere
+    [InlineData("fadeout-0.5-w fadeout-0.1-r")]
+    public void AColourOverThePictureIsGoneAfterTheWayToAnotherPlace(string effects)
+    {
+        foreach (string effect in effects.Split(' '))
+        {
+            Effects.setDispEffect(effect);
+            Pass(0.3f);
+        }
+        Fade("b0.1");
+        Pass(1f);
+        Assert.DoesNotContain(Scene.SceneObjects.goPanel_Still.Children, child => child.Name == "FadeOnly(Clone)");
     }
 
     [Fact]

@@ -36,6 +36,30 @@ public sealed class CameraEffectTests : InterfaceTest
     }
 
     [Theory]
+    [InlineData("blur")]
+    [InlineData("soft blur")]
+    [InlineData("bloom")]
+    [InlineData("radial blur")]
+    [InlineData("vignette")]
+    public void WhatIsSwitchedOffWhileItStillComesIsGoneForGood(string kind)
+    {
+        Action on, off;
+        (on, off) = kind switch
+        {
+            "blur" => (() => Effects.BlurOn(Main, true, 1f, 300f, 2f), () => Effects.BlurOff(Main, true, 300f, 1f, 0.5f)),
+            "soft blur" => (() => Effects.BlurOn_Mobile(Main, true, 0.5f, 1.5f, 2f), () => Effects.BlurOff_Mobile(Main, false, 1.5f, 0.5f, 0f)),
+            "bloom" => (() => Effects.BloomOn(Main, true, 0f, 10f, 0.2f, 2f), () => Effects.BloomOff(Main, true, 10f, 1f, 0.5f)),
+            "radial blur" => (() => Effects.RedialBlurOn(Main, true, 0f, 0.2f, 7f), () => Effects.RedialBlurOff(Main, true, 0.2f, 0f, 3f)),
+            _ => ((Action)(() => Effects.VignetteOn(Main, true, 0f, 0.3f, 2f, 0.2f, Color.Black)), (Action)Effects.ResetAll),
+        };
+        on();
+        Pass(0.5f);
+        off();
+        Pass(3.1f);
+        Assert.Equal(0f, ScreenEffects.Main.Blur + ScreenEffects.Main.Bloom + ScreenEffects.Main.RadialBlur + ScreenEffects.Main.Vignette);
+    }
+
+    [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]                       // one that comes slowly stays calm
     public void AVignetteFlickersUntilItIsSwitchedOff(bool tween, bool flickers)

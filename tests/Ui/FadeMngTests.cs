@@ -35,9 +35,9 @@ public sealed class FadeMngTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "second")]
-    [InlineData(false, "first second")]
-    public void OnlyANewColourCancelsWhatWouldHaveFollowed(bool isColour, string told)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ANewFadeCancelsTheOneBeforeAndWhatWouldHaveFollowed(bool isColour)
     {
         _fades.FadeOutBlack(0.2f, () => _told.Add("first"));
         Pass(0.1f);
@@ -46,7 +46,7 @@ public sealed class FadeMngTests : IDisposable
         else
             _fades.FadeOutCustom(0.4f, () => _told.Add("second"));
         Pass(0.5f);
-        Assert.Equal(told, string.Join(' ', _told));
+        Assert.Equal(["second"], _told);
         Assert.Equal((true, 1f), Seen);
     }
 

@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// Drives the effects of the two pictures: at once, or by a tween from a start to an end. They would outlive their scene, so each
-/// new scene begins without any.
+/// Drives the effects of the two pictures: at once, or by a tween from a start to an end. The last order about an effect counts. They would
+/// outlive their scene, so each new scene begins without any.
 /// </summary>
 public sealed class CamEfMng : ExtendedBehaviour
 {
@@ -19,12 +19,21 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     private static readonly Only<CamEfMng> One = new();
 
-    private Tween? _vignetteShake;
+    private readonly Dictionary<(enumTgLay, enumCamEfType), Tween> _running = [];
 
     public enum enumTgLay
     {
         Main = 0,
         UI = 1,
+    }
+
+    public enum enumCamEfType
+    {
+        Blur = 0,
+        ColorAdjust = 1,
+        Bloom = 2,
+        RedialBlur = 3,
+        Vignette = 4,
     }
 
     public static CamEfMng? instance => One.Instance;
@@ -37,19 +46,19 @@ public sealed class CamEfMng : ExtendedBehaviour
     };
 
     public void BlurOn(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
-        Drive(layer, tween, start, end, duration, SetFocalLength, action);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Blur, SetFocalLength, action);
 
     public void BlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetFocalLength, () => getTargetLayer(layer)!.Blur = 0f);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Blur, SetFocalLength, () => getTargetLayer(layer)!.Blur = 0f);
 
     public void BlurOnOff(enumTgLay layer, float start, float end, float duration) =>
         BlurOn(layer, true, start, end, duration, () => BlurOff(layer, true, end, start, duration));
 
     public void BlurOn_Mobile(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
-        Drive(layer, tween, start, end, duration, SetRadius, action);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Blur, SetRadius, action);
 
     public void BlurOff_Mobile(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetRadius, () => getTargetLayer(layer)!.Blur = 0f);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Blur, SetRadius, () => getTargetLayer(layer)!.Blur = 0f);
 
     public void BlurOnOff_Mobile(enumTgLay layer, float start, float end, float duration) =>
         BlurOn_Mobile(layer, true, start, end, duration, () => BlurOff_Mobile(layer, true, end, start, duration));
@@ -65,20 +74,20 @@ public sealed class CamEfMng : ExtendedBehaviour
     {
         if (getTargetLayer(layer) is { } effects)
             effects.BloomScatter = scatter;
-        Drive(layer, tween, start, end, duration, SetBloom, action);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Bloom, SetBloom, action);
     }
 
     public void BloomOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetBloom, () => getTargetLayer(layer)!.Bloom = 0f);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Bloom, SetBloom, () => getTargetLayer(layer)!.Bloom = 0f);
 
     public void BloomOnOff(enumTgLay layer, float start, float end, float scatter, float duration) =>
         BloomOn(layer, true, start, end, scatter, duration, () => BloomOff(layer, true, end, start, duration));
 
     public void RedialBlurOn(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
-        Drive(layer, tween, start, end, duration, SetRadialBlur, action);
+        Drive(layer, tween, start, end, duration, enumCamEfType.RedialBlur, SetRadialBlur, action);
 
     public void RedialBlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
-        Drive(layer, tween, start, end, duration, SetRadialBlur, () => getTargetLayer(layer)!.RadialBlur = 0f);
+        Drive(layer, tween, start, end, duration, enumCamEfType.RedialBlur, SetRadialBlur, () => getTargetLayer(layer)!.RadialBlur = 0f);
 
     public void RedialBlurOnOff(enumTgLay layer, float start, float end, float duration) =>
         RedialBlurOn(layer, true, start, end, duration, () => RedialBlurOff(layer, true, end, start, duration));
@@ -91,21 +100,20 @@ public sealed class CamEfMng : ExtendedBehaviour
             return;
         effects.VignetteColor = color;
         effects.VignetteSoftness = smoothness;
-        Drive(layer, tween, start, end, duration, SetVignette, action);
+        Drive(layer, tween, start, end, duration, enumCamEfType.Vignette, SetVignette, action);
         if (!tween && shake)
-            ShakeVignette(effects);
+            ShakeVignette(layer, effects);
     }
 
-    public void VignetteOff(enumTgLay layer, bool tween, float start, float end, float duration)
-    {
-        _vignetteShake?.Kill();
-        Drive(layer, tween, start, end, duration, SetVignette, () => getTargetLayer(layer)!.Vignette = 0f);
-    }
+    public void VignetteOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
+        Drive(layer, tween, start, end, duration, enumCamEfType.Vignette, SetVignette, () => getTargetLayer(layer)!.Vignette = 0f);
 
     /// <summary>Switches everything off in both pictures.</summary>
     public void ResetAll()
     {
-        _vignetteShake?.Kill();
+        foreach (Tween running in _running.Values)
+            running.Kill();
+        _running.Clear();
         ScreenEffects.Main.Reset();
         ScreenEffects.UI.Reset();
     }
@@ -127,25 +135,28 @@ public sealed class CamEfMng : ExtendedBehaviour
 
     private static void SetVignette(ScreenEffects effects, float value) => effects.Vignette = value;
 
-    private void Drive(enumTgLay layer, bool tween, float start, float end, float duration, Action<ScreenEffects, float> set, Action? then)
+    private void Drive(enumTgLay layer, bool tween, float start, float end, float duration, enumCamEfType kind, Action<ScreenEffects, float> set, Action? then)
     {
         if (getTargetLayer(layer) is not { } effects)
             return;
+        if (_running.Remove((layer, kind), out Tween? before))
+            before.Kill();
         if (tween)
         {
             float value = start;
-            Tween.To(Node, () => value, next => set(effects, value = next), end, duration).OnDone(then);
+            _running[(layer, kind)] = Tween.To(Node, () => value, next => set(effects, value = next), end, duration).OnDone(then);
             return;
         }
         set(effects, end);
         then?.Invoke();
     }
 
-    private void ShakeVignette(ScreenEffects effects)
+    private void ShakeVignette(enumTgLay layer, ScreenEffects effects)
     {
         Random chance = World.Current.Chance;
         float to = effects.Vignette - float.Lerp(0.01f, 0.02f, chance.NextSingle());
-        _vignetteShake = Tween.To(Node, () => effects.Vignette, value => effects.Vignette = value, to, float.Lerp(0.05f, 0.15f, chance.NextSingle()))
+        _running[(layer, enumCamEfType.Vignette)] = Tween
+            .To(Node, () => effects.Vignette, value => effects.Vignette = value, to, float.Lerp(0.05f, 0.15f, chance.NextSingle()))
             .Loops(Tween.Forever, LoopKind.BackAndForth);
     }
 

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game.Ui;
 
 /// <summary>
-/// Covers the screen with a colour and uncovers it. A new colour fade cancels the one that runs, and with it that one's end action: whoever
-/// goes on from there relies on nobody else fading here meanwhile.
+/// Covers the screen with a colour and uncovers it. A new fade cancels the one that runs, and with it that one's end action: whoever goes on
+/// from there relies on nobody else fading here meanwhile.
 /// </summary>
 public sealed class FadeMng : Component
 {
@@ -43,9 +43,12 @@ public sealed class FadeMng : Component
         C_fI.Color = color;
     }
 
-    /// <summary>Fades with the present shape and colour, and stops no other fade.</summary>
-    public Routine FadeCustom(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear) =>
-        Run(IE_FadeRoutine(seconds, startAlpha, endAlpha, endAction, ease));
+    /// <summary>Fades with the present shape and colour.</summary>
+    public Routine FadeCustom(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear)
+    {
+        StopAnimation();
+        return Run(IE_FadeRoutine(seconds, startAlpha, endAlpha, endAction, ease));
+    }
 
     public Routine FadeOutCustom(float seconds, Action? endAction = null, float endAlpha = 1f, float startAlpha = 0f, Ease ease = Ease.Linear) =>
         FadeCustom(seconds, startAlpha, endAlpha, endAction, ease);
@@ -104,7 +107,7 @@ public sealed class FadeMng : Component
     private Routine Fade(Color color, float seconds, float startAlpha, float endAlpha, Action? endAction, Ease ease)
     {
         UpdateFadeMaterial(0, color);
-        return Run(IE_FadeRoutine(seconds, startAlpha, endAlpha, endAction, ease));
+        return FadeCustom(seconds, startAlpha, endAlpha, endAction, ease);
     }
 
     private IEnumerator IE_FadeRoutine(float seconds, float startRange, float endRange, Action? endAction, Ease ease, float delaySeconds = 0f)

@@ -69,7 +69,7 @@ public sealed partial class GameEffectController
     public void InitFade()
     {
         bNemuruEffect = false;
-        _blinking = null;
+        resetFadeOnly();
         foreach (Ui.FadeMng layer in AllLayers)
         {
             layer.Node.Rotation = 0f;

@@ -283,6 +283,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         if (_blinking is { } shown && shown.Exists())
         {
             _blinking = null;
+            Tween.KillAllOf(shown);                     // it may still be on its way
             MyExDOTween.DOFadeObj(shown, 0f, seconds, shown.Destroy);
             return;
         }
