@@ -68,11 +68,21 @@ public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "b
     }
 
     [Fact]
+    public void OfTwoPiecesTheSecondGoesRound()
+    {
+        Sounds.playAandBLoop("bgm/waltz", "bgm/night", 0.2f, 0.2f);
+        Assert.Equal(("bgm/waltz", 1), (Assert.Single(Sounds.PlayingSounds).AudioID, Sounds.aoNowPlayingObj!.Loops));
+        Pass(Sounds.aoNowPlayingObj.ClipLength + 0.2f);
+        Assert.Equal("bgm/night", Assert.Single(Sounds.PlayingSounds).AudioID);
+    }
+
+    [Fact]
     public void TheNextVoiceIsOnlyMadeReadyAfterSomebodyCameInSpeaking()
     {
         Commands.bMoveAfterVoice = true;
         Commands.Play_Voice("talk_neko_1");
         Assert.Empty(Sounds.PlayingSounds);
+        Assert.NotEqual(0f, Sounds.ReturnSoundLength("voice/talk_neko_1"));
         Commands.Play_Voice("talk_neko_1");
         Assert.Equal("voice/talk_neko_1", Assert.Single(Sounds.PlayingSounds).AudioID);
     }

@@ -35,13 +35,18 @@ public sealed class StageBundleTests : IDisposable
                 Index_SearchTag = "s1", Index_BGM = "waltz", Index_Bg = "bg_foyer-se*steps",
                 Index_CustomTag = """{"listbg": ["bg_osotoug_2@flag", "btn_map@flag", "bg_hall", ""], "gameover_stage": "2_23", "listAB": ["play", ""], "customtag": ""}""",
             },
+            new() { Index_BGM = "inputloopbgmhere", Index_NextTag = "csv4_6#door:true@csv5_39#door:false" },
             new() { Index_BGM = "no*3", Index_Illust = "iteminfo_wick_1", Index_Bg = "bg_horizon5" },
             new() { Index_BGM = "after*night", Index_Illust = "still_1" },
             new() { Index_BGM = "no", Index_Illust = "cg_12", Index_Voice = "neko_1_2" },
         ];
-        (List<string> bundles, string gameOver) = StageBundles.ProcessCSVData(rows);
-        Assert.Equal("2_23", gameOver);
-        Assert.Equal(["play", "bg_osotoug_1", "bg_osotoug_2", "bg_hall", "bgm_waltz", "bg_foyer", "story_item", "bgm_night", "still", GlobalGameSetting.ParseVoiceABTag("neko_1_2"), "insert"], bundles);
+        (List<string> bundles, string[] lostStages) = StageBundles.ProcessCSVData(rows);
+        Assert.Equal(["2_23", "5_39"], lostStages);
+        Assert.Equal(
+        [
+            "play", "bg_osotoug_1", "bg_osotoug_2", "bg_hall", "bgm_waltz", "bg_foyer", "bgm_inputloopbgmhere_a", "bgm_inputloopbgmhere_b",
+            "story_item", "bgm_night", "still", GlobalGameSetting.ParseVoiceABTag("neko_1_2"), "insert",
+        ], bundles);
     }
 
     [Theory]

@@ -14,6 +14,19 @@ public sealed class LoadForGameScene : Component, IScenePreparation
     public IEnumerator LoadResources()
     {
         string stage = GlobalGameSetting.Current_Stage.ToLowerInvariant();
+        string[]? lostStages = null;
+        yield return Scan(stage, found => lostStages = found);
+        if (lostStages is null)
+            yield break;
+        foreach (string lost in lostStages)             // they are played in this one's place, without another way through here
+            yield return Scan(lost, _ => { });
+        Loading.AddAssetbundleTag(StageBundles.Of(stage));
+        yield return null;
+    }
+
+    /// <summary>Tells the stages in which this one can be lost; nothing when its script cannot be brought.</summary>
+    private IEnumerator Scan(string stage, Action<string[]> lostStages)
+    {
         (string tag, string sheet) = StageBundles.SheetOf(stage);
         if (tag != "" && CachesText.CheckTag(tag) == TextLocation.Assetbundle)
         {
@@ -24,19 +37,9 @@ public sealed class LoadForGameScene : Component, IScenePreparation
             if (isThere == false)
                 yield break;
         }
-        string gameOverStage = "";
-        yield return Scan(tag, sheet, found => gameOverStage = found);
-        if (gameOverStage != "")
-            yield return Scan(tag, gameOverStage, _ => { });
-        Loading.AddAssetbundleTag(StageBundles.Of(stage));
-        yield return null;
-    }
-
-    private IEnumerator Scan(string tag, string sheet, Action<string> gameOverStage)
-    {
         yield return Waits.For(done => TextLoader.Caches([(tag, sheet)], done));
-        (List<string> bundles, string stage) = StageBundles.ProcessCSVData(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true));
+        (List<string> bundles, string[] lost) = StageBundles.ProcessCSVData(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true));
         Loading.AddAssetbundleTag(bundles);
-        gameOverStage(stage);
+        lostStages(lost);
     }
 }

@@ -67,12 +67,12 @@ public static class RowAssets
         return names.Select(one => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{one}"));
     }
 
-    /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" stops. The pair of pieces that goes round has a name of its own.</summary>
+    /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" stops.</summary>
     private static IEnumerable<RowAsset> Music(string cell)
     {
         string name = cell.TrimStart("effect_").TrimStart("after*");
-        return name.Split('*')[0] is "" or "no" or "no_after" or "inputloopbgmhere"
+        return name.Split('*')[0] is "" or "no" or "no_after"
             ? []
-            : [new RowAsset("BGM", $"bgm_{name.ToLowerInvariant()}", $"sound/bgm/{name}")];
+            : GameSoundController.PiecesOf(name).Select(piece => new RowAsset("BGM", $"bgm_{piece.ToLowerInvariant()}", $"sound/bgm/{piece}"));
     }
 }

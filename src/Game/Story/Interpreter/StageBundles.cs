@@ -38,29 +38,36 @@ public static class StageBundles
         return (stage != "" && char.IsAsciiDigit(stage[0]) ? $"gamecsv_0{stage[0]}" : "", stage);
     }
 
-    /// <summary>The bundles that the rows of a script name, and the stage that follows a lost game, when they tell it.</summary>
-    public static (List<string> Bundles, string GameOverStage) ProcessCSVData(IEnumerable<GameCSVData> rows)
+    /// <summary>The bundles that the rows of a script name, and the stages that tell how this one was lost.</summary>
+    public static (List<string> Bundles, string[] LostStages) ProcessCSVData(IEnumerable<GameCSVData> rows)
     {
         var bundles = new List<string>();
-        string gameOverStage = "";
+        var lostStages = new List<string>();
         foreach (GameCSVData row in rows.Where(row => row.Index_BGM != HeaderRow))
         {
             if (row.Index_SearchTag is "s1" or "s1-e" && JsonRecord.Read<GameStageData.Header>(row.Index_CustomTag) is { } header)
             {
                 bundles.AddRange(GameStageData.Filled(header.listAB));
                 bundles.AddRange(GameStageData.Filled(header.listbg).SelectMany(name => Family(name.Split('@')[0])));
-                gameOverStage = header.gameover_stage.HasValue() ? header.gameover_stage : gameOverStage;
+                if (header.gameover_stage.HasValue())
+                    lostStages.Add(header.gameover_stage);
             }
             bundles.AddRange(InRow(row));
+            if (row.NextTagType == enumTextNextType.StageEnd)
+                lostStages.AddRange(row.Index_NextTag.Split('@').Select(way => way.Split('#')[0]).Where(StageExit.IsGameOver).Select(StageExit.StageOf));
         }
-        return (bundles, gameOverStage);
+        return (bundles, [.. lostStages.Distinct()]);
     }
 
     private static IEnumerable<string> InRow(GameCSVData row)
     {
         string music = row.Index_BGM.Trim();
         if (music != "" && music != "no" && !music.StartsWith("no*", StringComparison.Ordinal))
-            yield return music.Split('*') is [_, { Length: > 0 } later, ..] ? $"bgm_{later}" : $"bgm_{row.Index_BGM}";
+        {
+            string name = music.Split('*') is [_, { Length: > 0 } later, ..] ? later : music;
+            foreach (string piece in GameSoundController.PiecesOf(name))
+                yield return $"bgm_{piece.ToLowerInvariant()}";
+        }
         if (row.Index_Voice != "")
             yield return GlobalGameSetting.ParseVoiceABTag(row.Index_Voice);
         if (row.Index_Bg is not ("" or "bg_horizon5"))

@@ -102,7 +102,8 @@ public static class AudioExtentions
     {
         if (!path.Contains('/'))
             return null;
-        string bundle = BundleOf(kind, path);
+        string bundle = stCustomAbTag == "" ? BundleOf(kind, path) : stCustomAbTag;
+        stCustomAbTag = "";
         manager.SetSoundData(AssetBundleLoader.Load<Engine.Clip>(bundle, $"sound/{path}"), path, kind, loop: kind == AudioManager.enumSoundType.BGM);
         if (kind == AudioManager.enumSoundType.BGM)
             ABTag_PlayBGM = bundle;
@@ -126,18 +127,16 @@ public static class AudioExtentions
         onSuccess?.Invoke(playing);
     }
 
-    private static string BundleOf(AudioManager.enumSoundType kind, string path)
+    /// <summary>Where the sound of a path lies.</summary>
+    internal static string BundleOf(AudioManager.enumSoundType kind, string path)
     {
         string name = Path.GetFileNameWithoutExtension(path);
-        string usual = kind switch
+        return kind switch
         {
             AudioManager.enumSoundType.BGM => $"bgm_{name.ToLowerInvariant()}",
             AudioManager.enumSoundType.VOICE => GlobalGameSetting.ParseVoiceABTag(name),
             _ => path[..path.IndexOf('/')],
         };
-        string bundle = stCustomAbTag == "" ? usual : stCustomAbTag;
-        stCustomAbTag = "";
-        return bundle;
     }
 
     private static SoundHandle? PlayRegistered(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop) => kind switch

@@ -119,11 +119,12 @@ public sealed partial class AudioManager : ExtendedBehaviour
         VOICECategory = new SoundCategory(SoundKind.Voice, fMasterVoiceVolume);
     }
 
-    /// <summary>Looks among what is built in, then in the bundle for sounds of this kind.</summary>
+    /// <summary>Looks among what is built in, then in the bundle for sounds of this kind. A path ("bgm/waltz") names its folder itself.</summary>
     private Engine.Clip? AudioClipLoadRetrun(string name, enumSoundType type)
     {
         (string path, string bundle) = type switch
         {
+            _ when name.Contains('/') => ($"sound/{name}", AudioExtentions.BundleOf(type, name)),
             enumSoundType.VOICE => ($"voice/{name}", GlobalGameSetting.ParseVoiceABTag(name)),
             enumSoundType.SE => ($"Audio_se/{name}", "se"),
             enumSoundType.BGM => ($"Audio_bgm/{name}", $"bgm_{name.ToLowerInvariant()}"),

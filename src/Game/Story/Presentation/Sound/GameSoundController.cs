@@ -101,14 +101,17 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         bMoveAfterVoice = false;
     }
 
+    /// <summary>What a music consists of: itself, or the two pieces of the pair.</summary>
+    internal static string[] PiecesOf(string music) => music == Pair ? [$"{Pair}_A", $"{Pair}_B"] : [music];
+
     private static float Seconds(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0f;
 
     private static bool IsPlaying(string music) => Sound!.PlayBGMName == $"bgm/{music}" || music == Pair && Sound.PlayBGMName == $"bgm/{Pair}_A";
 
     private static void Start(string music, Action<SoundHandle?>? callback)
     {
-        if (music == Pair)
-            Sound?.playAandBLoop($"bgm/{Pair}_A", $"bgm/{Pair}_B", LoopVolume, LoopVolume);
+        if (PiecesOf(music) is [var opening, var round])
+            Sound?.playAandBLoop($"bgm/{opening}", $"bgm/{round}", LoopVolume, LoopVolume);
         else
             AudioExtentions.Play($"bgm/{music}", callback, autoStop: true);
     }
