@@ -98,14 +98,29 @@ public sealed class PeopleTests() : StoryTest("chara")
 
         People.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "out-s-r" });
         Routine exit = People.Run(People.ctrAfterMoveCharaEffect());
-        Pass(0.9f);
+        Pass(1.9f);
         Assert.True(!exit.IsOver && People.bCharaFadeInOut);
         Pass(0.2f);
-        Assert.True(exit.IsOver && atori.AnchoredPosition.X > 100f);
-        Show();                                         // he has not got far, but the story goes on
-        Pass(0.1f);
-        Assert.False(People.bCharaFadeInOut);
+        Assert.Equal((true, false, 2300f), (exit.IsOver, People.bCharaFadeInOut, atori.AnchoredPosition.X));
+        Show();
         Assert.Empty(People.listShowChara);
+    }
+
+    /// <summary>The next row comes when they are gone.</summary>
+    [Theory]
+    [InlineData("out-s-r", "", 2f)]
+    [InlineData("out-f-r", "", 1f)]
+    [InlineData("fadeout*0.5", "", 0.5f)]
+    [InlineData("fadeout*0.5-s-l", "", 2f)]
+    [InlineData("fadeout*3", "out-s-r", 3f)]
+    public void TheStoryWaitsUntilEverybodyHasLeft(string a, string b, float seconds)
+    {
+        People.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = a, Index_B_StandChara = "05", Index_B_Effect = b });
+        Routine exit = People.Run(People.ctrAfterMoveCharaEffect());
+        Pass(seconds - 0.05f);
+        Assert.False(exit.IsOver);
+        Pass(0.1f);
+        Assert.True(exit.IsOver);
     }
 
     [Fact]

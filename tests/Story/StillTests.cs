@@ -42,6 +42,7 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
     /// <summary>The first has come without this movement, the other one not at all.</summary>
     [Theory]
     [InlineData("shadow_play", "fly")]
+    [InlineData("shadow_play", "")]
     [InlineData("shadow_play", null)]
     [InlineData("lost_play", "play")]
     [InlineData("lost_play", null)]

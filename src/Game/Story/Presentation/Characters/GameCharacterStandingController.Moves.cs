@@ -25,7 +25,8 @@ public sealed partial class GameCharacterStandingController
     /// <summary>Lets those of this row leave who are to, and waits until they are gone. The next row takes them away.</summary>
     public IEnumerator ctrAfterMoveCharaEffect()
     {
-        float seconds = 0f;
+        float fade = 0f;
+        float slide = 0f;
         bool doesSomebodyLeave = false;
         foreach (Standing standing in _row)
         {
@@ -35,17 +36,19 @@ public sealed partial class GameCharacterStandingController
             doesSomebodyLeave = true;
             if (Find(standing.Number) is not { } person)
                 continue;
-            seconds = MathF.Max(seconds, effect.FadeSeconds ?? 0f);
+            fade = MathF.Max(fade, effect.FadeSeconds ?? 0f);
             if (effect.Sound != "")
                 SceneManager.SoundController.Play_SE(effect.Sound);
             if (effect.Name == "fadeout")
                 Fader(person).changeAlphaFadeReverse(effect.FadeSeconds ?? StepOutSeconds);
-            if (effect.Way != 0f)
-                startMoveCharaFuncC(person, effect);
+            if (effect.Way == 0f)
+                continue;
+            slide = MathF.Max(slide, effect.Seconds);
+            startMoveCharaFuncC(person, effect);
         }
         if (!doesSomebodyLeave)
             yield break;
-        yield return Waits.Seconds(seconds > 0f ? seconds : ShortestExit);
+        yield return Waits.Seconds(MathF.Max(fade > 0f ? fade : ShortestExit, slide));
         TapEnable();
     }
 

@@ -75,15 +75,17 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         return still;
     }
 
-    /// <summary>A moving still that plays once and goes.</summary>
+    /// <summary>A moving still that plays once and goes. Without the name of an animation that is what its figure does by itself.</summary>
     public Node? InitSpine(string name, string startAnimation, Action? completion = null)
     {
         if (OpenMoving(name) is not { } still)
             return PassOver(name, null, completion);
-        if (still.GetBelow<Puppet>() is not { } puppet || startAnimation != "" && !puppet.Has(startAnimation))
+        if (still.GetBelow<Puppet>() is not { } puppet || !puppet.Has(startAnimation == "" ? puppet.Idle : startAnimation))
             return PassOver(name, still, completion);
-        puppet.Completed += _ =>
+        puppet.Completed += played =>
         {
+            if (startAnimation != "" && played.Name != startAnimation)
+                return;                                 // it breathes meanwhile
             BlackPanel.Active = false;
             still.Destroy();
             completion?.Invoke();
