@@ -5,7 +5,7 @@ using static Game.Story.GameMainController;
 namespace Tests;
 
 /// <summary>Small scripts, played as a player does: by asking for the next line.</summary>
-public sealed class StoryPlayerTests() : StoryTest("gameanimation")
+public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "insert")
 {
     private GameMainController Story => Scene.MainController;
 
@@ -88,12 +88,40 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
         Next();                                         // the last row is still busy
         Assert.Equal("three", Line);
         Pass(1f);
-        Assert.Equal(("four", "", "seen"), (Line, Flags.GetFlag("two"), Flags.GetFlag("three")));
+        Assert.Equal(("four", "seen", "seen"), (Line, Flags.GetFlag("two"), Flags.GetFlag("three")));
         Assert.Equal(["four", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
         Next();
         Story.SkipTalk();                               // nothing to skip while the player looks around
         Pass(1f);
         Assert.Equal((GameMode.SearchMode, "four"), (Story.CurrentGameMode, Line));
+    }
+
+    /// <summary>Whoever skips goes on in the same story as whoever reads.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatSkippedRowsChangeIsChanged(bool skips)
+    {
+        Start(
+            Row("one", "s1", damage: "0.3"), Row("two", actions: "tap_set#lamp:lit@wait#5@tap_anothertag_set#copy:lamp"), Row("three", effect: "miss", damage: "0.5"),
+            Row("four", actions: "delete_key#lamp@delete_item#iteminfo_wick_1", damage: "0.1"), Row("five", effect: "gauss_end"), Row("six", effect: "kaisounofade_end"),
+            Row("seven", "e1"));
+        Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_wick_1" });
+        Scene.ItemsController.AddItemInfo("iteminfo_wick_1", isShowPopup: false);
+        ScreenEffects.Main.Memory = ScreenEffects.Main.Blur = 1f;
+        if (skips)
+        {
+            Story.SkipTalk();
+            Pass(1f);
+        }
+        for (int i = 0; i < 20 && Story.CurrentGameMode == GameMode.TalkMode; i++)
+        {
+            Next();
+            Pass(i == 0 ? 5f : 1f);
+        }
+        Assert.Equal(("", "lit", 0), (Flags.GetFlag("lamp"), Flags.GetFlag("copy"), Scene.ItemsController.ListCurrentItems.Count));
+        Assert.Equal((0f, 0f), (ScreenEffects.Main.Blur, ScreenEffects.Main.Memory));
+        Assert.False(Story.SetHealthPointDiff(0.5m, bTween: false));    // half is gone already
     }
 
     [Fact]
@@ -327,6 +355,83 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation")
         Pass(0.5f);
         Assert.Equal(("", mistakes), (GlobalGameSetting.Current_Stage, World.Log.Errors.Count));
         World.Log.Clear();
+    }
+
+    /// <summary>A picture or a sound alone stays for its own time. By hand, the flame says that a tap leads on.</summary>
+    [Theory]
+    [InlineData("btn_auto")]
+    [InlineData("btn_fast")]
+    [InlineData("")]
+    public void ARowWithoutALineLeadsOn(string mode)
+    {
+        Start(Row("one", "s1"), Row("", actions: "wait#0.2"), Row(""), Row("four"), Row("five", "e1"));
+        if (mode != "")
+        {
+            Scene.ButtonConfig_Click(mode);
+            Pass(5f);
+            Assert.Equal(GameMode.SearchMode, Story.CurrentGameMode);
+            return;
+        }
+        Next(2);
+        Pass(0.5f);
+        Assert.Equal(("", true), (Story._TalkUI.TextSerif.Value, Story._TalkUI.ImagePeriod.ActiveInTree));
+        Story._TalkUI.OverviewClicked();
+        Pass(0.1f);
+        Assert.Equal("", Line);
+        Story._TalkUI.OverviewClicked();
+        Pass(0.1f);
+        Assert.Equal("four", Line);
+    }
+
+    [Fact]
+    public void AStageCanBeginWithAQuestion()
+    {
+        Start(Row("", "s1-e", next: "qA-qB", question: "this-that"), Row("two", "qA-e"), Row("three", "qB-e"));
+        Answer("that");
+        Assert.Equal("three", Line);
+    }
+
+    /// <summary>Also when he had the thing already, and nothing is shown of it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsSaidAboutAFoundThingHasItsOwnPictureAndPeople(bool hadIt)
+    {
+        GameCSVData about = Row("about it", "s-iteminfo_wick_1-e");
+        (about.Index_Illust, about.Index_A_StandChara) = ("insert_wick_1", "05");
+        Start(Row("one", "s1-e", next: "ig-iteminfo_wick_1"), about);
+        Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_wick_1" });
+        if (hadIt)
+            Scene.ItemsController.AddItemInfo("iteminfo_wick_1", isShowPopup: false);
+        Next();
+        Pass(1f);
+        Assert.Equal(("about it", 1, 1), (Line, Scene.StillController.InsertPanel.Children.Count, Scene.CharacterStandingController.listShowChara.Count));
+    }
+
+    [Theory]
+    [InlineData("tansaku")]
+    [InlineData("tansaku2")]
+    public void TheLampOilGoesWithTheInterrogation(string effect)
+    {
+        Start(Row("one", "s1-e", next: "s2", effect: "zinmon2"), Row("two", "s2-e", effect: effect));
+        Next();
+        Pass(1f);
+        Node bar = Scene.SceneObjects.goHealthBar.Node;
+        Assert.True(bar.ActiveInTree);
+        Next();
+        Pass(3f);
+        Assert.False(bar.ActiveInTree);
+    }
+
+    [Fact]
+    public void TheTalksOfALostStageAreOver()
+    {
+        Start("""{"listautotalk": ["s5@lamp"], "customtag": ""}""", Row("one", "s1-e"), Row("by itself", "s5-e"));
+        Scene.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ClearDataInScene();
+        Start(Row("lost", "s1-e"), Row("by itself", "s5-e"));
+        Flags.SetFlag("lamp");
+        Next();
+        Assert.Equal("lost", Line);
     }
 
     private static GameCSVData Row(

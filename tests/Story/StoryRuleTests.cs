@@ -23,8 +23,8 @@ public sealed class StoryRuleTests
     [Theory]
     [InlineData("s5", "s5")]
     [InlineData("tt-goose", "tt-goose")]
-    [InlineData("tt-goose-iteminfo_wick", "tt-goose-iteminfo_wick tt-goose-itemwrong")]
-    [InlineData("tt-goose-dashu", "tt-goose-dashu tt-goose-charawrong")]
+    [InlineData("tt-goose-iteminfo_wick", "tt-goose-iteminfo_wick tt-goose-itemwrong tt-itemwrong")]
+    [InlineData("tt-goose-dashu", "tt-goose-dashu tt-goose-charawrong tt-charawrong")]
     public void WhoHasNothingToSayAboutAThingAnswersAsToAnyWrongOne(string tag, string candidates) =>
         Assert.Equal(candidates, string.Join(' ', PresentedTalk.Candidates(tag)));
 

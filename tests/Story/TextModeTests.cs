@@ -12,7 +12,7 @@ public sealed class TextModeTests : StoryTest
 
     private int _lines;
 
-    public TextModeTests()
+    public TextModeTests() : base("chara")
     {
         PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
         Box.NextTextPlease = Say;
@@ -50,6 +50,19 @@ public sealed class TextModeTests : StoryTest
         lines = _lines;
         Pass(1f);
         Assert.Equal((lines, "", none), (_lines, Marks, Scene.SelectTextTapMode));
+    }
+
+    [Theory]
+    [InlineData("btn_auto")]
+    [InlineData("btn_fast")]
+    public void NoModeStopsForSomebodyWhoComesInDuringAShortLine(string mode)
+    {
+        Scene.CharacterStandingController.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "in-s-l" });
+        Scene.ButtonConfig_Click(mode);
+        Pass(1.9f);
+        Assert.Equal(1, _lines);
+        Pass(3f);
+        Assert.True(_lines > 2);
     }
 
     [Theory]

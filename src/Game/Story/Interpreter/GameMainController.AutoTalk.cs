@@ -33,11 +33,8 @@ public sealed partial class GameMainController
         return false;
     }
 
-    /// <summary>A stage that lists none keeps those of the stage before it in this scene.</summary>
     private void AddAutoTalkFlag(List<string> _listAutoTalk)
     {
-        if (_listAutoTalk.Count == 0)
-            return;
         _ListAutoTalkFlag.Clear();
         foreach (string entry in _listAutoTalk)
         {

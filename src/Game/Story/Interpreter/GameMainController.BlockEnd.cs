@@ -80,7 +80,7 @@ public sealed partial class GameMainController
                 return false;
             case enumTextNextType.GetItem:
                 GiveItem(end);
-                return true;
+                return false;
             case enumTextNextType.GetGalleryCard:
                 GiveCard(row.Index_NextTag);
                 ReturnToSearch();
@@ -112,7 +112,7 @@ public sealed partial class GameMainController
         switch (row.Index_displayEffect)
         {
             case Search:
-                bZinmonPart = false;
+                EndInterrogation();
                 end.RemovesPeople = false;
                 SceneManager.EffectController.setDispEffect(Search, () =>
                 {
@@ -122,7 +122,7 @@ public sealed partial class GameMainController
                 CurrentGameMode = GameMode.SearchMode;
                 break;
             case "tansaku2":
-                bZinmonPart = false;
+                EndInterrogation();
                 ReturnToSearch();
                 CurrentGameMode = GameMode.SearchMode;
                 break;
@@ -168,23 +168,31 @@ public sealed partial class GameMainController
         SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
     }
 
+    /// <summary>The next block begins when the player has seen what he got, and not before this one is cleared up. What he has already is not shown.</summary>
     private void GiveItem(BlockEnd end)
     {
+        GameItemsController items = SceneManager.ItemsController;
         string tag = end.Row.Index_NextTag;
         string item = tag[Math.Min("ig-".Length, tag.Length)..];
         _TalkUI.Node.Active = false;
         SceneManager.SaveController.SetFlag(tag, StoryFlag.Yes);
-        SceneManager.ItemsController.AddItemInfo(item, true, () => FollowItem(end, item));
+        bool isSeen = false, isCleared = false;
+        items.AddItemInfo(item, true, () =>
+        {
+            isSeen = true;
+            if (isCleared)
+                FollowItem(item);
+        });
+        end.RemovesPeople = !items.bAlreadyGet;
+        items.bAlreadyGet = false;
+        ClearUp(end);
+        isCleared = true;
+        if (isSeen)
+            FollowItem(item);
     }
 
-    /// <summary>The player has seen what he got. Something that he had before is passed over, and this comes at once.</summary>
-    private void FollowItem(BlockEnd end, string item)
+    private void FollowItem(string item)
     {
-        if (SceneManager.ItemsController.bAlreadyGet)
-        {
-            end.RemovesPeople = false;
-            SceneManager.ItemsController.bAlreadyGet = false;
-        }
         string talk = $"s-{item}";
         bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
         if (Dict_GameCSVData.ContainsKey(talk))

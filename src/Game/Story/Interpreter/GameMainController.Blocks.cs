@@ -38,7 +38,7 @@ public sealed partial class GameMainController
         {
             MoveTo(first);
         }
-        else if (first.Index_Serif != "" || first.Index_Question == "" && first.NextTagType is not (enumTextNextType.GameOver or enumTextNextType.StageEnd))
+        else if (!HasNothingToShow(first))
         {
             LoadBackground(first.Index_Bg, first.Index_BgOption);
             Enter(first);
@@ -100,6 +100,10 @@ public sealed partial class GameMainController
     private static string? CutSceneOf(GameCSVData row) =>
         row.Index_NextTag.StartsWith(CutSceneStart, StringComparison.Ordinal) ? row.Index_NextTag[CutSceneStart.Length..] : null;
 
+    /// <summary>The first row of a block only asks, or only ends the stage: that comes at once.</summary>
+    private static bool HasNothingToShow(GameCSVData first) =>
+        first.Index_Serif == "" && (first.Index_Question != "" || first.NextTagType is enumTextNextType.GameOver or enumTextNextType.StageEnd);
+
     private void StartFirstOf(string[] tags)
     {
         if (Array.Find(tags, Dict_GameCSVData.ContainsKey) is { } own)
@@ -107,7 +111,7 @@ public sealed partial class GameMainController
         else if (Array.Find(tags, Dict_CommonCSVData.ContainsKey) is { } common)
             StartCommonCSVWithTag(common);
         else
-            StartFakeTalk(tags[^1]);
+            StartFakeTalk(tags.ElementAtOrDefault(1) ?? tags[0]);
     }
 
     private void Begin(List<GameCSVData> rows)

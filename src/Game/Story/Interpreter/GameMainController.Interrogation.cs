@@ -45,10 +45,18 @@ public sealed partial class GameMainController
     private IEnumerator ShowHealthBar()
     {
         Node bar = HealthBar.Node;
+        Tween.KillAllOf(bar);
         HealthBar.SetActive(true);
         bar.Scale = bar.Scale with { X = 0f };
         yield return bar.ScaleTo(bar.Scale with { X = 1f }, FadeSeconds);
         yield return Waits.Seconds(FadeSeconds);
+    }
+
+    private void EndInterrogation()
+    {
+        bZinmonPart = false;
+        Node bar = HealthBar.Node;
+        bar.ScaleTo(bar.Scale with { X = 0f }, FadeSeconds).OnDone(() => HealthBar.SetActive(false));
     }
 
     private void AskForEvidence(BlockEnd end)

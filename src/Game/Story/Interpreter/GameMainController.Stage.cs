@@ -172,7 +172,10 @@ public sealed partial class GameMainController
                 yield return Waits.Seconds(1f);
                 ChangeUIMode(GameUIMode.TalkUI);
                 ShowFaded(SceneManager.SceneObject.Panel_UI!);
-                StartTalk();
+                if (HasNothingToShow(GetCurrentRowData))
+                    EndAtOnce();
+                else
+                    StartTalk();
                 SceneManager.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);
             }
             InitAutoSaveMode();

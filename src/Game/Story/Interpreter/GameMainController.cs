@@ -70,6 +70,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
         _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();
         ChangeUIMode(GameUIMode.FullScreenUI);
         _ZinmonUI.Active = false;
+        bZinmonPart = false;
         _CurrentHP = FullHealth;
         _CacheDamage = 0m;
     }

@@ -2,7 +2,7 @@ namespace Game.Story;
 
 /// <summary>
 /// The talks that follow when the player shows somebody a thing or a portrait: "tt-", the person, "-", what is shown. Who has nothing to say about it
-/// answers as he does to any wrong thing, or to any wrong portrait.
+/// answers as he does to any wrong thing, or to any wrong portrait; and who has no answer of his own, as everybody does.
 /// </summary>
 public static class PresentedTalk
 {
@@ -34,6 +34,6 @@ public static class PresentedTalk
         if (!tag.StartsWith(Beginning, StringComparison.Ordinal) || parts.Length < 3)
             return [tag];
         parts[2] = parts[2].StartsWith(Item, StringComparison.Ordinal) ? "itemwrong" : "charawrong";
-        return [tag, string.Join('-', parts)];
+        return [tag, string.Join('-', parts), $"{Beginning}{parts[2]}"];
     }
 }

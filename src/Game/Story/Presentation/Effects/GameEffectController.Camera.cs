@@ -43,6 +43,21 @@ public sealed partial class GameEffectController
             stopQuake();
     }
 
+    /// <summary>What these effects or orders would have ended slowly is gone at once.</summary>
+    public void EndLooks(string orders)
+    {
+        foreach (string order in orders.Split('*').Where(order => order.EndsWith("_end", StringComparison.Ordinal)))
+        {
+            _commands[order.Split('_')[0]] = "";
+            if (order.StartsWith("kaisou", StringComparison.Ordinal))
+                KaisouView_1(false);
+            else if (order.StartsWith("gauss", StringComparison.Ordinal))
+                Camera?.BlurOff_Mobile(Picture, false, 0f, 0f, 0f);
+            else if (order.StartsWith("bloom", StringComparison.Ordinal))
+                Camera?.BloomOff(Picture, false, 0f, 0f, 0f);
+        }
+    }
+
     /// <summary>Keeps an order until the next dark point.</summary>
     public void setEffectCommand(string command)
     {

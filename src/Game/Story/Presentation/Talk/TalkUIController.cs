@@ -48,9 +48,9 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
             Window.FadeTo(1f, WindowSeconds);
         bStartTalk = false;                             // after a skip nobody has tapped
         ImagePeriod.Active = false;
-        TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
         NameSpeaker(row.Index_Name);
         strTargetVoice = row.Index_Voice;
+        TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
     }
 
     /// <summary>Nobody is speaking, as after a change of place. Until somebody does, nothing stands before the picture.</summary>
@@ -125,17 +125,13 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
         bStartTalk = true;
         ImagePeriod.Active = true;
-        switch (SceneManager.SelectTextTapMode)
-        {
-            case SM_StoryGame.enumTextTapMode.auto:
-                Device.Current.KeepAwake(true);
-                stopAutoTalk();
-                _AutoModeTalk = Run(GoOnAfter(Sound?.returnUntilEndVoice() ?? 0f));
-                break;
-            case SM_StoryGame.enumTextTapMode.fast:
-                OverviewClicked();
-                break;
-        }
+        bool isAuto = SceneManager.SelectTextTapMode == SM_StoryGame.enumTextTapMode.auto;
+        if (!isAuto && SceneManager.SelectTextTapMode != SM_StoryGame.enumTextTapMode.fast)
+            return;
+        if (isAuto)
+            Device.Current.KeepAwake(true);
+        stopAutoTalk();
+        _AutoModeTalk = Run(GoOnAfter(isAuto || TextSerif.Value == "" ? OwnSeconds() : 0f));
     }
 
     public void stopAutoTalk()
@@ -169,9 +165,18 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         plate.TurnTo(0f, SwingSeconds, Ease.OutSine);
     }
 
-    private IEnumerator GoOnAfter(float voiceSeconds)
+    /// <summary>How long a row stays when its line is whole, or when it has none.</summary>
+    private float OwnSeconds()
     {
-        yield return Waits.Seconds((voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration());
+        float voiceSeconds = strTargetVoice == "" ? 0f : Sound?.returnUntilEndVoice() ?? 0f;
+        return (voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration();
+    }
+
+    /// <summary>Also not before everybody stands where he goes: until then the box takes no step.</summary>
+    private IEnumerator GoOnAfter(float seconds)
+    {
+        yield return Waits.Seconds(seconds);
+        yield return Waits.Until(() => !People.bMoving && !People.bCharaFadeInOut);
         _AutoModeTalk = null;
         OverviewClicked();
     }

@@ -22,7 +22,7 @@ public sealed class TypeTextComponent : Component
     public Text Label => Node.Get<Text>()!;
 
     /// <summary>It is still typing.</summary>
-    public bool IsSkippable => _typing is not null;
+    public bool IsSkippable => _typing is { IsOver: false };
 
     /// <summary>For the next texts, and for the next time.</summary>
     public static void setChangeSpeed(float seconds) => PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, seconds);
