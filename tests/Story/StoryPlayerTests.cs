@@ -404,6 +404,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         if (hadIt)
             Scene.ItemsController.AddItemInfo("iteminfo_wick_1", isShowPopup: false);
         Next();
+        Pass(2f);
+        if (Scene.InGamePopupController.Get(InGamePopupType.ItemGet) is { } shown)
+            shown.Find("btn_ScreenTap")!.Get<Button>()!.Click();
         Pass(1f);
         Assert.Equal(("about it", 1, 1), (Line, Scene.StillController.InsertPanel.Children.Count, Scene.CharacterStandingController.listShowChara.Count));
     }
