@@ -24,7 +24,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
             Thing(6, "other", "tap_useitem_overlay", $"{Key}@lock\ndefault@flags") +
             Thing(7, "close", "tap_zoom", "zmbg_lamp") +
             Thing(8, "under", "tap_set", "under:true") + Thing(8, "over", "tap_set", "over:true") +
-            Thing(9, "lit", "tap_deleteitem", Key).Replace("name=\"lit\"", "name=\"lit\" visible=\"0\"")),
+            Thing(9, "lit", "tap_deleteitem", Key).Replace("name=\"lit\"", "name=\"lit\" visible=\"0\"")
+                .Replace("x=\"100\"", "x=\"300\"")),    // beside the tools
         ("zmbg_lamp", Layer("objectgroup", "all", "<object x=\"0\" y=\"0\" width=\"1200\" height=\"672\"/>", "tap_set", "near:true")),
     ];
 

@@ -95,7 +95,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     {
         if (GetItemInfo(itemName) is not { } item)
             return;
-        SelectingItem = null;
+        SceneManager.SearchUIController_.ClearEquippingItem();
         ListCurrentItems.Remove(item);
         SceneManager.SaveController.ListItemsHaving.Remove(itemName);
     }
@@ -104,7 +104,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public void ClearData()
     {
-        SelectingItem = null;
+        SceneManager.SearchUIController_.ClearEquippingItem();
         ListCurrentItems.Clear();
         DictItemsCombinable.Clear();
         SceneManager.SaveController.ListItemsHaving.Clear();

@@ -1,11 +1,24 @@
+using System.Numerics;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The buttons of a search: items, map, information.</summary>
+/// <summary>What the player can do while he looks around: use what he carries, read his notes, go elsewhere by the plan.</summary>
 public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
 {
-    public Node? ButtonMap;                         // set by the template
+    private const float WindowFadeSeconds = 0.6f;
+    private const float FadeSeconds = 0.5f;
+
+    // Set by the scene file
+    public Image? ButtonItemMenuImage;
+    public Node? ItemMenuText;
+    public Node? ButtonMap;
+
+    /// <summary>The notes were opened by their own button, not by somebody who asks.</summary>
+    public bool bButtonClickInfoMenu { get; private set; }
+
+    private StoryPopupController Windows => SceneManager.InGamePopupController;
 
     /// <summary>Shows the map's button when there is somewhere to go.</summary>
     public void SetupButtonMaps()
@@ -14,18 +27,147 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         ButtonMap?.Active = isShown;
     }
 
-    public void ShowJinmonMenu(bool showItems, string question, Action<string>? presented)
+    [FromContent]
+    public void ButtonItemMenuClicked()
     {
+        if (Windows.Get(InGamePopupType.ItemsMenu) is not null
+            || Windows.Show(InGamePopupType.ItemsMenu, WindowFadeSeconds, playSound: false)?.Get<PopupItemsController>() is not { } items)
+            return;
+        items.OnPopupClose = () => Windows.Destroy(InGamePopupType.ItemsMenu);
+        items.OnPopupHide = () => Windows.Active(InGamePopupType.ItemsMenu, false);
+        items.OnChangedItem = EquipmentItem;
     }
 
-    /// <summary>There is no such window yet: it closes at once.</summary>
-    public void ShowInfoMenu(bool isPresenting, Action? onClose, Action<string>? presented) => onClose?.Invoke();
+    /// <summary>Puts a thing into her hand, or takes it out of it.</summary>
+    public void EquipmentItem(Sprite? _sprite)
+    {
+        if (_sprite is null)
+            SceneManager.ItemsController.SelectingItem = null;
+        ButtonItemMenuImage?.Sprite = _sprite;
+        ButtonItemMenuImage?.Node.Active = _sprite is not null;
+        ItemMenuText?.Active = _sprite is null;
+    }
 
+    public void ClearEquippingItem() => EquipmentItem(null);
+
+    [FromContent]
+    public void ButtonMapClicked()
+    {
+        if (Windows.Get(InGamePopupType.Map) is not null || Windows.Show(InGamePopupType.Map)?.Get<PopupMapController>() is not { } map)
+            return;
+        map.OnPopupClose = () => Windows.Destroy(InGamePopupType.Map);
+        map.OnMove = place => MoveTo(place, map.SelectingMapName);
+    }
+
+    [FromContent]
+    public void ButtonInfoMenuClicked()
+    {
+        if (Windows.Get(InGamePopupType.GameInfoMenu) is not null)
+            return;
+        SceneManager.setPauseAutoMode();
+        SceneManager.CharacterStandingController.characterActiveHide(false);
+        bButtonClickInfoMenu = true;
+        ShowInfoMenu(false, null, null);
+    }
+
+    /// <summary>Opens the notes. Whoever asks to be shown something gets its id.</summary>
+    public void ShowInfoMenu(bool isTeijiMode, Action? OnClose, Action<string>? OnTeiji)
+    {
+        if (OpenNotes(playSound: true) is not { } notes)
+            return;
+        SceneManager.cancelAutoMode(keep: false);
+        notes.SetupView(isTeijiMode, _activeItemView: true, _activeCharacterView: true);
+        notes.OnClose = () =>
+        {
+            bButtonClickInfoMenu = false;
+            DestroyInfoMenu();
+            SceneManager.CharacterStandingController.characterActiveHide(true);
+            OnClose?.Invoke();
+        };
+        notes.OnTeizi = shown =>
+        {
+            Windows.Active(InGamePopupType.GameInfoMenu, false);
+            SceneManager.replayAutoMode();
+            TapEnable();
+            OnTeiji?.Invoke(shown);
+        };
+    }
+
+    /// <summary>Asks a question that is answered by a thing, or by a person.</summary>
+    public void ShowJinmonMenu(bool _activeItemView, string _jinmonQuestion, Action<string>? OnTeiji)
+    {
+        if (OpenNotes(playSound: false) is not { } notes)
+            return;
+        notes.SetupView(_isTeijiMode: true, _activeItemView, !_activeItemView);
+        notes.SetupJinmonText(_jinmonQuestion);
+        notes.OnClose = () =>
+        {
+            DestroyInfoMenu();
+            SceneManager.MainController.LeaveQuestion();
+        };
+        notes.OnTeizi = shown =>
+        {
+            Windows.Active(InGamePopupType.GameInfoMenu, false);
+            OnTeiji?.Invoke(shown);
+        };
+    }
+
+    /// <summary>After an answer the notes are there again.</summary>
     public void ActiveInfoMenu()
     {
+        if (Windows.Get(InGamePopupType.GameInfoMenu)?.Get<PopupGameInfoController>() is not { } notes)
+            return;
+        Windows.Active(InGamePopupType.GameInfoMenu, true);
+        notes.SetupView(_isTeijiMode: true, _activeItemView: true, _activeCharacterView: true);
     }
 
     public void DestroyInfoMenu()
     {
+        if (SceneManager.MainController.CurrentGameUIMode == GameMainController.GameUIMode.TalkUI)
+            SceneManager.replayAutoMode();
+        Windows.Destroy(InGamePopupType.GameInfoMenu);
     }
+
+    private void MoveTo(GameBackgroundData place, string name)
+    {
+        TapDisable();
+        AudioExtentions.Play("ui/move");
+        GameBackgroundController places = SceneManager.BackgroundController;
+        GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
+        {
+            Windows.Destroy(InGamePopupType.Map);
+            places.CloseZoom_WhenMoveInMap();
+            places.Load_Background(place);
+            SceneManager.SaveController.SetFlag("Current_Background", place.BackgroundID);
+        }, () => setBgMap(name, () =>
+        {
+            SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
+            TapEnable();
+        }));
+    }
+
+    /// <summary>The name of the place hangs there for a moment.</summary>
+    private void setBgMap(string name, Action OnClose)
+    {
+        Node title = Template.Of("StoryUI/Bg_title").Create(SceneManager.SceneObject.Panel_UIFront);
+        Node sign = title.Find("bundle")!;
+        sign.Find("text")!.SetText(name);
+        Vector2 place = sign.AnchoredPosition;
+        sign.AnchoredPosition += new Vector2(-80f, 0f);
+        new Sequence(title)
+            .Append(MyExDOTween.DOFadeObj(sign, 0f, 1f, 0.3f))
+            .Join(sign.MoveTo(place, FadeSeconds, Ease.OutQuart))
+            .Interval(1f)
+            .Append(sign.MoveTo(place + new Vector2(80f, 0f), FadeSeconds, Ease.OutQuart))
+            .Join(MyExDOTween.DOFadeObj(sign, 0f, FadeSeconds))
+            .OnDone(() =>
+            {
+                OnClose();
+                title.Destroy();
+            });
+    }
+
+    private PopupGameInfoController? OpenNotes(bool playSound) => Windows.Get(InGamePopupType.GameInfoMenu) is not null
+        ? null
+        : Windows.Show(InGamePopupType.GameInfoMenu, WindowFadeSeconds, playSound)?.Get<PopupGameInfoController>();
 }

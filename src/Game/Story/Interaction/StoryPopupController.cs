@@ -22,7 +22,10 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>In the order in which the back key looks for them.</summary>
     private static readonly InGamePopupType[] ClosedByBackKey =
-        [InGamePopupType.GameInfoMenu, InGamePopupType.ItemsMenu, InGamePopupType.Map, InGamePopupType.TextLog, InGamePopupType.TalkMenu];
+    [
+        InGamePopupType.Overlay, InGamePopupType.GameInfoMenu, InGamePopupType.ItemsMenu, InGamePopupType.Map, InGamePopupType.TextLog,
+        InGamePopupType.TalkMenu,
+    ];
 
     private readonly Dictionary<InGamePopupType, Node> _listShowingPopup = [];
     private readonly Dictionary<Node, Tween> _fades = [];
@@ -53,6 +56,8 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
     {
         SceneManager.CharacterStandingController.characterActiveHide(true);
         SceneManager.replayAutoMode();
+        if (isGameInfoMenu)
+            Active(InGamePopupType.GameInfoMenu, true);
     }
 
     public Node? Get(InGamePopupType type) => _listShowingPopup.GetValueOrDefault(type);
@@ -64,6 +69,7 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
             return;
         if (isShown)
             popup.Active = true;
+        popup.GetOrAdd<Group>().Interactable = isShown;
         Fade(popup, isShown ? 1f : 0f, FadeSeconds, () => popup.Active = isShown);
         GC_PopupController.PopupOverlayEnable(isShown);
     }
@@ -77,14 +83,14 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
         Fade(popup, 0f, FadeSeconds, popup.Destroy);
     }
 
-    /// <summary>Presses "back" in the window that is open; false when none is.</summary>
+    /// <summary>Presses "back" in the window that is open, if it can be seen there; false when none is open.</summary>
     public bool CloseByBackKey()
     {
         foreach (InGamePopupType type in ClosedByBackKey)
         {
             if (Get(type) is not { Active: true } popup)
                 continue;
-            if (popup.Find("btn_back")?.Get<Button>() is { IsInteractable: true } back)
+            if (popup.Below().FirstOrDefault(node => node.Name == "btn_back")?.Get<Button>() is { IsInteractable: true } back)
                 back.Click();
             return true;
         }

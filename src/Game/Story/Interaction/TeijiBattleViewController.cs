@@ -1,31 +1,71 @@
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The moment in which the right piece of evidence must be shown in time.</summary>
+/// <summary>The moment in which the right piece of evidence must be shown in time. What is right, the story knows.</summary>
 public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
 {
-    public Action<string>? OnTeizi;
-    public Action? OnTimeOut;
+    private const float MoveSeconds = 0.5f;
+    private const float FadeSeconds = 1f;
 
-    public void SetupItemMenu(string question)
+    // Set by the template
+    public EvidenceGrid ItemListContainer = null!;
+    public UIButton TeijiButton = null!;
+    public Node QuestionText = null!;
+    public Template goGiveItem = null!;
+    public TimeLimit_Mng goCountDown = null!;
+
+    private GameItemData? selecingItem;
+
+    public Action<string>? OnTeizi { get; set; }
+
+    public Action? OnTimeOut { get => goCountDown.TimeOverAction; set => goCountDown.TimeOverAction = value; }
+
+    public void SetupItemMenu(string _questionText)
     {
+        QuestionText.SetText(_questionText);
+        TeijiButton.GreyedOut(true);
+        TeijiButton.Clicked += () =>
+        {
+            if (selecingItem is { } item)
+                OnTeizi?.Invoke(item.ItemID);
+        };
+        List<GameItemData> items = SceneManager.ItemsController.ListCurrentItems;
+        ItemListContainer.Show(items.Count, (cell, index) =>
+        {
+            GameItemData item = items[index];
+            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(item.ItemID), () => Select(cell, item));
+        });
     }
 
-    public void StartTimeCounter()
-    {
-    }
+    public void StartTimeCounter() => goCountDown.Node.Active = true;
 
-    public void StopTimeCounter()
-    {
-    }
+    /// <summary>It stays where it is, and nothing follows.</summary>
+    public void StopTimeCounter() => goCountDown.IsTimerEnd = true;
 
+    /// <summary>Holds the thing out.</summary>
     [FromContent]
-    public void btn_Selection_click(string itemId)
+    public void btn_Selection_click(string sItemID)
+    {
+        Node giving = goGiveItem.Create(Node);
+        giving.Get<GiveItemAnimation>()!.AmCreate_GiveItem(ItemLook.Picture(sItemID), giving.Destroy).Play();
+    }
+
+    public void chkTrueItem(string sItemID)
     {
     }
 
-    public void chkTrueItem(string itemId)
+    protected override void OnStart()
     {
+        Node.MoveYTo(0f, MoveSeconds);
+        MyExDOTween.DOFadeObj(Node, 0f, 1f, FadeSeconds);
+    }
+
+    private void Select(Node cell, GameItemData item)
+    {
+        selecingItem = item;
+        TeijiButton.GreyedOut(false);
+        ItemListContainer.Mark(cell);
     }
 }

@@ -10,6 +10,13 @@ public sealed partial class GameMainController
     private const string TimedBattle = "teijibattle";
     private const float BattleBlur = 0.2f;
 
+    /// <summary>The player has closed a question that can wait, and looks around.</summary>
+    public void LeaveQuestion()
+    {
+        BlockingKeyboard = false;
+        ReturnToSearch();
+    }
+
     /// <summary>The interrogation begins with the next block, without a scene of its own.</summary>
     private void OpenInterrogation()
     {

@@ -12,6 +12,9 @@ public static class GlobalColor
 
     /// <summary>Dark text on light ground.</summary>
     public static readonly Color Black = Of(0x423830);
+
+    /// <summary>Of things in front of a lit paper.</summary>
+    public static readonly Color Shadow = Of(0x3A1B2A);
     public static readonly Color Brown = Of(0x452B08);
     public static readonly Color Beige = Of(0xFFDF9B);
 

@@ -59,13 +59,3 @@ public sealed class UIspine_interrogate : ModeAnimation
         ("miss", "se/miss", "dice"),
     ];
 }
-
-/// <summary>What has come of putting two things together.</summary>
-public sealed class UIspine_combine : ModeAnimation
-{
-    protected override (string Words, string Sound, string Vibration)[] Modes =>
-    [
-        ("miss", "ui/error", "dice"),
-        ("success", "ui/success", "failure"),
-    ];
-}

@@ -1,0 +1,55 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The pictures of found things: as they lie there, looked at closely, from behind, and their shadows.</summary>
+public static class ItemLook
+{
+    private const string Bundle = "story_item";
+    private const float FadeSeconds = 0.2f;
+    private const float ReadySeconds = 0.1f;
+
+    /// <param name="side">"_detail", "_reverse" or "_shadow", which not everything has.</param>
+    public static Sprite? Picture(string itemID, string side = "") =>
+        GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}{side}", skipError: side != "");
+
+    /// <summary>Shows a thing, with a button for each of its sides that can be seen.</summary>
+    public static void Show(SM_StoryGame scene, string itemID, Image details, UIButton zoom, UIButton reverse)
+    {
+        Sprite? front = Picture(itemID);
+        Sprite? back = Picture(itemID, "_reverse");
+        Sprite? close = Picture(itemID, "_detail");
+        details.Sprite = front;
+        details.Node.Active = front is not null;
+        Offer(zoom, close is not null, () => LookClosely(scene, close!));
+        Offer(reverse, back is not null, () => details.Sprite = details.Sprite == back ? front : back);
+    }
+
+    private static void Offer(UIButton button, bool isOffered, Action clicked)
+    {
+        button.RemoveAllListeners();
+        button.Clicked += clicked;
+        button.Node.Active = isOffered;
+    }
+
+    private static void LookClosely(SM_StoryGame scene, Sprite picture)
+    {
+        StoryPopupController windows = scene.InGamePopupController;
+        if (windows.Show(InGamePopupType.Overlay) is not { } overlay)
+            return;
+        Node view = Template.Of("EmptySprite").Create(overlay);
+        Image image = view.Find("Image")!.Get<Image>()!;
+        image.Sprite = picture;
+        image.FitNative();
+        Button back = view.Find("btn_back")!.Get<Button>()!;
+        back.Interactable = false;
+        back.Clicked += () =>
+        {
+            back.Interactable = false;
+            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+            windows.Destroy(InGamePopupType.Overlay);
+        };
+        Tween.Call(view, FadeSeconds + ReadySeconds, () => back.Interactable = true).Unscaled();
+    }
+}

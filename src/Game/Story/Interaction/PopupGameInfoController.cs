@@ -1,0 +1,262 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Her notebook: the people of the stage, and what was found. When somebody asks, a button shows him one of them.</summary>
+public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
+{
+    private const float SlideSeconds = 0.25f;
+    private const float SlideWay = 600f;
+    private const float DetailSeconds = 0.2f;
+    private const float DetailRise = 30f;
+
+    /// <summary>So wide a question leaves room for the lamp oil on 16:9.</summary>
+    private const float NarrowQuestion = 1090f;
+
+    // Set by the template
+    public Node Parrent = null!;
+    public Toggle goTapItem = null!;
+    public Toggle goTapChar = null!;
+    public Node goHint = null!;
+    public Node goLog = null!;
+
+    private Tween? _slide;
+    private string _chosenId = "";
+    private bool _isPresenting;
+    private Node? _healthBar;
+    private Node? _healthBarHome;
+
+    /// <summary>The player has closed the window.</summary>
+    public Action? OnClose { get; set; }
+
+    /// <summary>The id of the thing or person that is shown. Taps are off until this switches them on.</summary>
+    public Action<string>? OnTeizi { get; set; }
+
+    private Node ItemView => Parrent.Find("ItemView")!;
+
+    private Node CharacterView => Parrent.Find("CharacterView")!;
+
+    /// <summary>Fills the window, also when it is used again.</summary>
+    public void SetupView(bool _isTeijiMode, bool _activeItemView, bool _activeCharacterView)
+    {
+        _isPresenting = _isTeijiMode;
+        Open();
+        bool isInterrogation = SceneManager.MainController.bZinmonPart && !SceneManager.SearchUIController_.bButtonClickInfoMenu;
+        Parrent.SetActive("btn_back", !isInterrogation);
+        goHint.Active = isInterrogation && GameMainController.chkHintActiveStage(GlobalGameSetting.Current_Stage);
+        goLog.Active = isInterrogation;
+        if (isInterrogation)
+            HoldHealthBar();
+        goTapItem.Node.Active = _activeItemView;
+        goTapChar.Node.Active = _activeCharacterView;
+        if (_activeItemView)
+            ListItems();
+        if (_activeCharacterView)
+            ListPeople();
+        Turn(toItems: _activeItemView && (goTapItem.IsOn || !_activeCharacterView));
+    }
+
+    /// <summary>What has to be answered stands above the notebook, in place of its tabs.</summary>
+    public void SetupJinmonText(string _jinmonQuestion)
+    {
+        Node question = Parrent.Find("text_jinmon")!;
+        question.Active = true;
+        question.Find("Text")!.SetText(_jinmonQuestion);
+        if (!FlexibleUIController.isChangePanelSizeDelta && !FlexibleUIController.isScreenTypeiPad)
+            question.Size = question.Size with { X = NarrowQuestion };
+        Parrent.SetActive("TabList", false);
+    }
+
+    public void ButtonBackClicked()
+    {
+        if (SceneManager.MainController.isMenuNoneMode || SceneManager.SearchUIController_.bButtonClickInfoMenu)
+            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+        _slide?.PlayBackwards();
+        OnClose?.Invoke();
+    }
+
+    public void OnToggleItemValueChange(bool isOn) => Chosen(isOn, isItems: true);
+
+    public void OnToggleCharacterValueChange(bool isOn) => Chosen(isOn, isItems: false);
+
+    protected override void OnDestroyed() => ReturnHealthBar();
+
+    private static void SetButton(Node button, Action clicked)
+    {
+        button.Get<UIButton>()!.RemoveAllListeners();
+        button.Get<UIButton>()!.Clicked += clicked;
+    }
+
+    private void Open()
+    {
+        if (_slide is not null)
+            return;
+        Vector2 place = Parrent.AnchoredPosition;
+        Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
+        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
+        goTapItem.Changed += OnToggleItemValueChange;
+        goTapChar.Changed += OnToggleCharacterValueChange;
+        SetButton(Parrent.Find("btn_back")!, ButtonBackClicked);
+        SetButton(goHint, ShowHint);
+        SetButton(goLog, ShowLog);
+    }
+
+    private void Chosen(bool isOn, bool isItems)
+    {
+        if (!isOn)
+            return;
+        AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        Turn(isItems);
+        Node view = isItems ? ItemView : CharacterView;
+        if (view.GetBelow<EvidenceGrid>()!.List.Content!.Children[0].Get<UIButton>() is { IsGreyedOut: false } first)
+            first.Click();
+    }
+
+    private void Turn(bool toItems)
+    {
+        (toItems ? goTapItem : goTapChar).SetWithoutNotice(true);
+        ItemView.Active = toItems;
+        CharacterView.Active = !toItems;
+    }
+
+    private void ListItems()
+    {
+        List<GameItemData> items = SceneManager.ItemsController.ListCurrentItems;
+        List(ItemView, items.Count, "menu_item_nodata", (cell, index) =>
+        {
+            GameItemData item = items[index];
+            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(item.ItemID), () =>
+            {
+                Node picture = ItemView.Find("DetailsImg")!;
+                ItemLook.Show(SceneManager, item.ItemID, picture.Find("Img")!.Get<Image>()!, picture.Find("btn_zoom")!.Get<UIButton>()!,
+                    picture.Find("btn_reverse")!.Get<UIButton>()!);
+                Choose(ItemView, cell, item.ItemID, item.ItemName, item.ItemText);
+            });
+        });
+    }
+
+    private void ListPeople()
+    {
+        List<StoryCharacter> people = StoryCharacter.Of(SceneManager.MainController.StageIndex, TextLoader.Load("gamesetting", "Character"));
+        List(CharacterView, people.Count, "menu_character_nodata", (cell, index) =>
+        {
+            StoryCharacter person = people[index];
+            Sprite? portrait = GlobalGameSetting.GetImage("story_character", $"story_character/charainfo_{person.c_ID}", skipError: true);
+            EvidenceGrid.Fill(cell, "img", portrait, () =>
+            {
+                Node picture = CharacterView.Find("DetailsImg/Img")!;
+                picture.Get<Image>()!.Sprite = portrait;
+                picture.Active = portrait is not null;
+                Choose(CharacterView, cell, person.c_ID, person.c_Name, person.c_Text);
+            });
+        });
+    }
+
+    private void List(Node view, int count, string emptyText, Action<Node, int> fill)
+    {
+        Clear(view, SceneManager.Get_UIText(count == 0 ? emptyText : "menu_choose"));
+        Node present = view.Find("Details/btn_teizi")!;
+        present.Find("Text")!.SetText(SceneManager.Get_UIText(SceneManager.MainController.bZinmonPart ? "menu_btn_teizimode" : "menu_btn_teizi"));
+        present.Get<UIButton>()!.Interactable = true;
+        SetButton(present, () => Present(view));
+        view.GetBelow<EvidenceGrid>(includeHidden: true)!.Show(count, fill);
+    }
+
+    private void Clear(Node view, string text)
+    {
+        _chosenId = "";
+        foreach (string part in (string[])["DetailsImg/Img", "DetailsImg/btn_zoom", "DetailsImg/btn_reverse", "Details/btn_teizi"])
+            view.SetActive(part, false);
+        view.Find("Details/Texts/text_Name")!.SetText("");
+        view.Find("Details/Texts/text_Details")!.SetText(text);
+    }
+
+    private void Choose(Node view, Node cell, string id, string name, string text)
+    {
+        _chosenId = id;
+        view.SetActive("Details/btn_teizi", _isPresenting);
+        view.GetBelow<EvidenceGrid>()!.Mark(cell);
+
+        Image picture = view.Find("DetailsImg/Img")!.Get<Image>()!;
+        picture.Alpha = 0.5f;
+        picture.FadeTo(1f, DetailSeconds);
+        Node texts = view.Find("Details/Texts")!;
+        texts.Find("text_Name")!.SetText(name);
+        texts.Find("text_Details")!.SetText(text);
+        texts.AnchoredPosition = new Vector2(0f, -DetailRise);
+        texts.MoveTo(Vector2.Zero, DetailSeconds);
+        MyExDOTween.DOFadeObj(texts, 0f, 1f, DetailSeconds);
+    }
+
+    private void Present(Node view)
+    {
+        if (OnTeizi is null || _chosenId == "")
+            return;
+        string shown = _chosenId;
+        bool isShown = false;
+        TapDisable();
+        Device.Current.Vibrate(SceneManager.MainController.bZinmonPart ? Haptic.HeavyImpact : Haptic.MediumImpact);
+        Node button = view.Find("Details/btn_teizi")!;
+        float press = MyExDOTween.DODuration(0.17f);
+        new Sequence(button)
+            .Append(button.ScaleTo(0.98f, press, Ease.OutCubic))
+            .Interval(0.07f)
+            .Append(button.ScaleTo(1f, press, Ease.OutCubic))
+            .Interval(0.05f)
+            .OnDone(() =>
+            {
+                isShown = true;
+                ReturnHealthBar();
+                Clear(view, "");
+                OnTeizi(shown);
+            })
+            .OnKill(() =>
+            {
+                if (!isShown && SceneLoadManager.Instance is not { isSceneLoading: true })
+                    TapEnable();
+            });
+    }
+
+    private void ShowHint()
+    {
+        Node.Active = false;
+        SceneManager.InGamePopupController.ShowHint(true);
+    }
+
+    private void ShowLog()
+    {
+        AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        SceneManager.TextLogController.ButtonTextLog_Click(fromInfoMenu: true, playSound: false);
+        if (SceneManager.InGamePopupController.Get(InGamePopupType.TextLog) is not { } log)
+            return;                                     // nobody has said anything yet
+        Node.Active = false;
+        _healthBar?.Active = false;
+        log.Find("btn_back")!.Get<Button>()!.Clicked += () =>
+        {
+            Node.Active = true;
+            _healthBar?.Active = true;
+        };
+    }
+
+    /// <summary>What a wrong answer costs can be seen above the window.</summary>
+    private void HoldHealthBar()
+    {
+        _healthBarHome = SceneManager.SceneObject.CanvasUI!.Find("JinmonUI");
+        _healthBar = SceneManager.SceneObjects.goHealthBar.Node;
+        _healthBar.SetParent(GC_PopupController.GetObject_CanvasPopup, keepPlaceOnScreen: false);
+    }
+
+    private void ReturnHealthBar()
+    {
+        if (_healthBar.Exists())
+        {
+            if (_healthBarHome.Exists())
+                _healthBar.SetParent(_healthBarHome, keepPlaceOnScreen: false);
+            else
+                _healthBar.Destroy();
+        }
+        _healthBar = null;
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>What she carries: one thing can be taken in the hand, two can be put together.</summary>
+public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGame>
+{
+    private const float SlideSeconds = 0.25f;
+    private const float SlideWay = 600f;
+    private const string InHand = "BtnEf_on_soubi";
+
+    // Set by the template
+    public Node Parrent = null!;
+    public Node frame_soubi = null!;
+    public Node frame_gousei = null!;
+    public EvidenceGrid SoubiItemsGrid = null!;
+    public Toggle SoubiToggle = null!;
+    public Toggle GouseiToggle = null!;
+    public UIButton ButtonMain = null!;
+    public UIButton ButtonKumiawase = null!;
+    public Node TextInfo = null!;
+
+    private readonly Dictionary<string, Node> _cells = new(StringComparer.Ordinal);
+    private Tween? _slide;
+    private string? _inHand;
+
+    public enum enumTabMode
+    {
+        /// <summary>Taking something in the hand.</summary>
+        soubi = 0,
+
+        /// <summary>Putting two things together.</summary>
+        gousei = 1,
+    }
+
+    public enumTabMode emSelectTabMode { get; private set; }
+
+    /// <summary>The player has closed the window.</summary>
+    public Action? OnPopupClose { get; set; }
+
+    /// <summary>Somebody speaks; the window is to wait unseen.</summary>
+    public Action? OnPopupHide { get; set; }
+
+    /// <summary>What is in her hand now; nothing when it is empty.</summary>
+    public Action<Sprite?>? OnChangedItem { get; set; }
+
+    private GameItemsController Items => SceneManager.ItemsController;
+
+    public void RefreshItemView()
+    {
+        _inHand = null;
+        Array.Clear(_slots);
+        _cells.Clear();
+        List<GameItemData> items = Items.ListCurrentItems;
+        SoubiItemsGrid.Show(items.Count, (cell, index) =>
+        {
+            string id = items[index].ItemID;
+            _cells[id] = cell;
+            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(id), () => TapCell(id));
+        });
+        if (Items.SelectingItem is { } held && _cells.ContainsKey(held.ItemID))
+            TapCell(held.ItemID);
+        ShowInHand();
+        ShowSlots();
+    }
+
+    public void ButtonBackClicked()
+    {
+        AudioManager.AudioManagerInstance?.PlaySE("cancel", PopUpManager.SoundVolume);
+        _slide?.PlayBackwards();
+        OnPopupClose?.Invoke();
+    }
+
+    /// <summary>The large button: puts back what is in her hand, or puts two things together.</summary>
+    public void ButtonCombineClicked()
+    {
+        if (emSelectTabMode == enumTabMode.gousei)
+        {
+            AudioManager.AudioManagerInstance?.PlaySE("ok", PopUpManager.SoundVolume);
+            Combine();
+        }
+        else if (_inHand is { } id)
+        {
+            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+            TapCell(id);
+        }
+    }
+
+    protected override void OnStart()
+    {
+        Vector2 place = Parrent.AnchoredPosition;
+        Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
+        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
+        SoubiToggle.Changed += isOn => Turn(isOn, enumTabMode.soubi);
+        GouseiToggle.Changed += isOn => Turn(isOn, enumTabMode.gousei);
+        ButtonMain.Clicked += ButtonCombineClicked;
+        ButtonKumiawase.Clicked += ButtonCombineClicked;
+        Parrent.Find("btn_back")!.Get<Button>()!.Clicked += ButtonBackClicked;
+        TextInfo.SetText(SceneManager.Get_UIText("gousei_info"));
+        ShowTab();
+        RefreshItemView();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_slide is not null)                         // a talk is over, and may have brought something
+            RefreshItemView();
+    }
+
+    private void Turn(bool isOn, enumTabMode tab)
+    {
+        if (!isOn)
+            return;
+        AudioManager.AudioManagerInstance?.PlaySE("tab", PopUpManager.SoundVolume);
+        emSelectTabMode = tab;
+        ClearSlots();
+        ShowTab();
+        ShowInHand();
+    }
+
+    private void ShowTab()
+    {
+        bool isCombining = emSelectTabMode == enumTabMode.gousei;
+        frame_soubi.Active = !isCombining;
+        frame_gousei.Active = isCombining;
+        MyExDOTween.DOFadeObj(isCombining ? frame_gousei : frame_soubi, 0f, 1f, SlideSeconds);
+        ButtonMain.Node.Active = !isCombining;
+        ButtonKumiawase.Node.Active = isCombining;
+        TextInfo.Active = isCombining;
+    }
+
+    private void TapCell(string id)
+    {
+        if (emSelectTabMode == enumTabMode.gousei)
+        {
+            PutIntoSlot(id);
+            return;
+        }
+        _inHand = _inHand == id ? null : id;
+        OnChangedItem?.Invoke(_inHand is null ? null : ItemLook.Picture(id));
+        Items.SelectingItem = _inHand is null ? null : Items.GetItemInfo(id);
+        ShowInHand();
+    }
+
+    private void ShowInHand()
+    {
+        foreach ((string id, Node cell) in _cells)
+            cell.SetActive(InHand, id == _inHand && emSelectTabMode == enumTabMode.soubi);
+        Image picture = frame_soubi.Find("frame_1/img_item")!.Get<Image>()!;
+        UIButton zoom = frame_soubi.Find("btn_zoom")!.Get<UIButton>()!;
+        UIButton reverse = frame_soubi.Find("btn_reverse")!.Get<UIButton>()!;
+        ButtonMain.GreyedOut(_inHand is null);
+        frame_soubi.Find("frame_1/text_itemname")!.SetText(
+            _inHand is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(_inHand)?.ItemName ?? "");
+        if (_inHand is not null)
+            ItemLook.Show(SceneManager, _inHand, picture, zoom, reverse);
+        else
+            picture.Node.Active = zoom.Node.Active = reverse.Node.Active = false;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Counts down while something has to be found in time. It comes down from the upper edge first, and goes back there when the time is over.</summary>
+public sealed class TimeLimit_Mng : ExtendedBehaviour
+{
+    private const float MoveSeconds = 1f;
+    private const float ShownAt = -105f;
+    private const float HiddenAt = 16.29f;
+    private const float BlinkSeconds = 0.5f;
+    private const float Over = 0.001f;
+
+    // Set by the template
+    public Text timerText = null!;
+    public Node rtMove = null!;
+    public Image imgTimelimit_Frame = null!;
+
+    /// <summary>Seconds that are left.</summary>
+    public float totalTime = 60f;
+
+    private Tween? twn;
+
+    public bool IsTimerStart { get; private set; }
+
+    /// <summary>It no longer counts: the time is over, or somebody has stopped it.</summary>
+    public bool IsTimerEnd { get; set; }
+
+    public bool IsTimeZero { get; private set; }
+
+    public Action? TimeOverAction { get; set; }
+
+    /// <summary>Seconds and hundredths: "05:25" is five and a quarter.</summary>
+    public static string Write(float seconds) =>
+        seconds < Over ? "00:00" : string.Create(CultureInfo.InvariantCulture, $"{(int)seconds:00}:{(int)(seconds % 1f * 100f):00}");
+
+    protected override void OnStart()
+    {
+        timerText.Value = Write(totalTime);
+        twn = imgTimelimit_Frame.FadeTo(0.2f, BlinkSeconds, Ease.OutCubic).Loops(Tween.Forever, LoopKind.BackAndForth);
+        MyExDOTween.DOFadeObj(rtMove, 0f, 1f, MoveSeconds);
+        rtMove.MoveYTo(ShownAt, MoveSeconds, Ease.OutCubic).OnDone(() => IsTimerStart = true);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!IsTimerStart || IsTimerEnd)
+            return;
+        totalTime -= delta;
+        timerText.Value = Write(totalTime);
+        if (totalTime < Over)
+            End();
+    }
+
+    private void End()
+    {
+        IsTimerEnd = IsTimeZero = true;
+        twn?.Kill();
+        MyExDOTween.DOFadeObj(rtMove, 0f, MoveSeconds);
+        rtMove.MoveYTo(HiddenAt, MoveSeconds, Ease.OutCubic).OnDone(() =>
+        {
+            TimeOverAction?.Invoke();
+            Node.Destroy();
+        });
+    }
+}

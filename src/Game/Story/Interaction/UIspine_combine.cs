@@ -1,0 +1,110 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Holds the shadows of two things into one light. Those that belong together become one; others lean apart, and the light turns cold.</summary>
+public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
+{
+    public const int Miss = 1;
+    public const int Success = 2;
+
+    private const float OpenSeconds = 0.2f;
+    private const float GlideSeconds = 0.5f;
+    private const float StaySeconds = 1.3f;
+    private const float LeanDegrees = 20f;
+    private const float Apart = 190f;
+
+    // Set by the template
+    public Node Lamp = null!;
+    public Image First = null!;
+    public Image Second = null!;
+    public Image Joined = null!;
+    public Image Cold = null!;
+    public Image Rays = null!;
+    public Node Notice = null!;
+
+    /// <summary>Comes when the light is out again.</summary>
+    public Action? OnCompleted { get; set; }
+
+    /// <summary>What has no drawing of its shadow is darkened.</summary>
+    public static void Cast(Image image, string? itemID)
+    {
+        Sprite? shadow = itemID is null ? null : ItemLook.Picture(itemID, "_shadow");
+        image.Sprite = shadow ?? (itemID is null ? null : ItemLook.Picture(itemID));
+        image.Color = shadow is null ? GlobalColor.Shadow : Color.White;
+        image.Node.Active = image.Sprite is not null;
+    }
+
+    public void SetShadows(string first, string second, string? joined)
+    {
+        Cast(First, first);
+        Cast(Second, second);
+        Cast(Joined, joined);
+    }
+
+    public void startModeChange(int iModeNo)
+    {
+        bool isOver = false;
+        TapDisable();
+        Lamp.Scale = new Vector2(0.85f);
+        Joined.Alpha = Cold.Alpha = Rays.Alpha = 0f;
+        Sequence scene = new Sequence(Node)
+            .Append(MyExDOTween.DOFadeObj(Node, 0f, 1f, OpenSeconds))
+            .Join(Lamp.ScaleTo(1f, OpenSeconds));
+        if (iModeNo == Success)
+            Join(scene);
+        else if (iModeNo == Miss)
+            Part(scene);
+        scene.Append(MyExDOTween.DOFadeObj(Node, 0f, OpenSeconds)).OnDone(() =>
+        {
+            isOver = true;
+            TapEnable();
+            OnCompleted?.Invoke();
+            Node.Destroy();
+        }).OnKill(() =>
+        {
+            if (!isOver && SceneLoadManager.Instance is not { isSceneLoading: true })
+                TapEnable();
+        });
+    }
+
+    private void Join(Sequence scene)
+    {
+        SceneManager.VibrationController.PlayVibra("failure");
+        scene.Append(First.Node.MoveTo(Vector2.Zero, GlideSeconds, Ease.InOutQuad))
+            .Join(Second.Node.MoveTo(Vector2.Zero, GlideSeconds, Ease.InOutQuad))
+            .Callback(() => Say("success"))
+            .Append(First.FadeTo(0f, OpenSeconds))
+            .Join(Second.FadeTo(0f, OpenSeconds))
+            .Join(Joined.FadeTo(1f, OpenSeconds))
+            .Join(Rays.FadeTo(1f, OpenSeconds))
+            .Join(Rays.Node.TurnTo(15f, StaySeconds))
+            .Interval(OpenSeconds);
+    }
+
+    private void Part(Sequence scene)
+    {
+        SceneManager.VibrationController.PlayVibra("dice");
+        scene.Append(First.Node.MoveXTo(-Apart / 2f, GlideSeconds, Ease.InOutQuad))
+            .Join(Second.Node.MoveXTo(Apart / 2f, GlideSeconds, Ease.InOutQuad))
+            .Callback(() => Say("error"))
+            .Append(First.Node.MoveXTo(-Apart, OpenSeconds))
+            .Join(Second.Node.MoveXTo(Apart, OpenSeconds))
+            .Join(First.Node.TurnTo(LeanDegrees, OpenSeconds))
+            .Join(Second.Node.TurnTo(-LeanDegrees, OpenSeconds))
+            .Join(Cold.FadeTo(1f, OpenSeconds))
+            .Interval(StaySeconds);
+    }
+
+    /// <summary>The words are named after their sound.</summary>
+    private void Say(string sound)
+    {
+        AudioExtentions.Play($"ui/{sound}");
+        Notice.Active = true;
+        foreach (Node words in Notice.Children)
+            words.Active = words.Name == sound;
+        MyExDOTween.DOFadeObj(Notice, 0f, 1f, OpenSeconds);
+    }
+}
