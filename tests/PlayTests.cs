@@ -30,10 +30,25 @@ public sealed class PlayTests
         Directory.Delete(data, recursive: true);
     }
 
-    private static void Play(string file, string data)
+    /// <summary>Somebody taps, drags and presses keys without any sense. These are a few of his evenings; docs/plays.md tells how to see more.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void WhateverIsPressedThePlayerCanGoOn(int seed)
+    {
+        Assert.Empty(WholeContent.Problems);
+        string file = Path.GetTempFileName();
+        File.WriteAllText(file, "roam 200");
+        Play(file, data: "", seed);
+        File.Delete(file);
+    }
+
+    private static void Play(string file, string data, int seed = 1)
     {
         var output = new StringWriter();
-        using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = 1, Data = data });
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
         using var servers = new LocalServers();
         servers.Connect();
         int exitCode = Headless.Run(world, file, output);

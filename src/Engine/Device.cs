@@ -48,7 +48,14 @@ public class Device
     /// <summary>The game has asked to end; whoever runs the frames stops after this one.</summary>
     public bool IsQuitting { get; private set; }
 
-    public void Quit() => IsQuitting = true;
+    public void Quit()
+    {
+        Note("quit");
+        IsQuitting = !StaysOpen;
+    }
+
+    /// <summary>Whoever tries everything also tries to end the game, and shall go on all the same.</summary>
+    internal bool StaysOpen { get; set; }
 
     /// <summary>Opens a page or a mail in the program that the player has for it. Only http, https and mailto addresses are opened.</summary>
     public bool OpenPage(string address)

@@ -35,6 +35,7 @@ public static class GameStart
             PlaceStep.AddTo(Steps.Current);
             ReadStep.AddTo(Steps.Current);
             StageStep.AddTo(Steps.Current);
+            GoStep.AddTo(Steps.Current);
             Open(play.Show == "" ? FirstScene : play.Show);
             return world;
         }

@@ -49,6 +49,15 @@ internal sealed class Eyes
     /// <summary>Where a finger meets what is meant, or something inside it.</summary>
     public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => hit.IsInside(node)));
 
+    /// <summary>Where a finger presses one of all things that can be pressed now; null when there is none.</summary>
+    public Vector2? AnythingToPress(Random chance)
+    {
+        Node[] takers = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct()
+            .Where(taker => taker.Get<Button>() is not { IsInteractable: false })];
+        chance.Shuffle(takers);
+        return takers.Select(taker => PointOn(taker, hit => Listeners.TakerOf(hit) == taker).Point).FirstOrDefault(point => point is not null);
+    }
+
     /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
     public string Describe()
     {

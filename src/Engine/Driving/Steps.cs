@@ -14,6 +14,7 @@ public sealed class Steps
     {
         FingerSteps.AddTo(this);
         TimeSteps.AddTo(this);
+        RandomPlay.AddTo(this);
     }
 
     public static Steps Current => Here.Value;

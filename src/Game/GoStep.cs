@@ -1,0 +1,36 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Game;
+
+/// <summary>The step of a play that goes straight to a scene, from any other; and all the ways that a random player may take.</summary>
+internal static class GoStep
+{
+    /// <summary>What has a scene file and is open to a player. The story's own scene needs a stage.</summary>
+    private static readonly SceneName[] Rooms =
+        [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.MiniGame, SceneName.Gallery, SceneName.StorySelect];
+
+    public static void AddTo(Steps steps)
+    {
+        steps.Add("go SCENE", Go);
+        RandomPlay.Current.Ways.AddRange(Rooms.Select(room => $"go {room}"));
+        RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(HasScript).Select(stage => $"stage {stage}"));
+    }
+
+    private static bool StandsStill => Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
+        && loader.GetNextSceneName() == SceneName.None && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
+
+    private static bool HasScript(string stage) => StageBundles.SheetOf(stage) is var (tag, sheet) && Assets.Exists($"TC/CSV/{tag}/{sheet}");
+
+    private static IEnumerable<string?> Go(StepLine line)
+    {
+        if (!Enum.TryParse(line[0], out SceneName scene))
+            throw new StepException($"there is no scene \"{line[0]}\"");
+        while (Scenes.Active != line[0] || !Taps.Enabled)
+        {
+            if (StandsStill)
+                SceneLoadManager.Instance!.LoadScene(scene);        // again, when something that was under way has led elsewhere
+            yield return $"the open scene is \"{Scenes.Active}\"";
+        }
+    }
+}
