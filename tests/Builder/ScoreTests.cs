@@ -16,6 +16,10 @@ public sealed class ScoreTests : IDisposable
     [InlineData(2, "\"H4\" is no note", Tag + "tag A4 H4")]
     [InlineData(3, "has 2 beats and not 3", "score bar=3\n" + Tag + "tag A4 B4 C5 | A4 B4 | A4:3")]
     [InlineData(5, "one instrument ends before", "score bar=2\n" + Tag + "instrument wood bell\ntag A4:2 | B4:2\nwood A4:2")]
+    [InlineData(2, "no bar before", Tag + "tag % | A4")]
+    [InlineData(2, "never played", Tag + "tag A4 ... B4")]
+    [InlineData(2, "no part \"verse\"", Tag + "part bridge like verse")]
+    [InlineData(4, "no \"drum\" here, but: volume, tag", Tag + "part a\ntag A4\npart b like a drum=tag")]
     [InlineData(1, "no \"loud\" here, but: tempo", "score loud=3")]
     [InlineData(1, "is no number", "score level=soft")]
     [InlineData(1, "has peaks of", "score level=-3\n" + Tag + "tag A4")]
@@ -25,6 +29,35 @@ public sealed class ScoreTests : IDisposable
         string problem = Assert.Single(_content.With("scores/wrong.score", score).Build().Problems);
         Assert.StartsWith($"scores/wrong.score({line}): ", problem, StringComparison.Ordinal);
         Assert.Contains(reason, problem, StringComparison.Ordinal);
+    }
+
+    /// <summary>Whatever spares a writer the same notes once more sounds as if he had written them.</summary>
+    [Theory]
+    [InlineData("tag A4:2 B4:1 -:1 A4:2 B4:1 -:1", "tag A4:2 B4:1 -:1 | %")]
+    [InlineData("tag A4:2 B4:1 A4:2 B4:1 A4:2\nwood C4:8", "tag A4:2 B4:1 ...\nwood C4:8")]
+    [InlineData("tag A4:1 C5\nwood A4:1 C5", "tag&wood A4:1 C5")]
+    [InlineData("tag A4:1_ C5_", "tag volume=0.65 A4:1 C5")]
+    [InlineData("tag A4:1 C5 A4 C5\nwood D4:2 E4:2", "part a\ntag A4:1 C5\nwood D4:2\npart b like a\nwood E4:2\nplay a b")]
+    [InlineData("tag A4:1 C5\nwood -:2 A4:1 C5", "part a\ntag A4:1 C5\nwood -:2\npart b like a tag=wood wood=-\nplay a b")]
+    public void ShortWritingSoundsAsIfWrittenOut(string whole, string shorter)
+    {
+        const string Players = Tag + "instrument wood bell tones=1,1,0.4\n";
+        _content.With("scores/whole.score", Players + whole).With("scores/shorter.score", Players + shorter);
+        using World world = _content.Open();
+        Assert.Equal(Assets.Bytes("whole.sound"), Assets.Bytes("shorter.sound"));
+    }
+
+    [Theory]
+    [InlineData("it volume=0.2>1.2 A4:0.2 ...\nit2 -:2")]
+    [InlineData("part a volume=0.2>1.2\nit A4:0.2 ...\nit2 -:2")]
+    public void NotesGrowLouder(string notes)
+    {
+        _content.With("scores/it.score", $"instrument it reed\ninstrument it2 reed\n{notes}");
+        using World world = _content.Open();
+        Clip clip = Assets.Clip("it");
+        float[] heard = [.. Enumerable.Range(0, 9).Select(i => clip.LoudnessAt(0.1f + 0.2f * i))];
+        Assert.Equal(heard.Order(), heard);
+        Assert.InRange(heard[^1] / heard[0], 4f, 7f);
     }
 
     [Theory]
@@ -93,6 +126,17 @@ public sealed class ScoreTests : IDisposable
         using World world = _content.Open();
         Assert.Equal(0.2f, Assets.Clip("talk_neko_1").Seconds, 1f);
         Assert.True(Assets.Clip("talk_atori_2").Seconds > Assets.Clip("talk_atori_1").Seconds);
+    }
+
+    [Fact]
+    public void EachTimeItIsTheTurnOfTheNextTake()
+    {
+        _content.With("scores/it.score", "score takes=3\n" + Tag + "tag A4:0.2 D5");
+        using World world = _content.Open();
+        Clip[] heard = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play("it").Clip)];
+        Assert.Equal([0, 1, 2, 0], heard.Select(clip => Array.IndexOf(heard, clip)));
+        Assert.All(heard, clip => Assert.Equal("it", clip.Name));
+        Assert.NotEqual(Assets.Bytes("it.ogg"), Assets.Bytes("it.ogg2"));
     }
 
     /// <summary>The left ear, as the sound device gets it.</summary>

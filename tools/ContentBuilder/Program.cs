@@ -2,6 +2,13 @@ using System.Diagnostics;
 using ContentBuilder;
 using Game.Framework;
 
+if (args is ["listen", .. var words])
+{
+    foreach (string line in Balance.Of("content", words))
+        Console.WriteLine(line);
+    return 0;
+}
+
 // ContentBuilder [CONTENT FOLDER] [FOLDER FOR WHAT IS BUILT]
 string content = args.ElementAtOrDefault(0) ?? "content";
 long start = Stopwatch.GetTimestamp();

@@ -69,8 +69,12 @@ public sealed class Bundle : IDisposable
 
     public Clip? Clip(string name)
     {
-        if (!_clips.TryGetValue(name, out Clip? clip) && Bytes(name + Engine.Clip.Ending) is { } info)
-            _clips.Add(name, clip = new Clip(name, ClipInfo.Load(info), () => Bytes(name + Engine.Clip.SamplesEnding)));
+        if (!_clips.TryGetValue(name, out Clip? clip) && Take(name, 1) is { } first)
+        {
+            _clips.Add(name, clip = first);
+            for (int take = 2; Take(name, take) is { } other; take++)
+                clip.Add(other);
+        }
         return clip;
     }
 
@@ -89,6 +93,10 @@ public sealed class Bundle : IDisposable
             _templates.Add(entry, template = new Template(text));
         return template;
     }
+
+    private Clip? Take(string name, int take) => Bytes(name + Engine.Clip.EndingOfTake(Engine.Clip.Ending, take)) is { } info
+        ? new Clip(name, ClipInfo.Load(info), () => Bytes(name + Engine.Clip.EndingOfTake(Engine.Clip.SamplesEnding, take)))
+        : null;
 
     private byte[] Read(string name, Entry entry)
     {

@@ -16,7 +16,9 @@ public sealed class Clip
 
     private readonly ClipInfo _info;
     private readonly Func<byte[]?> _read;
+    private readonly List<Clip> _otherTakes = [];
     private KeptSamples? _kept;
+    private int _plays;
 
     /// <param name="read">Gets the Ogg file, on any thread.</param>
     public Clip(string name, ClipInfo info, Func<byte[]?> read)
@@ -41,6 +43,10 @@ public sealed class Clip
 
     internal int Rate => _info.Rate;
 
+    /// <summary>What an entry's name ends in when a sound was made several times.</summary>
+    /// <param name="take">From 1 on.</param>
+    public static string EndingOfTake(string ending, int take) => take == 1 ? ending : $"{ending}{take}";
+
     /// <summary>The mean amplitude around this moment, from 0 to 1.</summary>
     public float LoudnessAt(float seconds)
     {
@@ -56,6 +62,16 @@ public sealed class Clip
     {
         if (Seconds <= LongestKept)
             _kept ??= new KeptSamples(this);
+    }
+
+    /// <summary>The same sound made once more: nobody knocks twice alike.</summary>
+    internal void Add(Clip take) => _otherTakes.Add(take);
+
+    /// <summary>Whose turn it is to play.</summary>
+    internal Clip NextTake()
+    {
+        int turn = _plays++ % (_otherTakes.Count + 1);
+        return turn == 0 ? this : _otherTakes[turn - 1];
     }
 
     /// <summary>Stands in for a sound that the content lacks.</summary>

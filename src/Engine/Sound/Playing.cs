@@ -10,7 +10,7 @@ public sealed partial class Playing : IWait
 
     internal Playing(Clip clip, SoundKind kind, Playing? before = null)
     {
-        Clip = clip;
+        Clip = clip.NextTake();
         Kind = kind;
         Name = clip.Name;
         _before = before;

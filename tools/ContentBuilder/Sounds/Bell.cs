@@ -39,6 +39,5 @@ internal sealed class Bell : Instrument
         float knock = _stick;
         for (int i = 0; i < left.Length && knock > Quiet; i++, knock *= 0.99f)
             left[i] += knock * dull.Next(chance.NextSingle() * 2f - 1f);
-        left.CopyTo(right, 0);
     }
 }

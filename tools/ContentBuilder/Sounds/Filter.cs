@@ -40,8 +40,15 @@ internal sealed class Filter
 
     public void Run(float[] samples)
     {
+        (float x1, float x2, float y1, float y2) = (_x1, _x2, _y1, _y2);            // as Next, without a look at the fields
         for (int i = 0; i < samples.Length; i++)
-            samples[i] = Next(samples[i]);
+        {
+            float x = samples[i];
+            float y = _b0 * x + _b1 * x1 + _b2 * x2 - _a1 * y1 - _a2 * y2;
+            (x2, x1, y2, y1) = (x1, x, y1, y);
+            samples[i] = y;
+        }
+        (_x1, _x2, _y1, _y2) = (x1, x2, y1, y2);
     }
 
     public float Next(float x)

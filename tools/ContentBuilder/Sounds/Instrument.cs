@@ -24,6 +24,8 @@ internal abstract class Instrument(ScoreLine line)
     private readonly float _low = line.Number("low", 0f);
     private readonly float _high = line.Number("high", 0f);
 
+    public string Name { get; } = line.Words[1];
+
     /// <summary>Between the notes of a chord.</summary>
     public float StrumSeconds { get; } = line.Number("strum", 0f);
 
@@ -38,24 +40,29 @@ internal abstract class Instrument(ScoreLine line)
         return RingSeconds is { } ring && (_release == 0f || ring < seconds) ? ring : seconds;
     }
 
-    /// <summary>The note for the left and the right ear, from its begin until it cannot be heard any more.</summary>
-    public (float[] Left, float[] Right) Play(in Note note)
+    /// <summary>The note from its begin until it cannot be heard any more.</summary>
+    public PlayedNote Play(in Note note)
     {
         float held = note.Seconds * _gate;
         float[] left = new float[(int)(SecondsOf(note) * Mixer.Rate)];
-        float[] right = new float[left.Length];
-        var chance = new Random(SeedOf(note));
-        Sound(note, held, chance, left, right);
+        float[] right = IsWide ? new float[left.Length] : left;
+        Sound(note, held, new Random(SeedOf(note)), left, right);
         Shape(left, note, held);
-        Shape(right, note, held);
-        float volume = _volume * note.Strength / MathF.Max(Loudness.Of(left), Loudness.Of(right));
-        Loudness.Multiply(left, volume * MathF.Min(1f, 1f - _pan));
-        Loudness.Multiply(right, volume * MathF.Min(1f, 1f + _pan));
-        return (left, right);
+        float loudness = Loudness.Of(left);
+        if (IsWide)
+        {
+            Shape(right, note, held);
+            loudness = MathF.Max(loudness, Loudness.Of(right));
+        }
+        float volume = _volume * note.Strength / loudness;
+        return new PlayedNote(note.Begin, left, right, volume * MathF.Min(1f, 1f - _pan), volume * MathF.Min(1f, 1f + _pan));
     }
 
     /// <summary>Until a note is quiet by itself; without it, it lasts as long as it is held.</summary>
     protected virtual float? RingSeconds => null;
+
+    /// <summary>Each ear hears something else; without it both get the same samples.</summary>
+    protected virtual bool IsWide => false;
 
     protected abstract void Sound(in Note note, float held, Random chance, float[] left, float[] right);
 

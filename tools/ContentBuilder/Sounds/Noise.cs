@@ -9,6 +9,8 @@ internal sealed class Noise(ScoreLine line) : Instrument(line)
     private readonly float _grains = line.Number("grains", 0f);
     private readonly float _width = line.Number("width", 0.5f);
 
+    protected override bool IsWide => true;
+
     protected override void Sound(in Note note, float held, Random chance, float[] left, float[] right)
     {
         float[] both = Band(note, held, chance, left.Length);

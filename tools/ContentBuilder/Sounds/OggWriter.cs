@@ -40,14 +40,11 @@ public static class OggWriter
     private static float[] Widen(float[] ear, bool repeats)
     {
         float[] wide = new float[Lost + ear.Length + Beyond];
-        for (int i = 0; i < wide.Length; i++)
-        {
-            int from = i - Lost;
-            if (from >= 0 && from < ear.Length)
-                wide[i] = ear[from];
-            else if (repeats)
-                wide[i] = ear[(from % ear.Length + ear.Length) % ear.Length];
-        }
+        ear.CopyTo(wide, Lost);
+        for (int i = 1; i <= Lost && repeats; i++)
+            wide[Lost - i] = ear[^((i - 1) % ear.Length + 1)];
+        for (int i = 0; i < Beyond && repeats; i++)
+            wide[Lost + ear.Length + i] = ear[i % ear.Length];
         return wide;
     }
 

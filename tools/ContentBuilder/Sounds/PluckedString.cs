@@ -18,7 +18,7 @@ internal sealed class PluckedString(ScoreLine line) : Instrument(line)
         float[] way = new float[(int)MathF.Max(LengthAt(note.Hz), LengthAt(note.EndHz)) + 2];
         Pluck(way, note.Hz, chance);
         (float length, float loss, float last) = (0f, 0f, 0f);
-        for (int i = 0, at = 0; i < left.Length; i++, at = (at + 1) % way.Length)
+        for (int i = 0, at = 0; i < left.Length; i++, at = at + 1 == way.Length ? 0 : at + 1)
         {
             if (i % Step == 0)
             {
@@ -26,9 +26,10 @@ internal sealed class PluckedString(ScoreLine line) : Instrument(line)
                 (length, loss) = (LengthAt(hz), MathF.Pow(0.001f, 1f / (hz * _ring)));
             }
             int whole = (int)length;
-            float end = float.Lerp(way[(at + way.Length - whole) % way.Length], way[(at + way.Length - whole - 1) % way.Length], length - whole);
+            int here = at >= whole ? at - whole : at - whole + way.Length;
+            float end = float.Lerp(way[here], way[here > 0 ? here - 1 : way.Length - 1], length - whole);
             last = end * (1f - _dullness) + last * _dullness;
-            left[i] = right[i] = way[at] = last * loss;
+            left[i] = way[at] = last * loss;
         }
     }
 

@@ -10,3 +10,6 @@ internal sealed record Score(string Name, List<Note> Notes, float Seconds, bool 
 /// <param name="Hz">Its pitch; it slides to <paramref name="EndHz"/> while it sounds.</param>
 /// <param name="Strength">1 is played as usual.</param>
 internal readonly record struct Note(Instrument Instrument, float Begin, float Seconds, float Hz, float EndHz, float Strength);
+
+/// <summary>Its samples, and how loud each ear hears them.</summary>
+internal readonly record struct PlayedNote(float Begin, float[] Left, float[] Right, float LeftVolume, float RightVolume);

@@ -44,6 +44,12 @@ internal sealed class ScoreLine
 
     public float[] Numbers(string key, params float[] usual) => Text(key) is { Length: > 0 } text ? [.. text.Split(',').Select(part => Number(part))] : usual;
 
+    public Swell Swell(string key)
+    {
+        string[] way = Text(key, "1").Split('>');
+        return new Swell(Number(way[0]), Number(way[^1]));
+    }
+
     public float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
         ? number
         : throw Fail($"\"{text}\" is no number");

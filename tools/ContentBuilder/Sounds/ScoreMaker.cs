@@ -6,19 +6,22 @@ public sealed class ScoreMaker : IMaker
     private const float HighestPeak = -3f;
     private const float MostOffset = 0.002f;
 
-    public int Version => 4;
+    public int Version => 5;
 
     public bool Takes(Source source) => source.Ending == ".score";
 
     public void Make(Source source, Output output)
     {
-        foreach (Score score in ScoreReader.Read(source))
+        foreach (IGrouping<string, Score> takes in ScoreReader.Read(source).GroupBy(score => score.Name))
         {
-            float[][] ears = Synthesiser.Play(score);
-            if (Fault(score, ears) is { } fault)
-                throw source.Fail(1, $"{score.Name} {fault}");
-            output.Add(score.Name + Clip.Ending, ClipInfo.Of(Mixer.Rate, Join(ears)).Save());
-            output.Add(score.Name + Clip.SamplesEnding, OggWriter.Write(ears, score.Loops));
+            foreach ((int i, Score score) in takes.Index())
+            {
+                float[][] ears = Synthesiser.Play(score);
+                if (Fault(score, ears) is { } fault)
+                    throw source.Fail(1, $"{score.Name} {fault}");
+                output.Add(score.Name + Clip.EndingOfTake(Clip.Ending, i + 1), ClipInfo.Of(Mixer.Rate, Join(ears)).Save());
+                output.Add(score.Name + Clip.EndingOfTake(Clip.SamplesEnding, i + 1), OggWriter.Write(ears, score.Loops));
+            }
         }
     }
 

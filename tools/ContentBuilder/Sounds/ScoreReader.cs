@@ -5,10 +5,9 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class ScoreReader
 {
-    private const float Louder = 1.35f;
-    private const float Softer = 0.65f;
-    private const float Inexact = 0.001f;
     private const float UnevenStrength = 10f;       // who is 20 ms late plays up to a tenth louder or softer
+    private const float HighestTake = 0.4f;         // half tones above the first one, and below
+    private const float StrengthOfTakes = 0.4f;
 
     private readonly Source _source;
     private readonly string _name;
@@ -16,7 +15,7 @@ internal sealed class ScoreReader
     private readonly Dictionary<string, Instrument> _instruments = [];
     private readonly Dictionary<string, Part> _parts = [];
     private readonly List<Score> _scores = [];
-    private Part _part = new("", 1f);
+    private Part _part = new("", new Swell(1f, 1f));
     private ScoreLine? _last;
     private float _tempo = 60f;
     private float _bar;
@@ -24,6 +23,7 @@ internal sealed class ScoreReader
     private float _level = -20f;
     private float[] _room = [0f, 1f];
     private float _looseness;
+    private int _takes = 1;
 
     private ScoreReader(Source source, string name, float root)
     {
@@ -50,7 +50,7 @@ internal sealed class ScoreReader
         if (_last is null)
             throw _source.Fail(1, "it holds no notes");
         if (_scores.Count == 0)
-            Finish(_last, _parts.Count == 0 ? [_part] : [.. _parts.Values], "");
+            Play(_last, _parts.Count == 0 ? [_part] : [.. _parts.Values], "");
         return _scores;
     }
 
@@ -66,6 +66,7 @@ internal sealed class ScoreReader
                 _loops = line.Words.Contains("loop");
                 _level = line.Number("level", _level);
                 _looseness = line.Number("loose", 0f);
+                _takes = (int)line.Number("takes", 1f);
                 _room = line.Numbers("room", _room);
                 if (_room.Length != 2)
                     throw line.Fail("a room has two numbers: how much of it is heard, and the seconds until it is quiet");
@@ -73,100 +74,63 @@ internal sealed class ScoreReader
             case "instrument" when line.Words.Count == 3:
                 _instruments[line.Words[1]] = Instrument.Read(line.Words[2], line);
                 break;
-            case "part" when line.Words.Count == 2:
-                _parts[line.Words[1]] = _part = new Part(line.Words[1], line.Number("volume", 1f));
+            case "part" when line.Words.Count == 2 || line.Words is [_, _, "like", _]:
+                _part = new Part(line.Words[1], line.Swell("volume"));
+                if (line.Words.Count > 2)
+                    _part.Take(line, Named(line, line.Words[3]), player => PlayersOf(line.Text(player, player)));
+                _parts[line.Words[1]] = _part;
                 break;
             case "play":
-                Part Named(string name) => _parts.GetValueOrDefault(name) ?? throw line.Fail($"there is no part \"{name}\"");
-                Finish(line, [.. line.Words.Skip(1).Select(Named)], line.Text("as"));
+                Play(line, [.. line.Words.Skip(1).Select(name => Named(line, name))], line.Text("as"));
                 break;
             case "each":
                 return;
-            case var name when _instruments.TryGetValue(name, out Instrument? instrument):
-                ReadNotes(line, instrument);
-                break;
             default:
-                throw line.Fail($"there is no instrument \"{line.Words[0]}\" above this line");
+                foreach (string player in PlayersOf(line.Words[0]))
+                    _part.Read(line, player, _bar, _root);
+                break;
         }
         line.CheckSettings();
     }
 
-    /// <summary>"A4:2" sounds for two beats, "A4&amp;C5" together, "A4>C5" slides, "-" is silence, "^" and "_" behind a note make it loud or soft.</summary>
-    private void ReadNotes(ScoreLine line, Instrument instrument)
+    private Part Named(ScoreLine line, string part) => _parts.GetValueOrDefault(part) ?? throw line.Fail($"there is no part \"{part}\"");
+
+    /// <summary>"box&amp;lute" are two; "-" is nobody.</summary>
+    private static string[] PlayersOf(string names) => names == "-" ? [] : names.Split('&');
+
+    private void Play(ScoreLine line, Part[] parts, string ending)
     {
-        float at = _part.Ends.GetValueOrDefault(instrument);
-        float bar = at;
-        float beats = 1f;
-        foreach (string word in line.Words.Skip(1))
+        string name = ending == "" ? _name : $"{_name}_{ending}";
+        for (int take = 0; take < _takes; take++)
         {
-            if (word == "|")
-            {
-                if (_bar > 0f && MathF.Abs(at - bar - _bar) > Inexact)
-                    throw line.Fail($"the bar before beat {at} has {at - bar} beats and not {_bar}");
-                bar = at;
-                continue;
-            }
-            string note = word.TrimEnd('^', '_');
-            float strength = _part.Volume * (word.Length == note.Length ? 1f : word[^1] == '^' ? Louder : Softer);
-            int colon = note.IndexOf(':');
-            if (colon >= 0)
-            {
-                string[] parts = note[(colon + 1)..].Split('/');
-                beats = line.Number(parts[0]) / (parts.Length == 2 ? line.Number(parts[1]) : 1f);
-                note = note[..colon];
-            }
-            if (note != "-")
-            {
-                foreach ((int i, string tone) in note.Split('&').Index())
-                {
-                    string[] way = tone.Split('>');
-                    float begin = at + i * instrument.StrumSeconds * _tempo / 60f;
-                    _part.Notes.Add(new Note(instrument, begin, beats, ReadPitch(line, way[0]), ReadPitch(line, way[^1]), strength));
-                }
-            }
-            at += beats;
+            List<Note> notes = Play(line, parts, take);
+            if (notes.Count == 0)
+                throw line.Fail("it holds no notes");
+            _scores.Add(new Score(name, notes, parts.Sum(part => part.Length) * 60f / _tempo, _loops, _level, _room[0], _room[1]));
         }
-        if (_bar > 0f && MathF.Abs(MathF.IEEERemainder(at - bar, _bar)) > Inexact)
-            throw line.Fail($"the last bar has {at - bar} beats and not {_bar}");
-        _part.Ends[instrument] = at;
     }
 
-    private float ReadPitch(ScoreLine line, string text) =>
-        Pitch.Read(text, _root) ?? throw line.Fail($"\"{text}\" is no note: write A4, Bb3, a number of Hz, or half tones from the root as +3");
-
-    private void Finish(ScoreLine line, Part[] parts, string ending)
+    /// <param name="take">All but the first are a little higher or lower, and each note has another strength.</param>
+    private List<Note> Play(ScoreLine line, Part[] parts, int take)
     {
         float second = 60f / _tempo;
-        var chance = new Random(0);
+        var chance = new Random(take);
+        float height = take == 0 ? 1f : MathF.Pow(2f, (chance.NextSingle() * 2f - 1f) * HighestTake / 12f);
+        float unevenness = _looseness * UnevenStrength + (take == 0 ? 0f : StrengthOfTakes);
         var notes = new List<Note>();
         float begin = 0f;
         foreach (Part part in parts)
         {
-            foreach (Note note in part.Notes)
+            if (_bar > 0f)
+                part.CheckEnds(line);
+            foreach ((Instrument instrument, WrittenNote note) in part.Notes(_instruments))
             {
-                float late = chance.NextSingle() * _looseness;
-                float strength = note.Strength * (1f + (chance.NextSingle() - 0.5f) * _looseness * UnevenStrength);
-                notes.Add(note with { Begin = (begin + note.Begin) * second + late, Seconds = note.Seconds * second, Strength = strength });
+                float late = note.Place * instrument.StrumSeconds + chance.NextSingle() * _looseness;
+                float strength = note.Strength * (1f + (chance.NextSingle() - 0.5f) * unevenness);
+                notes.Add(new Note(instrument, (begin + note.Begin) * second + late, note.Beats * second, note.Hz * height, note.EndHz * height, strength));
             }
-            float length = part.Ends.Values.DefaultIfEmpty().Max();
-            if (_bar > 0f && part.Ends.Values.Any(end => MathF.Abs(end - length) > Inexact))
-                throw line.Fail($"in part \"{part.Name}\" one instrument ends before the others");
-            begin += length;
+            begin += part.Length;
         }
-        if (notes.Count == 0)
-            throw line.Fail("it holds no notes");
-        _scores.Add(new Score(ending == "" ? _name : $"{_name}_{ending}", notes, begin * second, _loops, _level, _room[0], _room[1]));
-    }
-
-    private sealed class Part(string name, float volume)
-    {
-        public string Name => name;
-
-        public float Volume => volume;
-
-        public List<Note> Notes { get; } = [];
-
-        /// <summary>The beat at which each instrument has arrived.</summary>
-        public Dictionary<Instrument, float> Ends { get; } = [];
+        return notes;
     }
 }

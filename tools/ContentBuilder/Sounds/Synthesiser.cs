@@ -12,16 +12,10 @@ internal static class Synthesiser
         float[] ears = new float[2 * LengthOf(score)];
         foreach (Note[] notes in score.Notes.Chunk(NotesAtOnce))            // all together would take too much memory
         {
-            foreach (var (begin, (left, right)) in notes.AsParallel().AsOrdered().Select(note => (note.Begin, note.Instrument.Play(note))))
-            {
-                int at = (int)(begin * Mixer.Rate);
-                for (int i = 0; i < left.Length; i++)
-                {
-                    int place = 2 * ((at + i) % (ears.Length / 2));         // what still rings at the end of a loop is heard at its begin
-                    ears[place] += left[i];
-                    ears[place + 1] += right[i];
-                }
-            }
+            var played = new PlayedNote[notes.Length];
+            Parallel.For(0, notes.Length, i => played[i] = notes[i].Instrument.Play(notes[i]));
+            foreach (PlayedNote note in played)
+                Add(note, ears);
         }
         AddRoom(score, ears);
         float[][] split = Split(score.Loops ? ears : Cut(ears));
@@ -40,13 +34,30 @@ internal static class Synthesiser
         return (int)MathF.Ceiling(seconds * Mixer.Rate);
     }
 
+    /// <summary>What still rings at the end of a loop is heard at its begin.</summary>
+    private static void Add(in PlayedNote note, float[] ears)
+    {
+        int place = 2 * (int)(note.Begin * Mixer.Rate) % ears.Length;
+        for (int i = 0; i < note.Left.Length; i++)
+        {
+            ears[place] += note.Left[i] * note.LeftVolume;
+            ears[place + 1] += note.Right[i] * note.RightVolume;
+            place = place + 2 == ears.Length ? 0 : place + 2;
+        }
+    }
+
     private static void AddRoom(Score score, float[] ears)
     {
         if (score.RoomShare == 0f)
             return;
         var room = new Reverb(score.RoomSeconds, score.RoomShare);
-        for (float passed = 0f; score.Loops && passed < score.RoomSeconds; passed += score.Seconds)
-            room.Answer((float[])ears.Clone());                     // at its begin the room still answers the times before
+        if (score.Loops)                                            // at its begin the room still answers the time before
+        {
+            float[] before = new float[2 * (int)(score.RoomSeconds * Mixer.Rate)];
+            for (int i = 1; i <= before.Length; i++)
+                before[^i] = ears[^((i - 1) % ears.Length + 1)];
+            room.Answer(before);
+        }
         room.Answer(ears);
     }
 

@@ -31,7 +31,7 @@ internal sealed class Voice(ScoreLine line) : Instrument(line)
             phase += hz / Mixer.Rate;
             phase -= Math.Floor(phase);
             float air = throat.Next((float)(1d - 2d * phase)) + _breath * (chance.NextSingle() * 2f - 1f);
-            left[i] = right[i] = rooms[0].Next(air) + 0.5f * rooms[1].Next(air) + 0.2f * rooms[2].Next(air) + 0.15f * air;
+            left[i] = rooms[0].Next(air) + 0.5f * rooms[1].Next(air) + 0.2f * rooms[2].Next(air) + 0.15f * air;
         }
     }
 }

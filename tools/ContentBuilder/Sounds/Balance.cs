@@ -1,0 +1,54 @@
+namespace ContentBuilder;
+
+/// <summary>For whoever cannot listen: how loud each instrument is against the whole.</summary>
+public static class Balance
+{
+    private const int Moments = 10;                 // in a second
+    private const float Unheard = 0.0001f;
+
+    /// <summary>Tells it of all scores whose path holds one of the words.</summary>
+    public static IEnumerable<string> Of(string content, IReadOnlyCollection<string> words) =>
+        Directory.EnumerateFiles(content, "*.score", SearchOption.AllDirectories)
+            .Select(path => Path.GetRelativePath(content, path).Replace('\\', '/'))
+            .Where(path => words.Any(word => path.Contains(word, StringComparison.OrdinalIgnoreCase)))
+            .Order(StringComparer.Ordinal)
+            .SelectMany(path => ScoreReader.Read(new Source(content, path)))
+            .SelectMany(Of);
+
+    private static IEnumerable<string> Of(Score score)
+    {
+        float[][] ears = Synthesiser.Play(score);
+        yield return $"{score.Name}: {score.Seconds:F1} s at {score.Level} dB, peaks at {Loudness.Decibels(ears.Max(ear => ear.Max(MathF.Abs))):F1} dB";
+
+        var players = score.Notes.GroupBy(note => note.Instrument)
+            .Select(notes => (notes.Key.Name, Powers: PowersOf(notes, ears[0].Length)))
+            .ToArray();
+        float[] all = [.. Enumerable.Range(0, players[0].Powers.Length).Select(moment => players.Sum(player => player.Powers[moment]))];
+        foreach ((string name, float[] powers) in players.OrderByDescending(player => player.Powers.Sum()))
+        {
+            int[] heard = [.. Enumerable.Range(0, all.Length).Where(moment => powers[moment] > Unheard * all[moment])];
+            if (heard.Length == 0)
+            {
+                yield return $"  {name,-10}is never heard";
+                continue;
+            }
+            float share = heard.Sum(moment => powers[moment]) / heard.Sum(moment => all[moment]);
+            yield return $"  {name,-10}{10f * MathF.Log10(share),6:F1} dB while it plays, {100f * heard.Length / all.Length,3:F0} % of the time";
+        }
+    }
+
+    /// <summary>At each moment, without the room.</summary>
+    private static float[] PowersOf(IEnumerable<Note> notes, int frames)
+    {
+        const int Length = Mixer.Rate / Moments;
+        float[] powers = new float[frames / Length + 1];
+        foreach (PlayedNote note in notes.AsParallel().Select(note => note.Instrument.Play(note)))
+        {
+            float volume = (note.LeftVolume * note.LeftVolume + note.RightVolume * note.RightVolume) / 2f;
+            float[] heard = Loudness.AsHeard(note.Left);
+            for (int i = 0; i < heard.Length; i++)
+                powers[((int)(note.Begin * Mixer.Rate) + i) / Length % powers.Length] += heard[i] * heard[i] * volume;
+        }
+        return powers;
+    }
+}

@@ -1,0 +1,55 @@
+namespace ContentBuilder;
+
+/// <summary>A stretch of a score: what everybody plays in it.</summary>
+internal sealed class Part(string name, Swell volume)
+{
+    private const float Inexact = 0.001f;
+
+    private readonly Dictionary<string, Staff> _staves = [];
+    private readonly HashSet<string> _taken = [];           // as in another part, until they have lines of their own here
+
+    /// <summary>In beats. Who plays again and again ends with the others.</summary>
+    public float Length => _staves.Values.MaxBy(staff => (!staff.GoesOn, staff.End))?.End ?? 0f;
+
+    public void Read(ScoreLine line, string player, float bar, float root)
+    {
+        if (_taken.Remove(player) || !_staves.ContainsKey(player))
+            _staves[player] = new Staff(line);
+        _staves[player].Read(line, bar, root);
+    }
+
+    /// <summary>Everybody plays what he plays there.</summary>
+    /// <param name="playersOf">Who has the notes of a player here; often himself.</param>
+    public void Take(ScoreLine line, Part other, Func<string, string[]> playersOf)
+    {
+        foreach ((string there, Staff staff) in other._staves)
+        {
+            foreach (string player in playersOf(there))
+            {
+                if (!_staves.TryAdd(player, staff))
+                    throw line.Fail($"\"{player}\" has two lines to play");
+                _taken.Add(player);
+            }
+        }
+    }
+
+    /// <summary>All notes, as loud as they are here.</summary>
+    public IEnumerable<(Instrument Instrument, WrittenNote Note)> Notes(IReadOnlyDictionary<string, Instrument> instruments)
+    {
+        float length = Length;
+        foreach ((string player, Staff staff) in _staves)
+        {
+            Instrument instrument = instruments.GetValueOrDefault(player) ?? throw staff.Begin.Fail($"there is no instrument \"{player}\"");
+            foreach (WrittenNote note in staff.Until(length))
+                yield return (instrument, note with { Strength = note.Strength * volume.At(note.Begin / length) });
+        }
+    }
+
+    /// <summary>Whoever counts bars has forgotten some when one ends before the others.</summary>
+    public void CheckEnds(ScoreLine line)
+    {
+        float length = Length;
+        if (_staves.FirstOrDefault(staff => !staff.Value.GoesOn && MathF.Abs(staff.Value.End - length) > Inexact) is { Value: not null } early)
+            throw line.Fail($"in part \"{name}\" one instrument ends before the others: {early.Key}, at beat {early.Value.End} of {length}");
+    }
+}
