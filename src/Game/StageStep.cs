@@ -3,15 +3,29 @@ using Game.Story;
 
 namespace Game;
 
-/// <summary>The step of a play that goes straight to a stage, whether the player has come so far or not.</summary>
+/// <summary>The step of a play that goes straight to a stage, whether the player has come so far or not. It is done when the stage takes taps.</summary>
 internal static class StageStep
 {
+    /// <summary>The last tap may lead elsewhere after a moment, at the end of a stage for example.</summary>
+    private const double RestSeconds = 1;
+
+    private static SM_StoryGame? Scene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>();
+
     public static void AddTo(Steps steps) => steps.Add("stage ID", Play);
 
     private static IEnumerable<string?> Play(StepLine line)
     {
-        while (SceneLoadManager.Instance is not { isSceneLoading: false })
+        for (double since = Clock.UnscaledTime; Clock.UnscaledTime < since + RestSeconds;)
+        {
+            if (!StandsStill())
+                since = Clock.UnscaledTime;
             yield return "another scene is still being opened";
+        }
+        SM_StoryGame? before = Scene;
         SM_GameDebug.PlayStoryAt(line[0]);
+        while (!StandsStill() || Scene is not { } scene || scene == before || !scene.IsPlaying)
+            yield return $"stage {line[0]} has not begun";
     }
+
+    private static bool StandsStill() => SceneLoadManager.Instance?.GetNextSceneName() == SceneName.None && Taps.Enabled;
 }

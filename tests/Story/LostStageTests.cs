@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Story;
 
 namespace Tests;
 
@@ -15,6 +16,18 @@ public sealed class LostStageTests : GameOnServers
         SceneLoadManager.Instance!.LoadScene(SceneName.StoryGame);
         Until(() => Scenes.Active == nameof(SceneName.StoryGame));
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bg_white", "bgm_waltz"]));
+    }
+
+    /// <summary>As the popup of a server's error does.</summary>
+    [Fact]
+    public void AStoryThatIsOpenedAnewBeginsItsStageAgain()
+    {
+        NewPlayer();
+        GlobalGameSetting.Current_Stage = "1_1";
+        SceneLoadManager.Instance!.LoadScene(SceneName.StoryGame);
+        Until(() => Scenes.Active == nameof(SceneName.StoryGame) && Taps.Enabled);
+        SceneLoadManager.Instance.RefreshThisScene();
+        Until(() => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>() is { MainController.StageIndex: "1_1" });
     }
 
     private static void AddSheet(string stage, string header, string music, string place)

@@ -27,6 +27,9 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     /// <summary>The stage has begun and has not ended.</summary>
     public bool StartTrackingAutoSave { get; set; }
 
+    /// <summary>A title card waits for its tap, or the first row is there.</summary>
+    public bool IsPlaying => goChapStart.Exists() || StartTrackingAutoSave && SceneObjects.goOverlay.Children.Count == 0;
+
     /// <summary>How much larger a unit of the story's pictures is on the screen.</summary>
     public float fMainScale { get; set; } = 1f;
 
@@ -85,7 +88,8 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         rtfConfig.SetActive("btn_skip_to_end", GlobalGameSetting.isTestAssetbundle);
         rtfConfig.SetActive("btn_flag", GlobalGameSetting.isTestAssetbundle);
         Node.Add<Game_Tutorial>();
-        if (GlobalGameSetting.isTestAssetbundle || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect)
+        if (GlobalGameSetting.isTestAssetbundle
+            || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)    // itself after an error
             SceneObjects.goPanel_Debug.Get<SM_GameDebug>()?.Init();
     }
 }
