@@ -25,11 +25,28 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(19, "{\"customtag\": }", "(2): CustomTag: '}' is an invalid start of a value")]
     [InlineData(19, "{\"listbg\": \"foyer\", \"customtag\": \"\"}", "(2): CustomTag: \"listbg\" must be a list of texts")]
     [InlineData(19, "{\"listBG\": [], \"customtag\": \"\"}", "(2): CustomTag: \"listBG\" is not known; there are listitem, listbg")]
+    [InlineData(14, "in-l", "(2): A_Effect: nobody stands there")]
+    [InlineData(18, "ar-1", "(2): NextTag: nothing follows \"ar-1\"")]
+    [InlineData(18, "ca1", "(2): NextTag: nothing follows \"ca1\"")]
+    [InlineData(19, "{\"customtag\": \"wait#long\"}", "(2): CustomTag: nothing happens for \"wait#long\"")]
+    [InlineData(21, "qf*rf", null)]
+    [InlineData(21, "heartbeats-loop", null)]
+    [InlineData(21, "fadeout-1.5-w", null)]
+    [InlineData(21, "flsh", "(2): displayEffect: there is no effect \"flsh\"")]
+    [InlineData(21, "fadeout-1.5", "(2): displayEffect: \"fadeout-1.5\" is not complete; write \"fadeout-1.5-w\"")]
+    [InlineData(21, "flame-green", "(2): displayEffect: \"flame-green\" is not complete")]
+    [InlineData(21, "q*kaisounofade_end", "(2): displayEffect: \"kaisounofade_end\" comes when its row is over, and only by itself")]
+    [InlineData(21, "zinmon", "(2): displayEffect: \"zinmon\" belongs in the last row of a block")]
+    [InlineData(21, "tansaku", null)]
+    [InlineData(22, "nobody", "(2): SE: \"nobody\" only stops what goes round")]
     [InlineData(22, "drum-bell", "(2): SE: there is no \"sound/se/drum\" in the bundle se", "(2): SE: there is no \"sound/se/bell\"")]
     [InlineData(22, "no", null)]
+    [InlineData(23, "no*soon", "(2): BGM: \"soon\" is no time")]
+    [InlineData(23, "later*waltz", "(2): BGM: \"later*waltz\" is no order", "(2): BGM: there is no")]
     [InlineData(23, "after*waltz", "(2): BGM: there is no \"sound/bgm/waltz\" in the bundle bgm_waltz")]
     [InlineData(25, "b1.0-quake_start", null)]
     [InlineData(25, "b0.5-l", null)]
+    [InlineData(25, "b1.0-2.0-quake", "(2): FadeTime: nothing happens for \"quake\"; there are kaisou_start")]
     [InlineData(25, "b1.0-slow", "(2): FadeTime: \"b1.0-slow\" is no way to the next row")]
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
     [InlineData(26, "foyer", null)]
@@ -68,6 +85,32 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(3): A_StandChara: there is no \"Chara/chara_04_menou/chara_04_menou\" in the bundle chara",
             $"{Sheet}(3): CustomTag: the bundle play must stand in the stage's \"listAB\"",
         ], _content.Build().Problems);
+    }
+
+    /// <summary>Each cell is well by itself.</summary>
+    [Fact]
+    public void RowsMustFitTogether()
+    {
+        _content.With("bundles/foyer/bg/foyer/default/foyer.xml", Place).With("bundles/chara/Chara/chara_01_neko/chara_01_neko.xml", "<node/>")
+            .With("bundles/chara/Chara/chara_03_manager/chara_03_manager.xml", "<node/>");
+        _content.With(Sheet, string.Join('\n', Header,
+            Row((0, "one"), (2, "01"), (17, "s1"), (19, "endtalk#close_all"), (25, "1.0")),
+            Row((0, "two"), (2, "40"), (21, "tansaku"), (26, "foyer")),
+            Row((0, "three"), (2, "03"), (17, "e1"), (18, "s2"), (19, "endtalk#still-x@endtalk#uimode-SearchUI@endtalk#tap_set#a:b")),
+            Row((0, "four"), (5, "03"), (14, "hop"), (17, "s2"), (20, "24")),
+            Row((0, "five"), (5, "03"), (14, "in-f-r"), (17, "e2"))));
+        Assert.Equal(
+        [
+            $"{Sheet}(2): FadeTime: \"foyer\" only comes behind a colour; write \"b1.0\", or nothing",
+            $"{Sheet}(2): CustomTag: \"endtalk#close_all\" belongs in the last row of its block",
+            $"{Sheet}(3): displayEffect: \"tansaku\" belongs in the last row of a block after which nothing follows",
+            $"{Sheet}(4): CustomTag: \"endtalk#still-x\" is shown at the end of a stage alone",
+            $"{Sheet}(4): CustomTag: \"endtalk#uimode-SearchUI\" is not seen, for another block follows at once",
+            $"{Sheet}(4): Main_StandChara: chara_01_neko stands there for the whole stage, and not chara_03_manager",
+            $"{Sheet}(4): CustomTag: there is no \"insert/x\" in the bundle insert",
+            $"{Sheet}(5): A_Effect: nobody can \"hop\"; there are in, fadein, pyon, buru, out, fadeout",
+            $"{Sheet}(5): AllCaraStand: \"24\" is no place for 1; write one from 1 to 5 for each, or one for all",
+        ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));
     }
 
     private static string Row(params (int Column, string Cell)[] cells)

@@ -16,29 +16,25 @@ public sealed class ScriptMaker : IMaker
 
     public void Make(Source source, Output output)
     {
-        List<(int Line, GameCSVData Row)> rows = Read(source.Text(), out string? mistake);
+        Read(source.Text(), out string? mistake);
         if (mistake is not null)
             throw source.Fail(HeaderLine, mistake);
-        byte[]? common = source.Path == Common ? null : source.Other(Common);
-        Dictionary<GameCSVData, int> lines = rows.ToDictionary(row => row.Row, row => row.Line);
-        string[] mistakes =
-        [
-            .. ScriptCheck.MistakesIn([.. lines.Keys], common is null ? [] : Read(Encoding.UTF8.GetString(common), out _).Select(row => row.Row))
-                .Concat(MissingPlaces(source, lines.Keys))
-                .OrderBy(found => lines[found.Row])
-                .Select(found => source.Fail(lines[found.Row], $"{found.Column}: {found.Reason}").Message),
-        ];
-        if (mistakes.Length > 0)
-            throw new ContentException(string.Join('\n', mistakes));
         output.Add(source.Name, source.Bytes());
     }
 
-    /// <summary>What the rows show and play must be there, and in a bundle that is open during the stage.</summary>
+    /// <summary>All other mistakes are looked for whenever the game itself changes, for it says what can be played.</summary>
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
         List<(int Line, GameCSVData Row)> rows = Read(source.Text(), out _);
-        var content = new StageContent(Path.GetFileName(source.Name), rows.Select(row => row.Row), bundles);
-        return rows.SelectMany(row => content.MissingFor(row.Row).Select(missing => source.Fail(row.Line, $"{missing.Column}: {missing.Reason}").Message));
+        Dictionary<GameCSVData, int> lines = rows.ToDictionary(row => row.Row, row => row.Line);
+        IEnumerable<GameCSVData> common = source.Path != Common && source.Other(Common) is { } shared
+            ? Read(Encoding.UTF8.GetString(shared), out _).Select(row => row.Row)
+            : [];
+        var content = new StageContent(Path.GetFileName(source.Name), lines.Keys, bundles);
+        return ScriptCheck.MistakesIn([.. lines.Keys], common)
+            .Concat(lines.Keys.SelectMany(row => content.MissingFor(row).Select(missing => (Row: row, missing.Column, missing.Reason))))
+            .OrderBy(found => lines[found.Row])
+            .Select(found => source.Fail(lines[found.Row], $"{found.Column}: {found.Reason}").Message);
     }
 
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
@@ -62,16 +58,5 @@ public sealed class ScriptMaker : IMaker
                 rows.Add((i + 1, TextLoader.ParseFromArray<GameCSVData>(new Grid([cells], cells.Length), skipHeader: true)[0]));
         }
         return rows;
-    }
-
-    private static IEnumerable<(GameCSVData Row, string Column, string Reason)> MissingPlaces(Source source, IEnumerable<GameCSVData> rows)
-    {
-        string stage = Path.GetFileName(source.Name);
-        foreach (GameCSVData row in rows.Where(row => row.Index_Bg != ""))
-        {
-            var place = new GameBackgroundData { BackgroundID = row.Index_Bg, AtStage = stage };
-            if (!place.ListPath.Any(path => source.Other($"bundles/{row.Index_Bg}/{path}") is not null))
-                yield return (row, "Bg", $"there is no place \"{row.Index_Bg}\"");
-        }
     }
 }

@@ -24,6 +24,8 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
     {
         if (row.Index_Bg != "" || GameDataDictionary.IsOpening(row.Index_SearchTag))
             _place = row.Index_Bg;                      // without one, a block can begin in any place
+        if (row.Index_Bg != "" && MapOf(row.Index_Bg) is null)
+            yield return ("Bg", $"there is no place \"{row.Index_Bg}\"");
         foreach (string layer in MissingLayers(row.Index_BgOption))
             yield return ("BgOption", $"there is no \"{layer}\" in {_place}");
         if (row.NextTagType == enumTextNextType.GetItem && row.Index_NextTag.TrimStart("ig-") is var item && !_items.Contains(item))
@@ -43,16 +45,18 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
     /// <summary>Those of another place, which begin with its name, are passed over.</summary>
     private IEnumerable<string> MissingLayers(string options)
     {
-        if (options == "" || !bundles.TryGetValue(_place, out Bundle? bundle))
-            return [];
-        var place = new GameBackgroundData { BackgroundID = _place, AtStage = stage };
-        if (place.ListPath.Select(bundle.Text).FirstOrDefault(text => text is not null) is not { } map)
+        if (options == "" || MapOf(_place) is not { } map)
             return [];
         HashSet<string> layers = [.. Paths("", TmxMap.Read(map).Layers)];
         return options.Split('@')
             .Select(option => option.TrimStart("off-").Split('-')[0])
             .Where(path => !path.StartsWith("bg_", StringComparison.Ordinal) && !layers.Contains(path));
     }
+
+    /// <summary>The form that a place has in this stage.</summary>
+    private string? MapOf(string place) => bundles.TryGetValue(place, out Bundle? bundle)
+        ? new GameBackgroundData { BackgroundID = place, AtStage = stage }.ListPath.Select(bundle.Text).FirstOrDefault(text => text is not null)
+        : null;
 
     private bool Has(RowAsset asset) =>
         bundles.TryGetValue(asset.Bundle, out Bundle? bundle)

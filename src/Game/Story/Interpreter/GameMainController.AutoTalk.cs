@@ -18,7 +18,8 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Starts the first talk whose moment has come. Each comes once, under however many conditions it is listed.</summary>
-    public bool CheckAutoTalk(AutoTalkCheckType _type)
+    /// <param name="before">What is still to be done when there is one.</param>
+    public bool CheckAutoTalk(AutoTalkCheckType _type, Action? before = null)
     {
         GameBackgroundController places = SceneManager.BackgroundController;
         foreach (AutoTalkData talk in _ListAutoTalkFlag)
@@ -27,6 +28,7 @@ public sealed partial class GameMainController
                 continue;
             foreach (AutoTalkData same in _ListAutoTalkFlag.Where(other => other.TalkTag == talk.TalkTag))
                 same.isDone = true;
+            before?.Invoke();
             StartTalkWithTag(talk.TalkTag);
             return true;
         }

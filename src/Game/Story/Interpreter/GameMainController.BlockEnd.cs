@@ -49,8 +49,9 @@ public sealed partial class GameMainController
             case enumTextNextType.None:
                 return FollowNothing(end);
             case enumTextNextType.NextTag:
-                if (CheckAutoTalk(AutoTalkCheckType.Talk))
+                if (CheckAutoTalk(AutoTalkCheckType.Talk, () => ActAtEnd(row)))
                     return false;
+                ActAtEnd(row);
                 if (row.Index_displayEffect == "zinmon2")
                     OpenInterrogation();
                 StartTalkWithTag(row.Index_NextTag);
@@ -67,14 +68,17 @@ public sealed partial class GameMainController
                 end.ClearsStill = row.Index_Illust == "";
                 return true;
             case enumTextNextType.StageEnd:
+                ActAtEnd(row);
                 BlockingKeyboard = true;
                 EndStage(row);
                 return false;
             case enumTextNextType.GameOver or enumTextNextType.SpecialStory:
+                ActAtEnd(row);
                 BlockingKeyboard = true;
                 EndGame(EndGameType.Normal);
                 return false;
             case enumTextNextType.MiniGame:
+                ActAtEnd(row);
                 BlockingKeyboard = true;
                 EndGame(EndGameType.MiniGame);
                 return false;
@@ -106,9 +110,9 @@ public sealed partial class GameMainController
     /// <summary>Nothing follows: the player looks around again, or is back in the menu from which he came.</summary>
     private bool FollowNothing(BlockEnd end)
     {
-        if (CheckAutoTalk(AutoTalkCheckType.Talk))
-            return false;
         GameCSVData row = end.Row;
+        if (CheckAutoTalk(AutoTalkCheckType.Talk, () => ActAtEnd(row)))
+            return false;
         switch (row.Index_displayEffect)
         {
             case Search:
@@ -238,24 +242,19 @@ public sealed partial class GameMainController
             SceneManager.StillController.InitStill("");
         SceneManager.SearchUIController_.SetupButtonMaps();
         isLockSetHP = false;
-        foreach ((string key, string value) in end.Row.Dict_Actions)
-        {
-            if (key == EndAction)
-                ActAtEnd(value);
-        }
+        ActAtEnd(end.Row);
         Action<string>? callback = _OnEndTalk;
         _OnEndTalk = null;                              // first: the callback may start another talk with its own
         callback?.Invoke(end.First.Index_SearchTag);
     }
 
-    private void ActAtEnd(string value)
+    /// <summary>What a row says for the end of its block is done, whatever follows.</summary>
+    private void ActAtEnd(GameCSVData row)
     {
-        foreach ((string beginning, Action<GameMainController, string> act) in EndActions)
+        foreach ((string key, string value) in row.Dict_Actions)
         {
-            if (!value.StartsWith(beginning, StringComparison.Ordinal))
-                continue;
-            act(this, value[beginning.Length..]);
-            return;
+            if (key == EndAction && Array.Find(EndActions, known => value.StartsWith(known.Beginning, StringComparison.Ordinal)) is { Act: { } act } found)
+                act(this, value[found.Beginning.Length..]);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using Game.Framework;
@@ -9,6 +8,12 @@ namespace Game.Story;
 public static class ScriptCheck
 {
     private const string FirstBlock = "s1";
+
+    /// <summary>Kinds of next tags that nobody follows.</summary>
+    private static readonly enumTextNextType[] DeadEnds =
+    [
+        enumTextNextType.GetArchive, enumTextNextType.SS, enumTextNextType.ChapterAnimation, enumTextNextType.LoadBG, enumTextNextType.CustomizeAction,
+    ];
 
     /// <param name="rows">As they stand in the sheet.</param>
     /// <param name="common">The talks that all stages share; the same rows when these are being looked at.</param>
@@ -23,19 +28,73 @@ public static class ScriptCheck
         {
             if (!played.Contains(row))
                 yield return (row, "SearchTag", row.Index_SearchTag == "" ? "the row is in no block" : $"no block begins with \"{row.Index_SearchTag}\"");
-            if (row.Index_Damage != "" && !decimal.TryParse(row.Index_Damage, NumberStyles.Number, CultureInfo.InvariantCulture, out _))
-                yield return (row, "Damage", $"\"{row.Index_Damage}\" is no number");
-            if (row.Index_FadeTime != "" && !IsFade(row.Index_FadeTime))
-                yield return (row, "FadeTime", $"\"{row.Index_FadeTime}\" is no way to the next row; write \"b1.0\", or \"b1.0-2.0\"");
+            foreach ((string column, string reason) in RowCheck.MistakesIn(row))
+                yield return (row, column, reason);
             foreach (string reason in MistakesInActions(row.Index_CustomTag, mayBeHeader: row == blocks.GetValueOrDefault(FirstBlock)?[0]))
                 yield return (row, "CustomTag", reason);
         }
-        foreach (GameCSVData last in blocks.Values.Select(block => block[^1]).Distinct())
+        List<GameCSVData>[] all = [.. blocks.Values.Distinct()];
+        foreach ((GameCSVData, string, string) mistake in all.SelectMany(MistakesInBlock).Concat(OtherCloseUps(rows)))
+            yield return mistake;
+        foreach (GameCSVData last in all.Select(block => block[^1]))
         {
+            if (DeadEnds.Contains(last.NextTagType))
+                yield return (last, "NextTag", $"nothing follows \"{last.Index_NextTag}\"");
             if (last.NextTagType == enumTextNextType.Question && last.DictionaryQuestion?.Count != last.Index_NextTag.Split('-').Length)
                 yield return (last, "Question", "there must be as many answers as blocks that follow, and each block once");
             foreach (string tag in TagsAfter(last).Where(tag => !PresentedTalk.Candidates(tag.RemoveFromEnd("-e")).Any(tags.Contains)))
                 yield return (last, "NextTag", $"there is no block \"{tag}\"");
+        }
+    }
+
+    private static IEnumerable<(GameCSVData Row, string Column, string Reason)> MistakesInBlock(List<GameCSVData> block)
+    {
+        bool isAsleep = false;
+        for (int i = 0; i < block.Count; i++)
+        {
+            GameCSVData row = block[i];
+            bool isLast = i == block.Count - 1;
+            isAsleep |= row.Index_displayEffect.StartsWith("nemuru", StringComparison.Ordinal);
+            if (!isLast && !isAsleep && block[i + 1].Index_Bg is not "" and var next && next != row.Index_Bg && row.Index_FadeTime != ""
+                && RowFade.Read(row.Index_FadeTime).Colour is null)
+                yield return (row, "FadeTime", $"\"{next}\" only comes behind a colour; write \"b1.0\", or nothing");
+            if (row.Index_displayEffect is "tansaku" or "tansaku2" && !(isLast && row.Index_NextTag == ""))
+                yield return (row, "displayEffect", $"\"{row.Index_displayEffect}\" belongs in the last row of a block after which nothing follows");
+            if (row.Index_displayEffect is "zinmon" or "zinmon2" && !(isLast && row.NextTagType == enumTextNextType.NextTag))
+                yield return (row, "displayEffect", $"\"{row.Index_displayEffect}\" belongs in the last row of a block, beside the one with which the interrogation begins");
+            foreach ((string key, string value) in row.Dict_Actions)
+            {
+                if (key == "endtalk" && MistakeAtEnd(value, isLast ? row.NextTagType : null) is { } reason)
+                    yield return (row, "CustomTag", reason);
+            }
+        }
+    }
+
+    /// <param name="follows">Null inside a block.</param>
+    private static string? MistakeAtEnd(string action, enumTextNextType? follows)
+    {
+        bool isPicture = action.StartsWith("still-", StringComparison.Ordinal) || action.StartsWith("spine-", StringComparison.Ordinal);
+        bool isView = action.StartsWith("spine#", StringComparison.Ordinal) || action.StartsWith("uimode-", StringComparison.Ordinal);
+        return follows switch
+        {
+            null => $"\"endtalk#{action}\" belongs in the last row of its block",
+            not (enumTextNextType.StageEnd or enumTextNextType.GameOver or enumTextNextType.SpecialStory) when isPicture =>
+                $"\"endtalk#{action}\" is shown at the end of a stage alone",
+            enumTextNextType.NextTag when isView => $"\"endtalk#{action}\" is not seen, for another block follows at once",
+            _ => null,
+        };
+    }
+
+    /// <summary>Beside the dialogue box stands one person for the whole stage, who can only change clothes.</summary>
+    private static IEnumerable<(GameCSVData Row, string Column, string Reason)> OtherCloseUps(IEnumerable<GameCSVData> rows)
+    {
+        string person = "";
+        foreach (GameCSVData row in rows.Where(row => !StandingRules.IsNobody(row.Index_Main_StandChara)))
+        {
+            string template = StandingRules.TemplateOf(row.Index_Main_StandChara);
+            if (person != "" && template != person)
+                yield return (row, "Main_StandChara", $"{person} stands there for the whole stage, and not {template}");
+            person = person == "" ? template : person;
         }
     }
 
@@ -53,7 +112,11 @@ public static class ScriptCheck
     private static IEnumerable<string> MistakesInActions(string cell, bool mayBeHeader)
     {
         if (mayBeHeader && cell.Contains("customtag", StringComparison.Ordinal))
-            return MistakeInHeader(cell) is { } mistake ? [mistake] : [];
+        {
+            if (MistakeInHeader(cell) is { } mistake)
+                return [mistake];
+            cell = (GameStageData.ReadHeader(cell)?.customtag ?? "").Replace('\n', '@');
+        }
         return cell.Split('@', StringSplitOptions.RemoveEmptyEntries)
             .Where(action => !GameMainController.KnowsAction(action))
             .Select(action => $"nothing happens for \"{action}\"");
@@ -78,14 +141,5 @@ public static class ScriptCheck
         {
             return exception.Message;                   // no JSON, or no object
         }
-    }
-
-    /// <summary>The colour and one or two times; a command or a sound may follow.</summary>
-    private static bool IsFade(string text)
-    {
-        string[] parts = text.Split('-');
-        int times = parts is [_] or [_, "l" or "r"] or [_, { Length: >= 5 }] ? 1 : 2;
-        return text.Contains("nemuru", StringComparison.Ordinal)
-            || parts.Take(times).All(part => float.TryParse(part.AsSpan().TrimStart("bwr"), NumberStyles.Float, CultureInfo.InvariantCulture, out _));
     }
 }

@@ -11,10 +11,27 @@ public readonly record struct CharaEffect(string Name, float Seconds = 1f, strin
     private const float FarAway = 2300f;
     private const float AStep = 100f;
 
+    internal static readonly string[] Names = ["in", "fadein", "pyon", "buru", "out", "fadeout"];
+
     public bool IsExit => Name.Contains("out", StringComparison.Ordinal);
 
     /// <summary>From the place in the scene to where he comes from or goes to.</summary>
     public float Way => (Name.Contains("fade", StringComparison.Ordinal) ? AStep : FarAway) * Side switch { "l" => -1f, "r" => 1f, _ => 0f };
+
+    /// <summary>Why somebody does not come or leave so; null when he does.</summary>
+    internal static string? MistakeIn(string cell)
+    {
+        int sound = cell.IndexOf(SoundMark, StringComparison.Ordinal);
+        string[] parts = (sound < 0 ? cell : cell[..sound]).Split('-');
+        string[] name = parts[0].Split('*');
+        if (!Names.Contains(name[0]))
+            return $"nobody can \"{name[0]}\"; there are {string.Join(", ", Names)}";
+        if (name.Length > 1 && (Parse(cell).FadeSeconds is null || !name[0].StartsWith("fade", StringComparison.Ordinal)))
+            return $"\"{parts[0]}\" says no time; write \"fadein*1.5\"";
+        if (parts.Skip(1).FirstOrDefault(part => part is not ("f" or "s" or "l" or "r")) is { } unknown)
+            return $"\"{unknown}\" is neither a speed (f, s) nor a side (l, r)";
+        return name[0] == "in" && Parse(cell).Way == 0f ? "\"in\" needs the side from which he comes; write \"in-l\"" : null;
+    }
 
     public static CharaEffect Parse(string cell)
     {

@@ -14,7 +14,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private const float UsualSleep = 2f;
     private const float Endless = 9999f;
     private const float QuakeStrength = 10f;
-    private static readonly string[] Results = ["clear", "miss", "tukitukeru"];
+    private const float QuakeSeconds = 0.5f;
     private static readonly string[] Timed = [Sleep, Wake];
     private static readonly string[] TimedAndColoured = ["fadein", "fadeout"];
     private static readonly string[] Coloured = ["flame", "back"];
@@ -49,53 +49,25 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     /// <summary>Plays an effect when a row begins. The completion comes only for the changes of mode and the results of an interrogation.</summary>
     public void setDispEffect(string effect, Action? completion = null, int slot = 0)
     {
-        if (effect.Contains('*'))
+        if (effect.Contains(Several, StringComparison.Ordinal))
         {
-            string[] parts = effect.Split('*');
+            string[] parts = effect.Split(Several);
             for (int i = 0; i < parts.Length; i++)
                 setDispEffect(parts[i], null, i);
             return;
         }
-        switch (TakeParameters(effect))
-        {
-            case "f": startEffectFront("FlashOne", slot); break;
-            case "f2": startEffectFront("FlashOnef2", slot); break;
-            case "rf": startEffectFront("RedFlashOne", slot); break;
-            case "fadeokiru": startEffectFront("FadeOkiru", slot); break;
-            case "!": startEffect("!", slot); break;
-            case "attack": startEffect("attack", slot); break;
-            case "punch": startEffect("punch", slot); startEffect2("FlashOne"); break;
-            case "attack3": Run(AttackThrice()); break;
-            case "q": startQuake(0.5f, QuakeStrength); break;
-            case "qf": startQuake(0.5f, QuakeStrength); startEffectFront("FlashOne", slot); break;
-            case "qrf": startQuake(0.5f, QuakeStrength); startEffectFront("RedFlashOne", slot); break;
-            case "quakenofade_start": startQuake(Endless, QuakeStrength); break;
-            case Sleep: FallAsleep(); break;
-            case "okiru2": WakeUp(takesMask: true); break;
-            case "flameone": _isFlameOne = true; Flame(); break;
-            case "flame": Flame(); break;
-            case "back": Layers.fmUnder.UpdateFadeMaterial(0, TakeColour()); Layers.fmUnder.FadeCustom(0.4f, 0f, 1f); break;
-            case "fadeout": startEffectFadeIn(_time, _colour); break;
-            case "subliminal1" or "subliminal2": EndEffectMain(); break;
-            case "gauss": Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f); break;
-            case "gauss_start": GaussView_1(true); break;
-            case "gauss_end": GaussView_1(false); break;
-            case "bloom": Camera?.BloomOnOff(Picture, 1f, 10f, 0.194f, 1f); break;
-            case "bloom_start": BloomView_1(true); break;
-            case "bloom_end": BloomView_1(false); break;
-            case "kaisounofade_start": KaisouView_1(true); break;
-            case "tansaku": ChangeMode(isInterrogation: false, completion); break;
-            case "zinmon": ChangeMode(isInterrogation: true, completion); break;
-            case var result when Results.Contains(result): ShowResult(result, completion); break;
-            case "vibe" when !PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value): break;
-            case var other: SceneManager.VibrationController.PlayVibra(other); break;
-        }
+        string name = TakeParameters(effect);
+        if (Beginnings.TryGetValue(name, out Action<GameEffectController, Order>? begin))
+            begin(this, new Order(slot, completion));
+        else
+            SceneManager.VibrationController.PlayVibra(name);
     }
 
     /// <summary>What ends with a row. The player of the story waits for it.</summary>
     public IEnumerator setDispEffectEnd(string effect)
     {
-        End(TakeParameters(effect));
+        if (Endings.TryGetValue(TakeParameters(effect), out Action<GameEffectController>? end))
+            end(this);
         yield return null;
     }
 
@@ -108,7 +80,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             KaisouView_1(false);
         if (_quake is { IsOver: false })
             stopQuake();
-        End("reset");
+        ClearLayers();
         if (_blinking is not { } overlay || !overlay.Exists())
             return;
         _blinking = null;
@@ -210,41 +182,19 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private static float? SecondsOf(string text) =>
         text == "" ? UsualSleep : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : null;
 
-    private void End(string effect)
+    private void ClearLayers()
     {
-        FadeMng front = Layers.fmFront;
-        switch (effect)
+        foreach (FadeMng layer in AllLayers)
         {
-            case "reset":
-                foreach (FadeMng layer in AllLayers)
-                {
-                    layer.SetAlpha(0f);
-                    layer.UpdateFadeMaterial(0, Color.Black);
-                }
-                break;
-            case Wake:
-                WakeUp();
-                break;
-            case "backend":
-                Layers.fmUnder.FadeCustom(0.9f, 1f, 0f, TapEnable);
-                break;
-            case "flameend":
-                front.FadeCustom(0.5f, 0.5f, 0f, () => front.UpdateFadeMaterial(0, Color.Black));
-                break;
-            case "fadein":
-                startEffectFadeIn(_time, _colour);
-                break;
-            case "kaisounofade_end":
-                KaisouView_1(false);
-                break;
-            case "quakenofade_end":
-                stopQuake();
-                break;
-            case "flameone" when _isFlameOne:
-                front.UpdateFadeMaterial(0, Color.Black);
-                front.FadeCustom(0.5f, 1f, 0.5f, () => front.UpdateFadeMaterial(0, Color.Black));
-                break;
+            layer.SetAlpha(0f);
+            layer.UpdateFadeMaterial(0, Color.Black);
         }
+    }
+
+    private void QuakeWith(string flash, int slot)
+    {
+        startQuake(QuakeSeconds, QuakeStrength);
+        startEffectFront(flash, slot);
     }
 
     private void FallAsleep()
@@ -273,6 +223,18 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     {
         Layers.fmFront.UpdateFadeMaterial(1, TakeColour());
         Layers.fmFront.FadeCustom(0.5f, 0f, 0.5f);
+    }
+
+    private void EndFlame(float from, float to)
+    {
+        FadeMng front = Layers.fmFront;
+        front.FadeCustom(0.5f, from, to, () => front.UpdateFadeMaterial(0, Color.Black));
+    }
+
+    private void CoverBackground()
+    {
+        Layers.fmUnder.UpdateFadeMaterial(0, TakeColour());
+        Layers.fmUnder.FadeCustom(0.4f, 0f, 1f);
     }
 
     /// <summary>A colour over the picture, which the next order takes away again.</summary>

@@ -12,6 +12,10 @@ public sealed record RowFade
     private const int ShortestCommand = 5;
     private static readonly string[] Colours = ["b", "w", "r"];
 
+    /// <summary>Looks of the whole picture that can begin and end in the dark.</summary>
+    internal static readonly string[] Commands =
+        ["kaisou_start", "kaisou_end", "quake_start", "quake_end", "gauss_start", "gauss_end", "bloom_start", "bloom_end"];
+
     /// <summary>Null when nothing is covered: then the row only waits.</summary>
     public string? Colour { get; init; }
 
@@ -48,6 +52,24 @@ public sealed record RowFade
 
         float Number(string text) => float.TryParse(colour is null ? text : text.Replace(colour, "", StringComparison.Ordinal), NumberStyles.Float,
             CultureInfo.InvariantCulture, out float number) ? number : 0f;
+    }
+
+    /// <summary>Why a text is no way to the next row; null for one that is.</summary>
+    internal static string? MistakeIn(string value)
+    {
+        if (value.Contains("nemuru", StringComparison.Ordinal))
+            return null;
+        string[] parts = value.Split('-');
+        for (int i = 0; i < parts.Length; i++)
+        {
+            bool isTime = i == 0 || i == 1 && parts[1].Length < ShortestCommand && parts[1] is not ("l" or "r") && !parts[1].StartsWith(Sound, StringComparison.Ordinal);
+            if (isTime && !float.TryParse(parts[i].AsSpan().TrimStart("bwr"), NumberStyles.Float, CultureInfo.InvariantCulture, out _))
+                return $"\"{value}\" is no way to the next row; write \"b1.0\", or \"b1.0-2.0\"";
+            bool isSound = parts[i].StartsWith(Sound, StringComparison.Ordinal) && i == parts.Length - 1 && i is 1 or 3;
+            if (!isTime && !isSound && parts[i] is not ("" or "l" or "r") && !Commands.Contains(parts[i]))
+                return $"nothing happens for \"{parts[i]}\"; there are {string.Join(", ", Commands)}";
+        }
+        return parts.Length > 4 ? $"\"{value}\" has too many parts" : null;
     }
 
     private static string After(string sound) => sound.Split('*') is [_, var name, ..] ? name : "";

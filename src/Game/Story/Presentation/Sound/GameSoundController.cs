@@ -10,6 +10,11 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     private const float CrossSeconds = 0.5f;
     private const float LoopVolume = 0.2f;
 
+    /// <summary>What the cells of a script can say, shown with a sound of the name NAME.</summary>
+    internal static readonly string[] MusicOrders = ["NAME", "no", "no*2", "no_after*2", "after*NAME", "effect_after*NAME"];
+
+    internal static readonly string[] EffectOrders = ["NAME", "FOLDER/NAME", "NAME*0.5", "NAME-NAME", "NAME-loop", "no", "no*2", "after*NAME"];
+
     /// <summary>Two pieces: an opening, and what then goes round.</summary>
     private const string Pair = "inputloopbgmhere";
 
@@ -101,8 +106,30 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         bMoveAfterVoice = false;
     }
 
+    /// <summary>Why a cell plays no music as it is meant to; null when it does.</summary>
+    internal static string? MistakeInMusic(string cell) => cell.Split('*') switch
+    {
+        [_] => null,
+        ["no" or "no_after", var seconds] => IsNumber(seconds) ? null : $"\"{seconds}\" is no time",
+        ["after" or "effect_after", not ""] => null,
+        _ => $"\"{cell}\" is no order; there are {string.Join(", ", MusicOrders)}",
+    };
+
+    /// <summary>The same for an effect.</summary>
+    internal static string? MistakeInEffect(string cell) => cell.Split('*') switch
+    {
+        ["no"] => null,
+        ["no", var seconds] => IsNumber(seconds) ? null : $"\"{seconds}\" is no time",
+        [['n', 'o', ..], ..] => $"\"{cell}\" only stops what goes round, as all that begins with \"no\"",
+        [_] or ["after", not ""] => null,
+        [not "after", var volume] when IsNumber(volume) => null,
+        _ => $"\"{cell}\" is no order; there are {string.Join(", ", EffectOrders)}",
+    };
+
     /// <summary>What a music consists of: itself, or the two pieces of the pair.</summary>
     internal static string[] PiecesOf(string music) => music == Pair ? [$"{Pair}_A", $"{Pair}_B"] : [music];
+
+    private static bool IsNumber(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
 
     private static float Seconds(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0f;
 

@@ -30,6 +30,8 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
             PlayVibra(told.Text);
     };
 
+    internal static bool Knows(string tag) => Patterns.ContainsKey(tag) || Clips.Contains(tag);
+
     public void PlayVibra(string tag)
     {
         if (Patterns.TryGetValue(tag, out Haptic pattern))

@@ -1,0 +1,120 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>The names under which scripts and maps ask for effects. docs/stages.md says what they look like.</summary>
+public sealed partial class GameEffectController
+{
+    private const string Several = "*";
+
+    /// <summary>What an effect does when its row begins.</summary>
+    private static readonly Dictionary<string, Action<GameEffectController, Order>> Beginnings = new(StringComparer.Ordinal)
+    {
+        ["f"] = (effects, order) => effects.startEffectFront("FlashOne", order.Slot),
+        ["f2"] = (effects, order) => effects.startEffectFront("FlashOnef2", order.Slot),
+        ["rf"] = (effects, order) => effects.startEffectFront("RedFlashOne", order.Slot),
+        ["fadeokiru"] = (effects, order) => effects.startEffectFront("FadeOkiru", order.Slot),
+        ["!"] = (effects, order) => effects.startEffect("!", order.Slot),
+        ["attack"] = (effects, order) => effects.startEffect("attack", order.Slot),
+        ["attack3"] = (effects, _) => effects.Run(effects.AttackThrice()),
+        ["punch"] = (effects, order) =>
+        {
+            effects.startEffect("punch", order.Slot);
+            effects.startEffect2("FlashOne");
+        },
+        ["q"] = (effects, _) => effects.startQuake(QuakeSeconds, QuakeStrength),
+        ["qf"] = (effects, order) => effects.QuakeWith("FlashOne", order.Slot),
+        ["qrf"] = (effects, order) => effects.QuakeWith("RedFlashOne", order.Slot),
+        ["quakenofade_start"] = (effects, _) => effects.startQuake(Endless, QuakeStrength),
+        [Sleep] = (effects, _) => effects.FallAsleep(),
+        ["okiru2"] = (effects, _) => effects.WakeUp(takesMask: true),
+        ["flame"] = (effects, _) => effects.Flame(),
+        ["flameone"] = (effects, _) =>
+        {
+            effects._isFlameOne = true;
+            effects.Flame();
+        },
+        ["back"] = (effects, _) => effects.CoverBackground(),
+        ["fadeout"] = (effects, _) => effects.startEffectFadeIn(effects._time, effects._colour),
+        ["subliminal1"] = (effects, _) => effects.EndEffectMain(),
+        ["subliminal2"] = (effects, _) => effects.EndEffectMain(),
+        ["gauss"] = (_, _) => Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f),
+        ["gauss_start"] = (effects, _) => effects.GaussView_1(true),
+        ["gauss_end"] = (effects, _) => effects.GaussView_1(false),
+        ["bloom"] = (_, _) => Camera?.BloomOnOff(Picture, 1f, 10f, 0.194f, 1f),
+        ["bloom_start"] = (effects, _) => effects.BloomView_1(true),
+        ["bloom_end"] = (effects, _) => effects.BloomView_1(false),
+        ["kaisounofade_start"] = (effects, _) => effects.KaisouView_1(true),
+        ["tansaku"] = (effects, order) => effects.ChangeMode(isInterrogation: false, order.Completion),
+        ["zinmon"] = (effects, order) => effects.ChangeMode(isInterrogation: true, order.Completion),
+        ["clear"] = (effects, order) => effects.ShowResult("clear", order.Completion),
+        ["miss"] = (effects, order) => effects.ShowResult("miss", order.Completion),
+        ["tukitukeru"] = (effects, order) => effects.ShowResult("tukitukeru", order.Completion),
+        ["vibe"] = (effects, _) =>
+        {
+            if (PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value))
+                effects.SceneManager.VibrationController.PlayVibra("vibe");
+        },
+    };
+
+    /// <summary>What an effect does when its row is over.</summary>
+    private static readonly Dictionary<string, Action<GameEffectController>> Endings = new(StringComparer.Ordinal)
+    {
+        ["reset"] = effects => effects.ClearLayers(),
+        [Wake] = effects => effects.WakeUp(),
+        ["backend"] = effects => effects.Layers.fmUnder.FadeCustom(0.9f, 1f, 0f, TapEnable),
+        ["flameend"] = effects => effects.EndFlame(from: 0.5f, to: 0f),
+        ["flameone"] = effects =>
+        {
+            if (!effects._isFlameOne)
+                return;
+            effects.Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
+            effects.EndFlame(from: 1f, to: 0.5f);
+        },
+        ["fadein"] = effects => effects.startEffectFadeIn(effects._time, effects._colour),
+        ["kaisounofade_end"] = effects => effects.KaisouView_1(false),
+        ["quakenofade_end"] = effects => effects.stopQuake(),
+    };
+
+    /// <summary>All effects that a row can name, but for what only the hand feels.</summary>
+    internal static IEnumerable<string> Names => Beginnings.Keys.Union(Endings.Keys);
+
+    /// <summary>Why a text is no effect; null for one that is.</summary>
+    internal static string? MistakeIn(string effect)
+    {
+        string[] all = effect.Split(Several);
+        foreach (string one in all)
+        {
+            string[] parts = one.Split('-');
+            string name = parts[0];
+            bool isFelt = GameVibrationController.Knows(name);
+            if (!isFelt && !Names.Contains(name))
+                return $"there is no effect \"{name}\"";
+            if (all.Length > 1 && !isFelt && !Beginnings.ContainsKey(name))
+                return $"\"{name}\" comes when its row is over, and only by itself";
+            string form = FormOf(name, isFelt);
+            if (parts.Length > 1 && !Fits(parts[1..], form))
+                return form == "" ? $"\"{name}\" has nothing after it" : $"\"{one}\" is not complete; write \"{name}-{form}\"";
+        }
+        return null;
+    }
+
+    /// <summary>What can stand behind a name; the letter of a colour is b, w or r.</summary>
+    private static string FormOf(string name, bool isFelt) =>
+        isFelt ? "loop" : Begins(name, Timed) ? "1.5" : Begins(name, TimedAndColoured) ? "1.5-w" : name is "flame" or "flameone" or "back" ? "w" : "";
+
+    private static bool Fits(string[] parts, string form)
+    {
+        string[] wanted = form.Split('-', StringSplitOptions.RemoveEmptyEntries);
+        return parts.Length == wanted.Length && parts.Zip(wanted).All(pair => pair.Second switch
+        {
+            "1.5" => SecondsOf(pair.First) is not null && pair.First != "",
+            "w" => pair.First is "b" or "w" or "r",
+            var word => pair.First == word,
+        });
+    }
+
+    /// <param name="Slot">Which of the pictures that can be there together it is.</param>
+    /// <param name="Completion">Told by changes of mode and results of an interrogation alone.</param>
+    private readonly record struct Order(int Slot, Action? Completion);
+}
