@@ -26,7 +26,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
             Thing(8, "under", "tap_set", "under:true") + Thing(8, "over", "tap_set", "over:true") +
             Thing(9, "lit", "tap_deleteitem", Key).Replace("name=\"lit\"", "name=\"lit\" visible=\"0\"")
                 .Replace("x=\"100\"", "x=\"300\"")),    // beside the tools
-        ("zmbg_lamp", Layer("objectgroup", "all", "<object x=\"0\" y=\"0\" width=\"1200\" height=\"672\"/>", "tap_set", "near:true")),
+        ("zmbg_lamp", Layer("objectgroup", "all", "<object x=\"0\" y=\"0\" width=\"1200\" height=\"672\"/>", "tap_set", "near:true") +
+            Layer("objectgroup", "corner", "<object x=\"0\" y=\"0\" width=\"50\" height=\"50\"/>", "tap_set", "corner:true")),
     ];
 
     private GameMainController Story => Scene.MainController;
@@ -103,7 +104,9 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
         TapThing("close");
         Pass(0.5f);
         Tap(Vector2.Zero);
-        Assert.Equal(("zmbg_lamp", true), (Places.ActiveZoomName, Flags.ContainsFlag("near")));
+        Assert.Equal(("zmbg_lamp", true, false), (Places.ActiveZoomName, Flags.ContainsFlag("near"), Flags.ContainsFlag("corner")));
+        Tap(new Vector2(-600f, 336f) * 1.5f + new Vector2(20f, -20f));
+        Assert.True(Flags.ContainsFlag("corner"));
         Scene.CloseByBackKey();
         Pass(0.5f);
         Assert.Equal(("", false), (Places.ActiveZoomName, Scene.IsCovered));

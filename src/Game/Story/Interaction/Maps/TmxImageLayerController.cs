@@ -38,8 +38,9 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         if (source.EndsWith(Frame, StringComparison.Ordinal))
             return;
         if (Properties.ContainsKey("p_list_image") && TurnedTo() is { Length: > 0 } turned)
-            source = source.Replace(Path.GetFileNameWithoutExtension(source), turned, StringComparison.Ordinal);
+            source = source[..(source.LastIndexOf('/') + 1)] + turned;
         string path = Resolve(source);
+        _ResourcePath = path[..path.LastIndexOf('/')];          // a dial's other pictures lie beside the first
         Sprite? sprite = Load(path);
         if (sprite is not null)
             _middle = sprite.PixelsIn(new Rect(Vector2.Zero, sprite.Size)).Center / sprite.Size;

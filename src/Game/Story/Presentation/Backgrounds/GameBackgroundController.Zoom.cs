@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Game.Framework;
 using Game.Ui;
 
@@ -40,6 +41,7 @@ public sealed partial class GameBackgroundController
         if (ListZoom.ContainsKey(data.BackgroundID))
             return;
         Node view = Template.Of("ZoomBase").Create(_goZoomPanel, node => node.Name = data.BackgroundID);
+        view.Scale = Vector2.One / _goZoomPanel.Scale;  // its frame is drawn for the screen
         Node cross = view.Part("OnTopLayer/Button_Close");
         cross.Active = data.isMovable == "";
         foreach (Node way in cross.Active ? ZoomEdges.Select(edge => view.Part(edge)).Prepend(cross) : [])
