@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The story scene, with small places that a test draws itself.</summary>
 public abstract class SmallPlacesTest : InterfaceTest
 {
-    private const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><rect width="20" height="10" fill="red"/></svg>""";
+    protected const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><rect width="20" height="10" fill="red"/></svg>""";
 
     private readonly SmallContent _content;
 

@@ -20,6 +20,7 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
         [TmxActionType.showbg_sugu] = (run, action) => run.InPlace(action)?.show(action.Parameter),
         [TmxActionType.hidebg_sugu] = (run, action) => run.InPlace(action)?.hide(action.Parameter),
         [TmxActionType.rotate] = (run, action) => run.Turn(action),
+        [TmxActionType.addanswer] = (run, action) => run.Thing(action)?.Get<TaptapPuzzleController>()?.AddAnswer((int)Number(action.Parameter)),
         [TmxActionType.call] = (run, action) => run.Call(action),
         [TmxActionType.sendmessage] = (_, action) => NotificationCenter.Instance?.PostNotification(action.SearchPath ?? "", action.Parameter),
         [TmxActionType.effect] = (run, action) => run.Scene.EffectController.setDispEffect(action.SearchPath ?? ""),

@@ -36,6 +36,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         if (_TmxUtility.tmxType == TmxRootType.Map || _TmxUtility._SceneManager is null)
             return;
         ReadLooks();
+        InitPuzzle();
         foreach (TmxObject place in _ITmxLayer.Objects.Count > 0 ? _ITmxLayer.Objects : WhereItIsSeen())
         {
             var area = new Node("col") { Parent = Node };
@@ -71,6 +72,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             Scene.BackgroundController.Load_ZoomBackground(zoom);
         if (Properties.TryGetValue("tap_talkmenu", out string? person))
             Scene.MainController.ShowTalkMenu(GameTalkMenuData.Read(person, Properties.GetValueOrDefault("tap_talkmenu_teiji")));
+        TapPuzzle();
     }
 
     /// <summary>"no" is silent; without a name it is the sound of a button.</summary>

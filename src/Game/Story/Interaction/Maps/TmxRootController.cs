@@ -148,7 +148,10 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
                 made.Add<TmxObjectGroupController>().Init(_tapGroups++);
             if (layer.Kind != TmxLayerKind.Group)
                 continue;
+            var group = made.Add<TmxGroupController>();
+            group.Init();
             Build(layer.Layers, made, ref number);
+            group.Complete();
             number++;
         }
     }

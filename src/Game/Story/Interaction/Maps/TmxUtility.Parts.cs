@@ -19,7 +19,7 @@ public sealed partial class TmxUtility
             AddSpine(own.Split('@'));
         if (_SceneManager is not null && Properties.TryGetValue("spine", out string? shared))
             AddSharedSpine(_SceneManager, shared.Split('@'));
-        if (Properties.TryGetValue("effect", out string? effect))
+        if (!Properties.ContainsKey("p_type") && Properties.TryGetValue("effect", out string? effect))       // a puzzle's comes when it is solved
             Template.Of(effect).Create(Node).LocalPosition = GlobalGameSetting.LocalBackgroundPosition;
     }
 

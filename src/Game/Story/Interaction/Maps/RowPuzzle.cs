@@ -1,0 +1,42 @@
+namespace Game.Story;
+
+/// <summary>A row of places, each with a value. It is solved whenever all are right, also when that comes a second time.</summary>
+public abstract class RowPuzzle : Component
+{
+    private string _CorrectAnswer = "";
+    private List<string> _CurrentAnswer = [];
+
+    public Action? OnCorrect;
+
+    /// <summary>The right values, parted by commas.</summary>
+    public string CorrectAnswer
+    {
+        get => _CorrectAnswer;
+        set => (_CorrectAnswer, _CurrentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
+    }
+
+    public void Begin(string answer, Action solved) => (CorrectAnswer, OnCorrect) = (answer, solved);
+
+    /// <summary>How the player has left it.</summary>
+    public void InitAnswer(int index, string answer)
+    {
+        if (index >= 0 && index < _CurrentAnswer.Count)
+            _CurrentAnswer[index] = answer;
+    }
+
+    public void AddAnswer(int index, string answer)
+    {
+        InitAnswer(index, answer);
+        if (string.Join(',', _CurrentAnswer) == _CorrectAnswer)
+            OnCorrect?.Invoke();
+    }
+}
+
+/// <summary>Dials, each turned to a picture.</summary>
+public sealed class PasswordPuzzleController : RowPuzzle;
+
+/// <summary>Slots, each with a thing in it or none.</summary>
+public sealed class ItemPuzzleController : RowPuzzle
+{
+    public void RemoveAnswer(int index) => AddAnswer(index, "");
+}

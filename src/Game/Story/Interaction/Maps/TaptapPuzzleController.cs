@@ -1,0 +1,157 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>Things to be tapped in the right order. Only the last taps count, as many as the answer has.</summary>
+public sealed class TaptapPuzzleController : WaitBehaviour
+{
+    private const float TurnSeconds = 0.25f;
+
+    private readonly List<string> arrayCurrentAnswer = [];
+    private readonly Dictionary<int, Node[]> _ListImagesRef = [];
+    private readonly Dictionary<int, float> RotateDictionaryData = [];
+    private TmxButtonAnimation _animationType;
+    private Node[]? _leds;
+
+    public string CorrectAnswer = "";
+
+    /// <summary>The order does not count; the answer then stands in ascending order.</summary>
+    public bool IsRandomAnswer;
+
+    public Node RootObject = null!;
+    public SM_StoryGame Scene = null!;
+
+    /// <summary>A picture that changes with each tap.</summary>
+    public TmxImageLayerController? CountTmxImageLayer;
+
+    /// <summary>Lamps that light up one by one, parted by commas.</summary>
+    public string str_List_LED = "";
+
+    public Action? OnCorrect;
+    public Action? OnIncorrect;
+
+    /// <summary>Lines of "input:degrees".</summary>
+    public string RotateString
+    {
+        set
+        {
+            foreach (string[] pair in value.SplitByNewLine().Select(line => line.Split(':')).Where(pair => pair.Length > 1))
+                RotateDictionaryData[int.Parse(pair[0], CultureInfo.InvariantCulture)] = float.Parse(pair[1], CultureInfo.InvariantCulture);
+        }
+    }
+
+    /// <summary>All places share one flag.</summary>
+    private string Flag => $"{RootObject.Parent?.Name}_taptap_puzzle";
+
+    private Node[] List_LED => _leds ??= [.. str_List_LED.Split(',').Select(name => name == "" ? null : RootObject.FindChild(name)).OfType<Node>()];
+
+    private string Entry => string.Concat(arrayCurrentAnswer);
+
+    public void SetImageRef(Node[] _go, int _index, TmxButtonAnimation _animationType) => (_ListImagesRef[_index], this._animationType) = (_go, _animationType);
+
+    /// <summary>Goes on from what the player has left. It was solved, or not, long ago: nobody is told.</summary>
+    public void Replay()
+    {
+        foreach (char digit in Scene.SaveController.GetFlag(Flag))
+        {
+            arrayCurrentAnswer.Add(digit.ToString());
+            CountTmxImageLayer?.NextImageForPasswordPuzzle();
+        }
+    }
+
+    /// <param name="_answer">The position of the input, from 0 on.</param>
+    public void AddAnswer(int _answer)
+    {
+        if (arrayCurrentAnswer.Count > 0 && arrayCurrentAnswer.Count >= CorrectAnswer.Length)
+            arrayCurrentAnswer.RemoveAt(0);
+        arrayCurrentAnswer.Add((_answer + 1).ToString(CultureInfo.InvariantCulture));
+        if (IsRandomAnswer)
+            arrayCurrentAnswer.Sort(StringComparer.Ordinal);
+        Scene.SaveController.SetFlag(Flag, Entry);
+        AnswerWithImages(_answer);
+        if (Entry == CorrectAnswer)
+        {
+            Light(arrayCurrentAnswer.Count - 1);
+            CountTmxImageLayer?.NextImageForPasswordPuzzle();
+            OnCorrect?.Invoke();
+        }
+        else if (List_LED.Length > 0)
+        {
+            Light(arrayCurrentAnswer.Count - 1);
+            if (arrayCurrentAnswer.Count == List_LED.Length)
+                Run(Fail(keepsFlag: true));
+        }
+        else if (CountTmxImageLayer is not null)
+        {
+            CountTmxImageLayer.NextImageForPasswordPuzzle();
+            if (arrayCurrentAnswer.Count == CorrectAnswer.Length)
+                Run(Fail(keepsFlag: false));
+        }
+    }
+
+    public void Reset()
+    {
+        CountTmxImageLayer?.ResetImageToDefault();
+        Forget(keepsFlag: false);
+    }
+
+    private void Light(int index)
+    {
+        if (index < List_LED.Length)
+            List_LED[index].Active = true;
+    }
+
+    private void Forget(bool keepsFlag)
+    {
+        arrayCurrentAnswer.Clear();
+        if (!keepsFlag)
+            Scene.SaveController.SetFlag(Flag, "");
+    }
+
+    /// <summary>Taps rest for a second, or until the view is gone.</summary>
+    private IEnumerator Fail(bool keepsFlag)
+    {
+        using IDisposable taps = Taps.Block();
+        OnIncorrect?.Invoke();
+        yield return Waits.Seconds(1f);
+        Forget(keepsFlag);
+        foreach (Node led in List_LED)
+            led.Active = false;
+        if (!keepsFlag)
+            CountTmxImageLayer?.NextImageForPasswordPuzzle();
+    }
+
+    private void AnswerWithImages(int answer)
+    {
+        if (!_ListImagesRef.TryGetValue(answer, out Node[]? images))
+            return;
+        if (_animationType == TmxButtonAnimation.Rotate)
+        {
+            foreach (Node image in images)
+                Run(Turn(image, RotateDictionaryData.GetValueOrDefault(answer + 1)));
+        }
+        else if (_animationType == TmxButtonAnimation.Show)
+        {
+            foreach ((int index, Node[] known) in _ListImagesRef)
+            {
+                foreach (Node image in known)
+                    image.Active = index == answer;
+            }
+        }
+    }
+
+    /// <summary>Off the way to the answer it turns back, and all begins anew.</summary>
+    private IEnumerator Turn(Node image, float step)
+    {
+        using IDisposable taps = Taps.Block();
+        yield return image.TurnTo(image.Rotation + step, TurnSeconds);
+        if (CorrectAnswer.StartsWith(Entry, StringComparison.Ordinal))
+            yield break;
+        yield return Waits.Seconds(TurnSeconds);
+        OnIncorrect?.Invoke();
+        yield return image.TurnTo(0f, TurnSeconds);
+        Reset();
+    }
+}

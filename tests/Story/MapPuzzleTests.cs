@@ -1,0 +1,88 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Puzzles in a map, tapped input by input.</summary>
+public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/two.svg", Dot))
+{
+    private static readonly (string, string)[] Maps =
+    [
+        ("bg_room",
+            Layer("group", "taps", "", "p_type", "taptap", "p_answer", "3142", "tap_set", "solved:taps", "effect", "no") +
+            Layer("group", "any", "", "p_type", "taptap", "p_answer", "1234", "p_answer_random", "true", "tap_set", "solved:any", "effect", "no") +
+            Layer("group", "choice", "", "p_type", "select", "p_answer", "2", "tap_set", "solved:choice", "effect", "no") +
+            Layer("group", "box", "", "p_type", "password", "p_answer", "dot,two", "tap_set", "solved:box", "effect", "no") +
+            Layer("imagelayer", "dial", "<image source=\"dot.png\"/>", "p_list_image", "dot,two") +
+            Layer("imagelayer", "other", "<image source=\"dot.png\"/>", "p_list_image", "dot,two") +
+            Layer("group", "altar", "", "p_type", "item", "p_answer", "iteminfo_wick_1", "tap_set", "solved:altar", "effect", "no") +
+            Layer("imagelayer", "slot", "<image source=\"dot.png\"/>") +
+            Layer("objectgroup", "altar_1", "", "p_root", "altar", "p_index", "1", "p_image", "slot", "p_list_item", "iteminfo_wick_1", "p_list_item_image", "two") +
+            Inputs("taps", 9) + Inputs("any", 4) + Inputs("choice", 3) +
+            Layer("objectgroup", "choice_check", "", "p_root", "choice", "p_index", "teiji") +
+            Layer("objectgroup", "box_1", "", "p_root", "box", "p_index", "1", "p_image", "dial") +
+            Layer("objectgroup", "box_2", "", "p_root", "box", "p_index", "2", "p_image", "other")),
+    ];
+
+    [Theory]
+    [InlineData("taps", "9 3 1 4 2", true)]             // only the last four count
+    [InlineData("taps", "3 1 2 4", false)]
+    [InlineData("any", "4 2 3 1", true)]
+    [InlineData("any", "4 2 3 3", false)]
+    [InlineData("choice", "3 check", true)]
+    [InlineData("choice", "3 3 check", false)]          // chosen, and not any more
+    [InlineData("choice", "check", false)]
+    [InlineData("box", "2", true)]
+    [InlineData("box", "2 2", true)]
+    [InlineData("box", "1 2", false)]
+    [InlineData("box", "1 1 2", true)]
+    public void TheRightTapsSolveIt(string puzzle, string taps, bool isSolved)
+    {
+        Show("bg_room");
+        foreach (string tap in taps.Split(' '))
+        {
+            Places.FindInBackground<TmxObjectGroupController>($"{puzzle}_{tap}")!.OnTmxObjectClick();
+            Pass(0.1f);
+        }
+        Assert.Equal(isSolved ? puzzle : "", Flags.GetFlag("solved"));
+    }
+
+    [Fact]
+    public void ADialStandsAsItWasLeft()
+    {
+        Show("bg_room");
+        Places.FindInBackground<TmxObjectGroupController>("box_1")!.OnTmxObjectClick();
+        Pass(0.1f);
+        Places.ClearData();
+        Show("bg_room");
+        Assert.Equal(("two", "dot"), (Dial("dial"), Dial("other")));
+        Places.FindInBackground<TmxObjectGroupController>("box_2")!.OnTmxObjectClick();
+        Assert.Equal("", Flags.GetFlag("solved"));
+        Places.FindInBackground<TmxObjectGroupController>("box_1")!.OnTmxObjectClick();
+        Assert.Equal("box", Flags.GetFlag("solved"));
+
+        string Dial(string name) => Places.FindInBackground<TmxImageLayerController>(name)!.CurrentImageName;
+    }
+
+    [Fact]
+    public void AThingIsLaidIntoItsSlotAndTakenBack()
+    {
+        const string Wick = "iteminfo_wick_1";
+        CachesText.CachesText_Add("gamesetting", "ItemExplain", new Grid([["ItemID", "ItemName"], [Wick, "wick"]], 2));
+        Show("bg_room");
+        TmxObjectGroupController slot = Places.FindInBackground<TmxObjectGroupController>("altar_1")!;
+        slot.OnTmxObjectClick();                        // with empty hands
+        Assert.Equal((false, ""), (Places.FindInBackground("slot")!.Active, Flags.GetFlag("solved")));
+        Scene.ItemsController.AddItemInfo(Wick, isShowPopup: false);
+        Scene.ItemsController.SelectingItem = Scene.ItemsController.GetItemInfo(Wick);
+        slot.OnTmxObjectClick();
+        Pass(0.1f);
+        Assert.Equal((true, "altar", 0), (Places.FindInBackground("slot")!.Active, Flags.GetFlag("solved"), Scene.ItemsController.ListCurrentItems.Count));
+        slot.OnTmxObjectClick();
+        Pass(0.1f);
+        Assert.Equal((false, 1), (Places.FindInBackground("slot")!.Active, Scene.ItemsController.ListCurrentItems.Count));
+    }
+
+    private static string Inputs(string puzzle, int count) =>
+        string.Concat(Enumerable.Range(1, count).Select(number => Layer("objectgroup", $"{puzzle}_{number}", "", "p_root", puzzle, "p_index", $"{number}")));
+}
