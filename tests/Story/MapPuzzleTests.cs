@@ -1,5 +1,6 @@
 using Game.Framework;
 using Game.Story;
+using Game.Ui;
 
 namespace Tests;
 
@@ -18,6 +19,7 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
             Layer("group", "altar", "", "p_type", "item", "p_answer", "iteminfo_wick_1", "tap_set", "solved:altar", "effect", "no") +
             Layer("imagelayer", "slot", "<image source=\"dot.png\"/>") +
             Layer("objectgroup", "altar_1", "", "p_root", "altar", "p_index", "1", "p_image", "slot", "p_list_item", "iteminfo_wick_1", "p_list_item_image", "two") +
+            Layer("group", "writer", "", "p_type", "customize", "p_classname", "TipeWriterController", "tap_set", "solved:writer", "effect", "no") +
             Inputs("taps", 9) + Inputs("any", 4) + Inputs("choice", 3) +
             Layer("objectgroup", "choice_check", "", "p_root", "choice", "p_index", "teiji") +
             Layer("objectgroup", "box_1", "", "p_root", "box", "p_index", "1", "p_image", "dial") +
@@ -81,6 +83,22 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
         slot.OnTmxObjectClick();
         Pass(0.1f);
         Assert.Equal((false, 1), (Places.FindInBackground("slot")!.Active, Scene.ItemsController.ListCurrentItems.Count));
+    }
+
+    [Theory]
+    [InlineData("7493", "QUB", "writer")]
+    [InlineData("7493", "qub", "")]
+    public void TheTypewriterTakesOneAnswer(string number, string letters, string solved)
+    {
+        Show("bg_room");
+        Places.FindInBackground("writer")!.Send("ShowPopup");
+        Pass(0.5f);
+        PopUp_Common window = Popups.GetShowPopupObjct()!.Get<PopUp_Common>()!;
+        window.TemplateObject!.Part<TextField>("Username").Written = number;
+        window.TemplateObject!.Part<TextField>("Password").Written = letters;
+        window.Btn_Click_Event(1);
+        Pass(0.5f);
+        Assert.Equal((solved, false), (Flags.GetFlag("solved"), Popups.isPopupShowing));
     }
 
     private static string Inputs(string puzzle, int count) =>

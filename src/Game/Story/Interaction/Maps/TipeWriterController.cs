@@ -1,0 +1,28 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>A typewriter that wants a number and three letters. A map opens it by the action "call:typewriter@ShowPopup".</summary>
+public sealed class TipeWriterController : BasePuzzleController
+{
+    /// <summary>They solve a riddle; nothing is protected by them.</summary>
+    private static readonly (string Number, string Letters) Answer = ("7493", "QUB");
+
+    [FromContent]
+    public void ShowPopup()
+    {
+        PopupController popups = AppScene.Popup!;
+        PopUp_Common window = null!;
+        window = popups.ShowPopupTemplate(Popup.S, "打字機", Template.Of("Popups/Olvan_8_8_Password_Popup"), "btn_cancel", "btn_ok", (PopupCallback button) =>
+        {
+            if (button == PopupCallback.Button1)
+                (Written("Username") == Answer.Number && Written("Password") == Answer.Letters ? OnCorrect : OnIncorrect)?.Invoke();
+            if (button is PopupCallback.Button1 or PopupCallback.ButtonClose)
+                popups.PopupClose(isAll: true);
+        });
+        window.Button_BackgroundCloseinteractable = false;
+
+        string Written(string field) => window.TemplateObject!.Part<TextField>(field).Written;
+    }
+}
