@@ -25,7 +25,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
             Thing(7, "close", "tap_zoom", "zmbg_lamp") +
             Thing(8, "under", "tap_set", "under:true") + Thing(8, "over", "tap_set", "over:true") +
             Thing(9, "lit", "tap_deleteitem", Key).Replace("name=\"lit\"", "name=\"lit\" visible=\"0\"")
-                .Replace("x=\"100\"", "x=\"300\"")),    // beside the tools
+                .Replace("x=\"100\"", "x=\"300\"") +    // beside the tools
+            Thing(10, "giftBeforeTalk", "tap_getitem", Key, "tap_talk", "talk_a")),
         ("zmbg_lamp", Layer("objectgroup", "all", "<object x=\"0\" y=\"0\" width=\"1200\" height=\"672\"/>", "tap_set", "near:true") +
             Layer("objectgroup", "corner", "<object x=\"0\" y=\"0\" width=\"50\" height=\"50\"/>", "tap_set", "corner:true")),
     ];
@@ -90,6 +91,18 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
         Assert.Single(Scene.ItemsController.ListCurrentItems);
         TapThing("lit");
         Assert.Empty(Scene.ItemsController.ListCurrentItems);
+    }
+
+    [Fact]
+    public void WhatIsSaidAboutAGiftIsSaidAlsoWhenTheThingIsGone()
+    {
+        Begin(holdsKey: false);
+        TapThing("giftBeforeTalk");
+        Pass(1.5f);
+        Places.FindInBackground("giftBeforeTalk")!.Destroy();
+        Tap(Vector2.Zero);                              // closes the window that shows the gift
+        Pass(1f);
+        Assert.Equal("a", Line);
     }
 
     [Fact]

@@ -190,7 +190,8 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         }
         else
         {
-            items.AddItemInfo(gift, isShowPopup: true, () => Scene.MainController.ShowTalk(talks));
+            GameMainController story = Scene.MainController;        // the thing itself may be gone by then
+            items.AddItemInfo(gift, isShowPopup: true, () => story.ShowTalk(talks));
         }
         return true;
     }
