@@ -58,6 +58,20 @@ public sealed class SceneFileTests : IDisposable
         Assert.Equal("dong", Tree.Find("West")!.GetBelow<BellSign>()!.Words);
     }
 
+    /// <summary>A template that others use may leave open what they set.</summary>
+    [Fact]
+    public void AForgottenReferenceIsNamedWhereItCouldStand()
+    {
+        _content.With("templates/Frame.xml", "<node>\n<BellFrame/></node>").With("templates/Alone.xml", "<node>\n<BellFrame/></node>").With("scenes/Yard.xml", """
+            <scene>
+              <node name="Bell"/>
+              <use template="Frame" name="First" bell="#Bell"/>
+              <use template="Frame" name="Second"/>
+            </scene>
+            """);
+        Assert.Equal(["scenes/Yard.xml(4): BellFrame wants bell", "templates/Alone.xml(2): BellFrame wants bell"], _content.Build().Problems.Order(StringComparer.Ordinal));
+    }
+
     [Fact]
     public void ACopyHasPresentValuesAndPointsIntoItself()
     {
@@ -199,6 +213,12 @@ public sealed class BellRope : Component
     public event Action<float>? Rung;
 
     public void Ring(float loudness) => Rung?.Invoke(loudness);
+}
+
+public sealed class BellFrame : Component
+{
+    public Node Bell = null!;
+    public BellRope? Rope;
 }
 
 public sealed class BellSign : Component

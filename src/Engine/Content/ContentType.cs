@@ -42,6 +42,14 @@ internal sealed class ContentType
         Array.Find(Members, member => member.Name == name) ??
         Array.Find(Members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>The nodes, components, sprites and templates without which the component cannot do its work.</summary>
+    public IEnumerable<Member> FindNeeded()
+    {
+        var nulls = new NullabilityInfoContext();
+        return Members.Where(member =>
+            member.Info is FieldInfo field && IsReference(field.FieldType) && nulls.Create(field).ReadState == NullabilityState.NotNull);
+    }
+
     public MethodInfo? Method(string name) => _methods.GetValueOrDefault(name);
 
     /// <summary>Calls a method with as much of the argument as it takes.</summary>
@@ -52,6 +60,9 @@ internal sealed class ContentType
         if (result is IEnumerator steps)
             target.Run(steps);
     }
+
+    private static bool IsReference(Type type) =>
+        type == typeof(Node) || type == typeof(Sprite) || type == typeof(Template) || type.IsAssignableTo(typeof(Component));
 
     private static bool IsOpen(PropertyInfo property) =>
         property.GetMethod is { IsPublic: true } && property.SetMethod is { IsPublic: true } &&

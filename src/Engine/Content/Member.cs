@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>A field, property or event that content can set.</summary>
 internal abstract class Member(MemberInfo info, Type type)
 {
+    public MemberInfo Info { get; } = info;
+
     public string Name { get; } = info.Name;
 
     public Type Type { get; } = type;

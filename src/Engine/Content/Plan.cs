@@ -14,12 +14,26 @@ internal sealed class Plan
     /// <summary>Makes all nodes and sets their fields. None of them lives yet: that begins when they get a place in the tree.</summary>
     public Node[] Make()
     {
+        Made made = MakeAll();
+        return [.. Tops.Select(top => made.Nodes[top.Number])];
+    }
+
+    /// <summary>Names the fields that are never null for their component, and that neither content nor the component itself has set.</summary>
+    public void ReportMissing()
+    {
+        Made made = MakeAll();
+        foreach (NodePlan top in Tops)
+            top.ReportMissing(made);
+    }
+
+    private Made MakeAll()
+    {
         var made = new Made(new Node[NodeCount], new Component[ComponentCount]);
         foreach (NodePlan top in Tops)
             top.Make(made, null);
         foreach (NodePlan top in Tops)
             top.SetFields(made);
-        return [.. Tops.Select(top => made.Nodes[top.Number])];
+        return made;
     }
 }
 
@@ -92,6 +106,17 @@ internal sealed class NodePlan(int number, string name)
             child.SetFields(made);
     }
 
+    public void ReportMissing(Made made)
+    {
+        foreach (ComponentPlan component in Components)
+        {
+            foreach (Member member in component.Type.FindNeeded().Where(member => member.Get(made.Components[component.Number]) is null))
+                Log.Content(component.Place, $"{component.Type.Type.Name} wants {char.ToLowerInvariant(member.Name[0])}{member.Name[1..]}");
+        }
+        foreach (NodePlan child in Children)
+            child.ReportMissing(made);
+    }
+
     private void Set(Component target, in Setting setting, Made made)
     {
         try
@@ -115,8 +140,11 @@ internal sealed class NodePlan(int number, string name)
     }
 }
 
-internal sealed class ComponentPlan(int number, ContentType type)
+internal sealed class ComponentPlan(int number, ContentType type, string place)
 {
+    /// <summary>File and line. What comes from a template stands where the template is used.</summary>
+    public string Place { get; set; } = place;
+
     public int Number => number;
 
     public ContentType Type => type;

@@ -25,6 +25,9 @@ public sealed class Template
 
     internal string File { get; }
 
+    /// <summary>Another file uses it, and may set what it leaves open.</summary>
+    internal bool IsPart { get; set; }
+
     internal XElement Root => _root ??= Parse();
 
     private Plan Plan => _plan ??= Read();
@@ -34,14 +37,20 @@ public sealed class Template
 
     public static Template Scene(string name) => Library.Current.TemplateOrEmpty(name + SceneEnding, $"{nameof(Template)}.{nameof(Scene)}");
 
-    /// <summary>Makes the nodes of every scene and template that is there without bringing them to life, so that all mistakes in them are reported.</summary>
+    /// <summary>
+    /// Makes the nodes of every scene and template that is there without bringing them to life, so that all mistakes in them are reported.
+    /// What is missing in them is only told when there is no other mistake, which may be the reason.
+    /// </summary>
     public static void CheckAll()
     {
-        foreach (Bundle bundle in Library.Current.Bundles)
-        {
-            foreach (string entry in bundle.Names.Where(name => Path.GetExtension(name) is Ending or SceneEnding))
-                bundle.ReadTemplate(entry)!.Plan.Make();
-        }
+        Template[] all = [.. Library.Current.Bundles.SelectMany(bundle => bundle.Names
+            .Where(name => Path.GetExtension(name) is Ending or SceneEnding).Select(entry => bundle.ReadTemplate(entry)!))];
+        foreach (Template template in all)
+            template.Plan.Make();
+        if (World.Current.Log.Errors.Count > 0)
+            return;
+        foreach (Template template in all.Where(template => !template.IsPart))
+            template.Plan.ReportMissing();
     }
 
     /// <summary>

@@ -98,7 +98,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         {
             node = new NodePlan(plan.NodeCount++, name);
             if (name != "node")
-                main = AddComponent(node, _registry.ComponentOfNode(name) ?? throw new FormatException($"there is no component \"{name}\""));
+                main = AddComponent(element, node, _registry.ComponentOfNode(name) ?? throw new FormatException($"there is no component \"{name}\""));
         }
         siblings.Add(node);
         _written.Add(node);
@@ -106,7 +106,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         foreach (XElement child in element.Elements())
         {
             if (_registry.Component(child.Name.LocalName) is { } type)
-                Try(child, () => ReadAttributes(child, node, (name == "use" ? node.Component(type) : null) ?? AddComponent(node, type)));
+                Try(child, () => ReadAttributes(child, node, (name == "use" ? node.Component(type) : null) ?? AddComponent(child, node, type)));
             else
                 Add(child, node.Children);
         }
@@ -118,14 +118,25 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         Template template = Library.Current.Template(name + Template.Ending) ?? throw new FormatException($"there is no template \"{name}\"");
         if (depth == MostNested)
             throw new FormatException($"the template \"{name}\" uses itself");
-        return new TemplateReader(template, plan, depth + 1).Read()[0];
+        template.IsPart = true;
+        NodePlan node = new TemplateReader(template, plan, depth + 1).Read()[0];
+        MoveTo(Place(element), node);
+        return node;
     }
 
-    private ComponentPlan AddComponent(NodePlan node, Type type)
+    private static void MoveTo(string place, NodePlan node)
+    {
+        foreach (ComponentPlan component in node.Components)
+            component.Place = place;
+        foreach (NodePlan child in node.Children)
+            MoveTo(place, child);
+    }
+
+    private ComponentPlan AddComponent(XElement element, NodePlan node, Type type)
     {
         if (type.IsAbstract)
             throw new FormatException($"{type.Name} is only the base of other components");
-        var component = new ComponentPlan(plan.ComponentCount++, ContentType.Of(type));
+        var component = new ComponentPlan(plan.ComponentCount++, ContentType.Of(type), Place(element));
         node.Components.Add(component);
         return component;
     }

@@ -18,7 +18,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     private static readonly Vector2 TopOnTablet = new(0f, -672f);
 
     // Set by the template
-    public Node goNavigation = null!;
+    public Node? goNavigation;                      // a close look has none
     public string SoundPrefixPath = "se";
     public string NavigationSE = "idou";
 
@@ -183,7 +183,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
 
         string Open(string way)
         {
-            if (!properties.TryGetValue(way.ToLowerInvariant(), out string? neighbour))
+            if (goNavigation is null || !properties.TryGetValue(way.ToLowerInvariant(), out string? neighbour))
                 return "";
             Node arrow = goNavigation.Part(way);
             arrow.Active = true;
@@ -196,6 +196,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Those at the sides stand as far out as the hint button.</summary>
     private void PlaceWays()
     {
+        if (goNavigation is null)
+            return;
         if (_SceneManager?.SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton") is { } hint)
         {
             float aside = MathF.Abs(hint.LocalPosition.X) * _SceneManager.fMainScale;

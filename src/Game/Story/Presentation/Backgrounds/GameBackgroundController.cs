@@ -100,7 +100,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         Node view = Template.Of("BackgroundRoot").Create(_goBackgroundPanel, node => node.Name = data.BackgroundID);
         ListBackground.Add(data.BackgroundID, view);        // before its neighbours are built, which lead back here
         var root = view.Get<TmxRootController>()!;
-        ListNavigationObjects.Add(root.goNavigation.Get<SpriteRendererGroup>()!);
+        ListNavigationObjects.Add(root.goNavigation!.Get<SpriteRendererGroup>()!);
         root.InitSubBackground = neighbours => CacheNeighbours(neighbours, data);
         root.Init(data);
         root.OnNavigationClick = (target, effect) => Go(data with { BackgroundID = target }, effect);
