@@ -91,6 +91,8 @@ public sealed class WireTests : GameOnServers
         Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
         Assert.Equal("", Backend.GetErrMsg("NoSuchErr"));
         Assert.True(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Assert.Contains("NoSuchErr", Assert.Single(World.Current.Log.Errors).Text, StringComparison.Ordinal);
+        World.Current.Log.Clear();
     }
 
     [Fact]

@@ -54,6 +54,25 @@ public sealed class NoticeTests : InterfaceTest
     }
 
     [Fact]
+    public void AMissingTextIsReportedWithItsSheet()
+    {
+        foreach ((string tag, string sheet) in new[] { ("appcommon", "AppCommon_UIText"), ("home", "Home_Guide") })
+            CachesText.CachesText_Add(tag, sheet, new Grid([["key", "text"], ["known", "一"]], 2));
+        GlobalText.InitDictionary_DictText_Commons();
+        var scene = new Node("SceneManager").AddToScene().Add<SceneOfNotices>();
+        scene.Set_UIText_Via_Tag("storyselect", "StorySelect_PopupUI");
+        Assert.Equal(("UIText Dictionary", "Common None", ""),
+            (scene.Get_UIText("a"), GlobalText.Get_Common("b"), TextLoader.LoadText("home", "Home_Guide", "c")));
+        Assert.Equal(
+        [
+            "InitApp: storyselect/StorySelect_PopupUI: there is no text \"a\"",
+            "appcommon/AppCommon_Button, AppCommon_UIText, AppCommon_DBError: there is no text \"b\"",
+            "home/Home_Guide: there is no text \"c\"",
+        ], World.Log.Errors.Select(error => error.Text));
+        World.Log.Clear();
+    }
+
+    [Fact]
     public void APanelGoesByItsBackButtonOnce()
     {
         var panel = new Node("Panel") { Parent = Canvas, SizeDelta = new Vector2(800f) };

@@ -13,6 +13,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     private const float RetrySeconds = 1f;
 
     private readonly Dictionary<string, string> _uiTexts = new(StringComparer.Ordinal);
+    private readonly HashSet<string> _textSheets = [];
     private Dictionary<string, string>? _DicText_GuideUI;
     private bool _isCheckChangeDey = true;
     private Routine? _resumeCheck;
@@ -81,13 +82,13 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     }
 
     /// <summary>Adds texts from a sheet; what is there already stays.</summary>
-    public void Set_UIText_Via_Tag(string tag, string sheet) => Merge(TextLoader.LoadToDictionary(tag, sheet));
+    public void Set_UIText_Via_Tag(string tag, string sheet) => Merge($"{tag}/{sheet}", TextLoader.LoadToDictionary(tag, sheet));
 
     public void Set_UIText_Via_Resource(string path) =>
-        Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.ResourceLoad<string>(path)!));
+        Merge(path, TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.ResourceLoad<string>(path)!));
 
     public void Set_UIText_Via_Assetbundle(string bundle, string path) =>
-        Merge(TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Load<string>(bundle, path) ?? ""));
+        Merge($"{bundle}/{path}", TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Load<string>(bundle, path) ?? ""));
 
     public void Set_UIText(Dictionary<string, string> texts)
     {
@@ -95,7 +96,14 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
             _uiTexts[key] = text;
     }
 
-    public string Get_UIText(string key) => _uiTexts.TryGetValue(key, out string? text) ? text.Replace('@', '\n') : "UIText Dictionary";
+    public string Get_UIText(string key)
+    {
+        if (_uiTexts.TryGetValue(key, out string? text))
+            return text.Replace('@', '\n');
+        if (_textSheets.Count > 0)                          // else the sheets are not there yet
+            TextLoader.ReportMissing($"{Scenes.Active}: {string.Join(", ", _textSheets)}", key);
+        return "UIText Dictionary";
+    }
 
     protected override void OnPause(bool isPaused)
     {
@@ -110,12 +118,13 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     private static void ShowCanNotPlay()
     {
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
-        string text = TextLoader.LoadToDictionary("appcommon", "AppCommon_DataLinkage").GetValueOrDefault("CanNotPlay", "");
+        string text = TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", "CanNotPlay");
         GC_PopupController.ShowPopupText(Popup.M, GlobalText.Get_Common("Info_Title"), text, "");          // without a button: it stays for good
     }
 
-    private void Merge(Dictionary<string, string> texts)
+    private void Merge(string sheet, Dictionary<string, string> texts)
     {
+        _textSheets.Add(sheet);
         foreach ((string key, string text) in texts)
             _uiTexts.TryAdd(key, text);
     }

@@ -24,7 +24,6 @@ public sealed class VersionChecker : WaitBehaviour
     public string _iOS_AppID = "";
 
     private TargetOSClass _TargetVer = new();
-    private Dictionary<string, string> S_CsvDataUI = [];
     private bool isShowPopup;
     private bool isVersionUp;
     private bool isApplicationQuit = true;
@@ -132,13 +131,12 @@ public sealed class VersionChecker : WaitBehaviour
             TextLoader.AlwaysCaches(Tag, Sheet, () => OpenPopup(popupType));
     }
 
-    private string getUIText(string key) => S_CsvDataUI.GetValueOrDefault(key, "").BreakLineReplacement();
+    private static string getUIText(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
 
     private void OpenPopup(int popupType)
     {
         if (!this.Exists())
             return;
-        S_CsvDataUI = TextLoader.LoadToDictionary(Tag, Sheet);
         PopupController popups = ExtendedBehaviour.GC_PopupController;
         if (popupType == Unreadable)
         {

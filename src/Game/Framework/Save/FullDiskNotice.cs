@@ -10,8 +10,7 @@ public sealed class FullDiskNotice : Component
     /// <summary>False before the title, where there are no texts yet.</summary>
     public static bool Tell()
     {
-        string text = GlobalText.Get_Common("Info_DiskFull");
-        if (text == GlobalText.Missing || AppScene.Popup is not { } popups)
+        if (GlobalText.Find_Common("Info_DiskFull") is not { } text || AppScene.Popup is not { } popups)
             return false;
         popups.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, "btn_close");
         return true;

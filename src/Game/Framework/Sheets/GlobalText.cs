@@ -3,7 +3,7 @@ namespace Game.Framework;
 /// <summary>The texts that all screens share: labels of buttons, titles, notices and errors.</summary>
 public static class GlobalText
 {
-    /// <summary>Answered for a key that no sheet has. The popups take it as "this label is no key but the text itself".</summary>
+    /// <summary>Answered for a key that no sheet has.</summary>
     public const string Missing = "Common None";
 
     /// <summary>The title of something that is still locked.</summary>
@@ -12,6 +12,9 @@ public static class GlobalText
     public const string stNotOpenTextB = "？？？？？";
 
     private const string Tag = "appcommon";
+    private const string ButtonSheet = "AppCommon_Button";
+    private const string UISheet = "AppCommon_UIText";
+    private const string ErrorSheet = "AppCommon_DBError";
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
@@ -37,12 +40,22 @@ public static class GlobalText
     public static void InitDictionary_DictText_Commons()
     {
         State here = Here.Value;
-        here.Button ??= Read("AppCommon_Button");
-        here.UIText ??= Read("AppCommon_UIText");
-        here.DBError ??= Read("AppCommon_DBError");
+        here.Button ??= Read(ButtonSheet);
+        here.UIText ??= Read(UISheet);
+        here.DBError ??= Read(ErrorSheet);
     }
 
     public static string Get_Common(string key)
+    {
+        if (Find_Common(key) is { } text)
+            return text;
+        if (Here.Value.UIText is not null)                 // else the sheets are not there yet
+            TextLoader.ReportMissing($"{Tag}/{ButtonSheet}, {UISheet}, {ErrorSheet}", key);
+        return Missing;
+    }
+
+    /// <summary>For what need not be a key; null when it is none.</summary>
+    public static string? Find_Common(string key)
     {
         State here = Here.Value;
         foreach (Dictionary<string, string>? table in (Dictionary<string, string>?[])[here.Button, here.UIText, here.DBError])
@@ -50,7 +63,7 @@ public static class GlobalText
             if (table is not null && table.TryGetValue(key, out string? text))
                 return text.BreakLineReplacement();
         }
-        return Missing;
+        return null;
     }
 
     private static Dictionary<string, string>? Read(string sheet) =>

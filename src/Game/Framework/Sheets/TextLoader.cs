@@ -22,6 +22,17 @@ public static partial class TextLoader
     public static Dictionary<string, string> LoadToDictionary(string csvTag, string csvName, int startFrom = 1) =>
         ParseFromArrayToDictionary(Load(csvTag, csvName), startFrom);
 
+    /// <summary>One text of a sheet; empty when the sheet has none of this key, which is reported, or is not there yet.</summary>
+    public static string LoadText(string csvTag, string csvName, string key)
+    {
+        Dictionary<string, string> texts = LoadToDictionary(csvTag, csvName);
+        if (!texts.ContainsKey(key) && texts.Count > 0)
+            ReportMissing($"{csvTag}/{csvName}", key);
+        return texts.GetValueOrDefault(key, "");
+    }
+
+    public static void ReportMissing(string sheets, string key) => Log.Content(sheets, $"there is no text \"{key}\"");
+
     public static Dictionary<string, int> LoadToDictionaryInt(string csvTag, string csvName, int startFrom = 1) =>
         ParseFromArrayToDictionaryInt(Load(csvTag, csvName), startFrom);
 

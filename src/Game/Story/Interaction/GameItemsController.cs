@@ -76,7 +76,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Shows a picture for the gallery. Whether the player has it already is the caller's to know.</summary>
     public void AddGalleryCard(string cardID, Action? _Action = null)
     {
-        string name = TextLoader.LoadToDictionary("gamesetting", "GalleryCard").GetValueOrDefault(cardID, "");
+        string name = TextLoader.LoadText("gamesetting", "GalleryCard", cardID);
         AudioExtentions.Play("se/get");
         Node popup = Template.Of("Popup_StoryItemGet").Create(SceneManager.SceneObject.Panel_UIFront!);
         popup.Find("Description/text_description")!.SetText(StoryText("galleryget_description"));
@@ -110,7 +110,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.SaveController.ListItemsHaving.Clear();
     }
 
-    private static string StoryText(string key) => TextLoader.LoadToDictionary("gamesetting", "StoryUI_UI").GetValueOrDefault(key, "");
+    private static string StoryText(string key) => TextLoader.LoadText("gamesetting", "StoryUI_UI", key);
 
     private void ShowItem(GameItemData item, Action? then)
     {

@@ -79,7 +79,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         CachesText.CachesText_Clear(tag, sheet);
         yield return Waits.For(done => TextLoader.Caches([.. Sheets, (tag, sheet)], done));
 
-        SceneManager.Set_UIText(TextLoader.LoadToDictionary("gamesetting", "StoryUI_UI"));
+        SceneManager.Set_UIText_Via_Tag("gamesetting", "StoryUI_UI");
         GlobalText.InitDictionary_DictText_Commons();
         SceneManager.StageCustomizeController.ClearCustomizeClass();
         SceneManager.StageCustomizeController.AddClass($"Stage_{sheet}");

@@ -144,7 +144,7 @@ public abstract partial class PopUpManager
             row.Scale = new Vector2(MathF.Min(1f, row.Size.X / layout.PreferredWidth));
     }
 
-    private static string Words(string text) => GlobalText.Get_Common(text) is var common && common != GlobalText.Missing ? common : text;
+    private static string Words(string text) => GlobalText.Find_Common(text) ?? text;
 
     private Node ButtonNode(PopupBtnIndex index) => Part(Buttons[(int)index].Path);
 
