@@ -2,9 +2,8 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class CellListTests : IDisposable
+public sealed class CellListTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly Dictionary<Node, int> _shown = [];
     private readonly List<int> _selected = [];
     private readonly ScrollView _view;
@@ -21,8 +20,6 @@ public sealed class CellListTests : IDisposable
         _list.Selected += _selected.Add;
     }
 
-    public void Dispose() => _world.Dispose();
-
     [Fact]
     public void OnlyWhatIsSeenIsMadeAndItIsUsedAgain()
     {
@@ -37,7 +34,7 @@ public sealed class CellListTests : IDisposable
         for (int i = 0; i < 100; i++)
         {
             _view.Position += new Vector2(0, 170);
-            _world.Frame(0.02f);
+            Frame(0.02f);
             foreach (int index in Seen())
                 Assert.Equal(-20 - index / 2 * 320 - index % 2 * 110, Top(index));
         }
@@ -83,7 +80,7 @@ public sealed class CellListTests : IDisposable
         Assert.Equal([3, 7, 6, 19], _selected);
         Assert.Equal(0.5f, places[_list.CellOf(19)!], 0.001f);
         _view.Node.SizeDelta = new Vector2(300, 700);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(0.5f, places[_list.CellOf(19)!], 0.001f);
     }
 
@@ -118,7 +115,7 @@ public sealed class CellListTests : IDisposable
     {
         (_list.Loops, _list.Snaps) = (loops, snaps);
         _view.Node.Add<Image>().CatchesTaps = true;
-        Random chance = _world.Chance;
+        Random chance = World.Chance;
         for (int round = 0; round < 60; round++)
         {
             Show(chance.Next(1, 200));
@@ -132,13 +129,12 @@ public sealed class CellListTests : IDisposable
                     () => _view.Node.SizeDelta = new Vector2(300, 200 + index),
                 ];
                 all[chance.Next(all.Length)]();
-                _world.Frame(0.02f);
+                Frame(0.02f);
             }
             Input.Release(0);
             Pass(4f);
             Assert.Contains(_shown.Keys, cell => cell.Active && MathF.Abs(cell.WorldPosition.Y) < 300);
         }
-        Assert.Empty(_world.Log.Errors);
     }
 
     private void Show(int count)
@@ -150,7 +146,7 @@ public sealed class CellListTests : IDisposable
                 _made++;
             _shown[cell] = index;
         });
-        _world.Frame(0.02f);
+        Frame(0.02f);
     }
 
     private List<int> Seen() => [.. _shown.Where(cell => cell.Key.Active).Select(cell => cell.Value).Order()];
@@ -159,11 +155,5 @@ public sealed class CellListTests : IDisposable
     {
         Node cell = _list.CellOf(index)!;
         return cell.AnchoredPosition.Y + cell.Size.Y / 2;
-    }
-
-    private void Pass(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds * 50f); i++)
-            _world.Frame(0.02f);
     }
 }

@@ -2,12 +2,8 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class DrawingTests : IDisposable
+public sealed class DrawingTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
-
-    public void Dispose() => _world.Dispose();
-
     [Fact]
     public void OrderIsPictureThenLayerThenOrderThenPlaceInTheTree()
     {
@@ -77,7 +73,7 @@ public sealed class DrawingTests : IDisposable
         AddImage(window, 2).Node.AnchoredPosition = new Vector2(300, 0);
         AddImage(canvas.Node, 3).Node.AnchoredPosition = new Vector2(0, 700);
         Assert.Equal([1], Drawn());
-        Assert.Equal(new Vector4(-100, -100, 100, 100), _world.Renderer.List.Vertices[0].Clip);
+        Assert.Equal(new Vector4(-100, -100, 100, 100), World.Renderer.List.Vertices[0].Clip);
         inside.Node.AnchoredPosition = new Vector2(0, 149);
         Assert.Equal([1], Drawn());
         inside.Node.AnchoredPosition = new Vector2(0, 151);
@@ -93,11 +89,11 @@ public sealed class DrawingTests : IDisposable
         inner.Add<RectMask>(mask => mask.SoftEdge = new Vector4(10));
         AddImage(inner, 1);
         Assert.Equal([1], Drawn());
-        Effect halved = _world.Renderer.List.Commands[0].Effect;
+        Effect halved = World.Renderer.List.Commands[0].Effect;
         Assert.Equal((new Vector4(-200, -100, 0, 100), new Vector4(10, 20, 10, 20)), (halved.A, halved.B));
         cut.Enabled = false;
         Assert.Equal([1], Drawn());
-        Effect whole = _world.Renderer.List.Commands[0].Effect;
+        Effect whole = World.Renderer.List.Commands[0].Effect;
         Assert.Equal((new Vector4(-200, -100, 200, 100), new Vector4(20)), (whole.A, whole.B));
     }
 
@@ -111,8 +107,8 @@ public sealed class DrawingTests : IDisposable
         Camera camera = new Node("Camera") { AnchoredPosition = new Vector2(4900, 0) }.AddToScene().Add<Camera>();
         camera.Zoom = 2f;
         Assert.Equal([1, 2], Drawn());
-        Assert.Equal(new Vector2(-50), _world.Renderer.List.Vertices[0].Position);
-        Assert.Equal(new Vector2(200 - 100, 20 - 100), _world.Renderer.List.Vertices[4].Position);
+        Assert.Equal(new Vector2(-50), World.Renderer.List.Vertices[0].Position);
+        Assert.Equal(new Vector2(200 - 100, 20 - 100), World.Renderer.List.Vertices[4].Position);
         canvas.Camera = camera;
         Assert.Equal([2], Drawn());
     }
@@ -123,7 +119,7 @@ public sealed class DrawingTests : IDisposable
         Image image = AddImage(null, 1);
         image.Sprite = new Sprite("panel", new Texture(100, 100), new Vector2(80, 80)) { Border = new Vector4(20), Overhang = new Vector4(10) };
         image.Node.SizeDelta = new Vector2(400, 30);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         float[] across = Corners(vertex => vertex.Position.X);
         float[] up = Corners(vertex => vertex.Position.Y);
         Assert.Equal([-210, -180, 180, 210], across);
@@ -148,10 +144,10 @@ public sealed class DrawingTests : IDisposable
         Image image = AddImage(null, 1);
         image.Fill = fill;
         image.FillFrom = from;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         float area = 0f;
         Vector2 middle = Vector2.Zero;
-        ReadOnlySpan<Vertex> corners = _world.Renderer.List.Vertices;
+        ReadOnlySpan<Vertex> corners = World.Renderer.List.Vertices;
         for (int i = 0; i < corners.Length; i++)
         {
             Vector2 a = corners[i].Position;
@@ -184,11 +180,11 @@ public sealed class DrawingTests : IDisposable
             AddSprite(AddGroup(null, SortingLayer.Main, i), i, SortingLayer.Main, -i);
         }
         for (int i = 0; i < 3; i++)
-            _world.Frame(0.02f);
+            Frame(0.02f);
         Assert.Equal(0, Allocated.By(() =>
         {
             for (int i = 0; i < 10; i++)
-                _world.Frame(0.02f);
+                Frame(0.02f);
         }));
     }
 
@@ -200,7 +196,7 @@ public sealed class DrawingTests : IDisposable
         new Node("Illegible").AddToScene().Add<Illegible>(text => text.Value = "words");
         AddImage(null, 2);
         Assert.Equal([1, 2], Drawn());
-        Assert.Equal(["Broken", "Illegible"], _world.Log.Errors.Select(error => error.Text.Split(' ', ':')[1]));
+        Assert.Equal(["Broken", "Illegible"], TakeErrors().Select(error => error.Split(' ', ':')[1]));
     }
 
     private static Canvas AddCanvas(Picture picture, SortingLayer layer, int order) => new Node("Canvas").AddToScene().Add<Canvas>(canvas =>
@@ -241,23 +237,23 @@ public sealed class DrawingTests : IDisposable
     /// <summary>The reds of what is drawn, from back to front.</summary>
     private List<int> Drawn()
     {
-        _world.Frame(0.02f);
+        Frame(0.02f);
         var reds = new List<int>();
         Picture last = Picture.Main;
-        foreach (DrawCommand command in _world.Renderer.List.Commands)
+        foreach (DrawCommand command in World.Renderer.List.Commands)
         {
             Assert.True(command.Picture >= last);
             last = command.Picture;
             for (int i = 0; i < command.QuadCount; i++)
-                reds.Add((int)(_world.Renderer.List.Vertices[(command.FirstQuad + i) * 4].Color & 255));
+                reds.Add((int)(World.Renderer.List.Vertices[(command.FirstQuad + i) * 4].Color & 255));
         }
         return reds;
     }
 
     private float AlphaDrawn()
     {
-        _world.Frame(0.02f);
-        return (_world.Renderer.List.Vertices[0].Color >> 24) / 255f;
+        Frame(0.02f);
+        return (World.Renderer.List.Vertices[0].Color >> 24) / 255f;
     }
 
     private sealed class Illegible : Text
@@ -275,5 +271,5 @@ public sealed class DrawingTests : IDisposable
         }
     }
 
-    private float[] Corners(Func<Vertex, float> value) => [.. _world.Renderer.List.Vertices.ToArray().Select(vertex => MathF.Round(value(vertex), 4)).Distinct().Order()];
+    private float[] Corners(Func<Vertex, float> value) => [.. World.Renderer.List.Vertices.ToArray().Select(vertex => MathF.Round(value(vertex), 4)).Distinct().Order()];
 }

@@ -3,16 +3,15 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class DrivingTests : IDisposable
+public sealed class DrivingTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly string _file = Path.GetTempFileName();
     private readonly StringWriter _output = new();
     private readonly List<string> _clicked = [];
 
-    public void Dispose()
+    public override void Dispose()
     {
-        _world.Dispose();
+        base.Dispose();
         File.Delete(_file);
     }
 
@@ -109,7 +108,6 @@ public sealed class DrivingTests : IDisposable
         Assert.True(isDone);
     }
 
-
     [Fact]
     public void AnAnswerThatIsHeldBackComesInGameTime()
     {
@@ -152,6 +150,7 @@ public sealed class DrivingTests : IDisposable
         AddButton(null, "Btn_Yes", 0).Get<Button>()!.Clicked += () => throw new InvalidOperationException("jammed");
         Assert.Equal(1, Play("tap Btn_Yes", "wait 0.1"));
         Assert.Contains("jammed", _output.ToString());
+        Assert.Contains("jammed", Assert.Single(TakeErrors()));
     }
 
     [Fact]
@@ -195,7 +194,7 @@ public sealed class DrivingTests : IDisposable
     private int Play(params string[] steps)
     {
         File.WriteAllLines(_file, steps);
-        return Headless.Run(_world, _file, _output);
+        return Headless.Run(World, _file, _output);
     }
 
     private Node AddButton(Node? parent, string name, float x, string label = "")

@@ -3,14 +3,11 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class InputTests : IDisposable
+public sealed class InputTests : WorldTest
 {
     private static readonly Vector2 Middle = Vector2.Zero;
 
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly List<string> _calls = [];
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void APressEntersAndAReleaseIsUpClickLeave()
@@ -55,7 +52,6 @@ public sealed class InputTests : IDisposable
         Told();
         Play(() => Input.Release(0));
         Assert.Equal(["button up", "second up", "button click", "second click"], Told());
-        Assert.Empty(_world.Log.Errors);
     }
 
     [Theory]
@@ -102,6 +98,7 @@ public sealed class InputTests : IDisposable
         Assert.False(Taps.Enabled);
         present.Dispose();
         Assert.True(Taps.Enabled);
+        Assert.Contains("no Next.scene", Assert.Single(TakeErrors()));
     }
 
     private static IEnumerator Opening()
@@ -267,11 +264,11 @@ public sealed class InputTests : IDisposable
         AddPicture("button", AddPicture("card"));
         Play(() => Input.Press(0, Middle));
         for (int i = 0; i < 100; i++)
-            _world.Frame(0.02f);
+            Frame(0.02f);
         Assert.Equal(0, Allocated.By(() =>
         {
             for (int i = 0; i < 100; i++)
-                _world.Frame(0.02f);
+                Frame(0.02f);
         }));
     }
 
@@ -291,9 +288,9 @@ public sealed class InputTests : IDisposable
     private void Play(Action? report = null)
     {
         if (Clock.Frame == 0)
-            _world.Frame(0.02f);                                        // a tap meets what has been drawn
+            Frame(0.02f);                                        // a tap meets what has been drawn
         report?.Invoke();
-        _world.Frame(0.02f);
+        Frame(0.02f);
     }
 
     private void Tap(Vector2 point = default, int finger = 0)
@@ -304,7 +301,7 @@ public sealed class InputTests : IDisposable
 
     private string? Hit()
     {
-        _world.Frame(0.02f);
+        Frame(0.02f);
         return Input.At(Middle)?.Name;
     }
 

@@ -2,12 +2,8 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class LayoutTests : IDisposable
+public sealed class LayoutTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
-
-    public void Dispose() => _world.Dispose();
-
     [Fact]
     public void ACanvasIsTheScreenAndAnInnerOneKeepsItsRectangle()
     {
@@ -43,10 +39,10 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(new Vector2(400, 40 + 50 + 5 + 100 + 20), list.Size);
         Assert.Equal((new Vector2(10, -90), new Vector2(370, -40)), PlaceIn(fixedSize));
         Assert.Equal((new Vector2(10, -195), new Vector2(370, -95)), PlaceIn(wrapping));
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal((new Vector2(10, -195), new Vector2(370, -95)), PlaceIn(wrapping));
         wrapping.Get<Paper>()!.Area = 72000;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(315, list.Size.Y);
     }
 
@@ -64,7 +60,7 @@ public sealed class LayoutTests : IDisposable
         first.Add<LayoutItem>(item => item.Share = firstShare);
         Node second = Add(row, 110, 20);
         second.Add<LayoutItem>(item => item.Share = secondShare);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(firstFrom, PlaceIn(first).Min.X);
         Assert.Equal(secondFrom, PlaceIn(second).Min.X, 0.01f);
         Assert.Equal(-80f * (int)align / 8f - 20, PlaceIn(second).Min.Y);
@@ -81,7 +77,7 @@ public sealed class LayoutTests : IDisposable
         grid.Add<GridLayout>(layout => (layout.Columns, layout.Spacing) = (columns, new Vector2(10)));
         for (int i = 0; i < count; i++)
             Add(grid, 0, 0);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(expectedHeight, grid.Size.Y);
         Assert.Equal(expectedColumns, grid.Children.Select(cell => PlaceIn(cell).Min.X).Distinct().Count());
     }

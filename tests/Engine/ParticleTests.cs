@@ -2,12 +2,9 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class ParticleTests : IDisposable
+public sealed class ParticleTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly Sprite _sprite = new("dot", new Texture(4, 4), new Vector2(10f));
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void ABurstFliesFadesAndSaysOnceThatItIsOver()
@@ -93,7 +90,7 @@ public sealed class ParticleTests : IDisposable
         Add(steam => (steam.Rate, steam.Speed) = (200f, new Vector2(50f)));
         Pass(1.5f);
         Assert.Equal(0, Allocated.By(() => Pass(1f)));
-        Assert.Equal(200, _world.Renderer.List.Commands.ToArray().Single().QuadCount, 2f);
+        Assert.Equal(200, World.Renderer.List.Commands.ToArray().Single().QuadCount, 2f);
     }
 
     private Particles Add(Action<Particles> set) => new Node("Particles").AddToScene().Add<Particles>(particles =>
@@ -103,11 +100,5 @@ public sealed class ParticleTests : IDisposable
     });
 
     /// <summary>The middles of all that is drawn.</summary>
-    private Vector2[] Places() => [.. _world.Renderer.List.Vertices.ToArray().Chunk(4).Select(corners => (corners[0].Position + corners[2].Position) / 2f)];
-
-    private void Pass(float seconds, float frame = 0.01f)
-    {
-        for (int i = 0; i < MathF.Round(seconds / frame); i++)
-            _world.Frame(frame);
-    }
+    private Vector2[] Places() => [.. World.Renderer.List.Vertices.ToArray().Chunk(4).Select(corners => (corners[0].Position + corners[2].Position) / 2f)];
 }

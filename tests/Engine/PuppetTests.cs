@@ -2,11 +2,10 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class PuppetTests : IDisposable
+public sealed class PuppetTests : WorldTest
 {
     private static readonly string[] Parts = ["body", "eyes_open", "eyes_wide", "eyes_shut", "hand"];
 
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly Skeleton _figure = new()
     {
         Box = new Rect(new Vector2(-100f, 0f), new Vector2(100f, 300f)),
@@ -28,7 +27,12 @@ public sealed class PuppetTests : IDisposable
 
     public PuppetTests() => _puppet = Add();
 
-    public void Dispose() => _world.Dispose();
+    /// <summary>The parts have names, but nobody has drawn them.</summary>
+    public override void Dispose()
+    {
+        Assert.All(TakeErrors(), error => Assert.Contains("there is no picture", error));
+        base.Dispose();
+    }
 
     [Theory]
     [InlineData("raise", "raise")]
@@ -171,8 +175,8 @@ public sealed class PuppetTests : IDisposable
             Clips = [],
         });
         _puppet.Speak(loudness);
-        _world.Frame(0f);
-        Assert.Same(Assets.Sprite(seen).Texture, _world.Renderer.List.Commands[0].Texture);
+        Frame(0f);
+        Assert.Same(Assets.Sprite(seen).Texture, World.Renderer.List.Commands[0].Texture);
     }
 
     [Fact]
@@ -181,11 +185,11 @@ public sealed class PuppetTests : IDisposable
         _puppet.Alpha = 0.5f;
         Add().Alpha = 0.5f;
         _puppet.Node.Add<Group>().Alpha = 0.5f;
-        _world.Frame(0f);
-        DrawCommand[] drawn = _world.Renderer.List.Commands.ToArray();
+        Frame(0f);
+        DrawCommand[] drawn = World.Renderer.List.Commands.ToArray();
         Assert.Equal([0.25f, 0.25f, 0.25f, 0.5f, 0.5f, 0.5f], drawn.Select(command => command.Whole.Alpha));
         Assert.Equal(2, drawn.Select(command => command.Whole.Number).Distinct().Count());
-        Assert.All(_world.Renderer.List.Vertices.ToArray(), corner => Assert.Equal(255u, corner.Color >> 24));
+        Assert.All(World.Renderer.List.Vertices.ToArray(), corner => Assert.Equal(255u, corner.Color >> 24));
     }
 
     [Fact]
@@ -219,13 +223,7 @@ public sealed class PuppetTests : IDisposable
     /// <summary>The parts from back to front. They have no pictures here, so each is drawn as a frame with its name.</summary>
     private string[] Drawn()
     {
-        _world.Frame(0f);
-        return [.. _world.Renderer.List.Commands.ToArray().Select(command => Array.Find(Parts, name => Assets.Sprite(name).Texture == command.Texture)!)];
-    }
-
-    private void Pass(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds * 100f); i++)
-            _world.Frame(0.01f);
+        Frame(0f);
+        return [.. World.Renderer.List.Commands.ToArray().Select(command => Array.Find(Parts, name => Assets.Sprite(name).Texture == command.Texture)!)];
     }
 }

@@ -2,19 +2,16 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class ScrollTests : IDisposable
+public sealed class ScrollTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly ScrollView _view;
     private int _clicks;
 
     public ScrollTests()
     {
         _view = AddView(null, ScrollAxis.Vertical, new Vector2(300, 500), new Vector2(300, 2000));
-        _world.Frame(0.02f);
+        Frame(0.02f);
     }
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void AButtonInAListTakesTapsAndADragTakesTheFingerAway()
@@ -22,7 +19,7 @@ public sealed class ScrollTests : IDisposable
         var button = new Node("Button") { Parent = _view.Content, SizeDelta = new Vector2(300, 2000) };
         button.Add<Image>(image => image.CatchesTaps = true);
         button.Add<Button>().Clicked += () => _clicks++;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Drag(new Vector2(0, 3));
         Assert.Equal((1, 0f), (_clicks, _view.Position.Y));
         Drag(new Vector2(0, 100), new Vector2(0, 250));
@@ -73,7 +70,7 @@ public sealed class ScrollTests : IDisposable
         ScrollView inner = AddView(outer.Content, ScrollAxis.Vertical, new Vector2(600, 600), new Vector2(600, 2000));
         inner.Node.AnchorMin = inner.Node.AnchorMax = new Vector2(0, 0.5f);
         inner.Node.AnchoredPosition = new Vector2(300, 0);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Drag(new Vector2(-60, 20), new Vector2(-160, 150));
         Assert.Equal(0f, inner.Position.Y);
         Assert.True(outer.Position.X >= 100f);
@@ -134,21 +131,15 @@ public sealed class ScrollTests : IDisposable
     /// <summary>A finger goes down in the middle, over these points, and up again, a frame each.</summary>
     private void Drag(params Vector2[] points)
     {
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Input.Press(0, Vector2.Zero);
         foreach (Vector2 point in points)
         {
-            _world.Frame(0.02f);
+            Frame(0.02f);
             Input.Move(0, point);
         }
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Input.Release(0);
-        _world.Frame(0.02f);
-    }
-
-    private void Pass(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds * 50f); i++)
-            _world.Frame(0.02f);
+        Frame(0.02f);
     }
 }

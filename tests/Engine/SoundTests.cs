@@ -2,16 +2,13 @@ using ContentBuilder;
 
 namespace Tests;
 
-public sealed class SoundTests : IDisposable
+public sealed class SoundTests : WorldTest
 {
-    private const float Frame = 0.02f;
+    private const float FrameSeconds = 0.02f;
     private const int PerFrame = 960;               // what a device takes in that time
 
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly float[] _ears = new float[2 * PerFrame];
     private int _readFiles;
-
-    public void Dispose() => _world.Dispose();
 
     [Theory]
     [InlineData(0.5f, 1f, 1, 0.5f)]
@@ -22,7 +19,7 @@ public sealed class SoundTests : IDisposable
     public void WithoutADeviceASoundLastsAsLongAsItWouldBeHeard(float length, float pitch, int loops, float expected)
     {
         Playing playing = Sound.Play(Tone(length), pitch: pitch, loops: loops);
-        Assert.Equal(expected, SecondsUntil(() => playing.IsOver), Frame / 2 + 0.001f);
+        Assert.Equal(expected, SecondsUntil(() => playing.IsOver), FrameSeconds / 2 + 0.001f);
         Assert.Equal(0, _readFiles);
         Assert.Empty(Sound.All);
     }
@@ -68,7 +65,7 @@ public sealed class SoundTests : IDisposable
         broken.Room = new BrokenRoom();
         HearFor(0.1f);
         Assert.Equal((true, false), (broken.IsOver, other.IsOver));
-        Assert.Contains("mould", Assert.Single(_world.Log.Errors).Text, StringComparison.Ordinal);
+        Assert.Contains("mould", Assert.Single(TakeErrors()), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -109,27 +106,27 @@ public sealed class SoundTests : IDisposable
     {
         Music.Play(Tone(3f));
         Playing next = Music.PlayAfter(Tone(3f));
-        _world.Frame(Frame);
+        Frame(FrameSeconds);
         Music.Stop(0.1f);
-        _world.Frame(Frame);
+        Frame(FrameSeconds);
         Assert.True(next.IsOver);
         Assert.Null(Music.Current);
-        Assert.Equal(0.1f, Frame + SecondsUntil(() => !Sound.All.Any()), Frame);
+        Assert.Equal(0.1f, FrameSeconds + SecondsUntil(() => !Sound.All.Any()), FrameSeconds);
     }
 
     [Fact]
     public void APausedSoundStandsStillAndPlaysOnFromWhereItWasPut()
     {
         Playing playing = Sound.Play(Tone(1f));
-        _world.Frame(Frame);
+        Frame(FrameSeconds);
         playing.Pause();
         SecondsUntil(() => playing.IsPaused);
         PassFrames(20);
-        Assert.Equal(2 * Frame, playing.Position, 0.001f);
+        Assert.Equal(2 * FrameSeconds, playing.Position, 0.001f);
         playing.Position = 0.8f;
         playing.Resume();
-        Assert.Equal(0.2f, SecondsUntil(() => playing.IsOver), Frame);
-        _world.Pause(true);
+        Assert.Equal(0.2f, SecondsUntil(() => playing.IsOver), FrameSeconds);
+        World.Pause(true);
         Playing late = Sound.Play(Tone(0.1f));
         PassFrames(20);
         Assert.Equal(0f, late.Position);
@@ -148,11 +145,11 @@ public sealed class SoundTests : IDisposable
     public void AMissingOrDamagedSoundIsReportedAndSilent()
     {
         Assert.True(Sound.Play("se/nothing").IsOver);
-        Assert.Single(_world.Log.Errors, error => error.Text.Contains("se/nothing"));
+        Assert.Contains("se/nothing", Assert.Single(TakeErrors()), StringComparison.Ordinal);
         Playing damaged = Sound.Play(new Clip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
         while (!damaged.IsOver)
             Hear();
-        Assert.Single(_world.Log.Errors, error => error.Text.StartsWith("damaged: "));
+        Assert.StartsWith("damaged: ", Assert.Single(TakeErrors()), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -167,8 +164,8 @@ public sealed class SoundTests : IDisposable
         {
             for (int i = 0; i < 20; i++)
             {
-                _world.Mixer.Fill(_ears);
-                _world.Frame(Frame);
+                World.Mixer.Fill(_ears);
+                Frame(FrameSeconds);
             }
         }));
     }
@@ -176,14 +173,14 @@ public sealed class SoundTests : IDisposable
     private void PassFrames(int count)
     {
         for (int i = 0; i < count; i++)
-            _world.Frame(Frame);
+            Frame(FrameSeconds);
     }
 
     /// <summary>One frame with a device.</summary>
     private void Hear()
     {
-        _world.Mixer.Fill(_ears);
-        _world.Frame(Frame);
+        World.Mixer.Fill(_ears);
+        Frame(FrameSeconds);
     }
 
     /// <summary>A device is faster here than any decoder. It gets silence meanwhile, which does not count.</summary>
@@ -216,7 +213,7 @@ public sealed class SoundTests : IDisposable
     {
         double begin = Clock.UnscaledTime;
         while (!isOver())
-            _world.Frame(Frame);
+            Frame(FrameSeconds);
         return (float)(Clock.UnscaledTime - begin);
     }
 

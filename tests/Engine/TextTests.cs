@@ -2,13 +2,9 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class TextTests : IDisposable
+public sealed class TextTests : WorldTest
 {
     private const float Size = 40f;
-
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
-
-    public void Dispose() => _world.Dispose();
 
     [Theory]
     [InlineData("一二三四五六七", "一二三四五|六七")]
@@ -61,7 +57,7 @@ public sealed class TextTests : IDisposable
     {
         Text text = Add("一<color=#FF0000>二<color=#0000FF80>三</color></color>四", width: 999f);
         text.Color = new Color(0f, 1f, 0f, 0.5f);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal([0x80008000, 0x80000080, 0x40400000, 0x80008000], Quads().Select(quad => quad[0].Color));
     }
 
@@ -78,13 +74,13 @@ public sealed class TextTests : IDisposable
         text.Align = TextAlign.Center;
         text.Node.AnchoredPosition = new Vector2(33.3f, -71.7f);
         text.Node.Scale = new Vector2(1.3f);
-        _world.Frame(0.02f);
-        _world.Frame(0.02f);
+        Frame(0.02f);
+        Frame(0.02f);
         foreach (Vertex[] quad in Quads())
         {
             Vector2 corner = InPixels(quad[3]);
             Vector2 size = InPixels(quad[1]) - corner;
-            Vector2 drawn = (quad[1].Place - quad[3].Place) * _world.Renderer.List.Commands[0].Texture!.Width;
+            Vector2 drawn = (quad[1].Place - quad[3].Place) * World.Renderer.List.Commands[0].Texture!.Width;
             Assert.True(Vector2.Distance(corner, Vector2.Round(corner)) < 0.01f, $"corner at {corner}");
             Assert.True(Vector2.Distance(size, drawn) < 0.01f, $"{drawn} shown as {size}");
         }
@@ -101,11 +97,11 @@ public sealed class TextTests : IDisposable
         for (int i = 0; i <= 21; i++)
         {
             text.Node.Scale = new Vector2(MathF.Min(1f, i / 20f));
-            _world.Frame(0.02f);
+            Frame(0.02f);
             Assert.Equal(i == 0 ? 0 : 4, Quads().Count());
             Assert.All(Quads(), quad => Assert.True(float.IsFinite(quad[0].Position.X)));
             if (i > 0)
-                drawings.Add(_world.Renderer.List.Commands[0].Texture!.Version);
+                drawings.Add(World.Renderer.List.Commands[0].Texture!.Version);
         }
         Assert.Single(drawings);
     }
@@ -148,10 +144,10 @@ public sealed class TextTests : IDisposable
     public void ALineTypesItselfWithoutMovingOrAllocating()
     {
         Text text = Add("滿廳四十雙眼睛，<b>都看見</b>我坐在幕後縫衣。", width: 500f);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Vertex[][] whole = [.. Quads()];
         text.ShownLetters = 0;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Empty(Quads());
         int[] corners = new int[text.Letters.Length];
         Assert.Equal(0, Allocated.By(() =>
@@ -159,8 +155,8 @@ public sealed class TextTests : IDisposable
             for (int i = 0; i < corners.Length; i++)
             {
                 text.ShownLetters = i + 1;
-                _world.Frame(0.02f);
-                corners[i] = _world.Renderer.List.Vertices.Length;
+                Frame(0.02f);
+                corners[i] = World.Renderer.List.Vertices.Length;
             }
         }));
         Assert.Equal(Enumerable.Range(1, corners.Length).Select(letter => letter * 4), corners);
@@ -182,7 +178,7 @@ public sealed class TextTests : IDisposable
     public void ATextKeepsItsGlyphsWhenTheAtlasHasForgottenThem()
     {
         Text kept = Add("霧中的鐘", width: 500f);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         byte[][] drawn = [.. Quads().Select(Ink)];
         kept.Node.Active = false;
         Text other = Add("", width: 999f);
@@ -190,16 +186,16 @@ public sealed class TextTests : IDisposable
         {
             other.Value = string.Concat(Enumerable.Range(0, 8).Select(letter => (char)('一' + i * 8 + letter)));
             other.FontSize = 500f;
-            _world.Frame(0.02f);
+            Frame(0.02f);
         }
         other.Node.Destroy();
         kept.Node.Active = true;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(drawn, Quads().Select(Ink));
 
         byte[] Ink(Vertex[] quad)
         {
-            Texture page = _world.Renderer.List.Commands[0].Texture!;
+            Texture page = World.Renderer.List.Commands[0].Texture!;
             Vector2 min = quad[3].Place * page.Width;
             Vector2 max = quad[1].Place * page.Width;
             return [.. Enumerable.Range((int)min.Y, (int)(max.Y - min.Y))
@@ -207,7 +203,7 @@ public sealed class TextTests : IDisposable
         }
     }
 
-    private IEnumerable<Vertex[]> Quads() => _world.Renderer.List.Vertices.ToArray().Chunk(4);
+    private IEnumerable<Vertex[]> Quads() => World.Renderer.List.Vertices.ToArray().Chunk(4);
 
     private Text Add(string value, float width, float height = 1000f)
     {

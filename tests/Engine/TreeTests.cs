@@ -3,12 +3,9 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class TreeTests : IDisposable
+public sealed class TreeTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly List<string> _calls = [];
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void FieldsAreSetBeforeCreationAndCallbacksBeforeStart()
@@ -16,11 +13,11 @@ public sealed class TreeTests : IDisposable
         var parent = new Node("Parent").AddToScene();
         var probe = parent.Add<Probe>(p => p.Calls = _calls);
         Assert.Equal(["created", "enabled"], _calls);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["created", "enabled", "start", "update"], _calls);
         parent.Destroy();
         Assert.False(probe.Exists());
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["disabled", "destroyed"], _calls[4..]);
         Assert.Contains("Parent", Assert.Throws<InvalidOperationException>(() => parent.Active = false).Message);
         Assert.Throws<InvalidOperationException>(() => parent.AnchoredPosition = Vector2.One);
@@ -45,10 +42,10 @@ public sealed class TreeTests : IDisposable
         node.Add<Probe>(p => p.Calls = _calls);
         var loose = new Node("Loose");
         node.Parent = loose;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["created", "enabled", "disabled"], _calls);
         loose.AddToScene();
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["enabled", "start", "update"], _calls[3..]);
     }
 
@@ -58,7 +55,7 @@ public sealed class TreeTests : IDisposable
         var parent = new Node("Parent") { Active = false }.AddToScene();
         var child = new Node("Child") { Parent = parent };
         child.Add<Probe>(p => p.Calls = _calls);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Empty(_calls);
         parent.Active = true;
         parent.Active = false;
@@ -91,7 +88,7 @@ public sealed class TreeTests : IDisposable
         var probe = node.Add<Probe>(p => p.Calls = _calls);
         _calls.Clear();
         probe.Run(Outer(node));
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["start", "update", "hidden", "step ends", "inner ends", "outer ends"], _calls.Where(call => call != "disabled"));
     }
 
@@ -128,10 +125,10 @@ public sealed class TreeTests : IDisposable
     public void EveryWaitTakesAFrameAlsoWhenItBeginsWithinOne()
     {
         new Node("Node").AddToScene().Add<Waiter>(waiter => waiter.Calls = _calls);
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["begins in 1", "ends in 1"], _calls);
-        _world.Frame(0.02f);
-        _world.Frame(0.02f);
+        Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["waited until 2", "waited until 3"], _calls[2..]);
     }
 
@@ -141,9 +138,9 @@ public sealed class TreeTests : IDisposable
         Scenes.Loaded += _ => throw new InvalidOperationException("broken");
         Scenes.Loaded += _calls.Add;
         Scenes.Open("Empty");
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Assert.Equal(["Empty"], _calls);
-        _world.Log.Clear();
+        World.Log.Clear();
 
         Node broken = new Node("Broken").AddToScene();
         broken.Add<Broken>();
@@ -152,11 +149,11 @@ public sealed class TreeTests : IDisposable
         Routine waiting = broken.Get<Broken>()!.Run(WaitingInVain());
         new Node("Sound").AddToScene().Add<Probe>(p => p.Calls = _calls);
         for (int i = 0; i < 3; i++)
-            _world.Frame(0.02f);
+            Frame(0.02f);
         Assert.Equal(3, _calls.Count(call => call == "update"));
-        Assert.Equal([3, 1, 1, 1, 3], _world.Log.Errors.Select(error => error.Count));
+        Assert.Equal([3, 1, 1, 1, 3], World.Log.Errors.Select(error => error.Count));
         Assert.True(waiting.IsOver);
-        Assert.All(_world.Log.Errors, error => Assert.Contains("Broken", error.Text));
+        Assert.All(TakeErrors(), error => Assert.Contains("Broken", error));
     }
 
     [Fact]

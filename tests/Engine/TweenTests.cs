@@ -2,16 +2,13 @@ using System.Numerics;
 
 namespace Tests;
 
-public sealed class TweenTests : IDisposable
+public sealed class TweenTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
     private readonly List<string> _calls = [];
     private readonly Node _node;
     private float _value;
 
     public TweenTests() => _node = new Node("Node").AddToScene();
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void EveryEaseStartsAtItsStartAndEndsAtItsEndAndIsSmooth()
@@ -201,10 +198,4 @@ public sealed class TweenTests : IDisposable
     }
 
     private ValueTween<float> To(float to, float seconds) => Tween.To(_node, () => _value, value => _value = value, to, seconds, Ease.Linear);
-
-    private void Pass(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds * 100f); i++)
-            _world.Frame(0.01f);
-    }
 }

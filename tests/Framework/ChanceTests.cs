@@ -2,12 +2,8 @@ using Game.Framework;
 
 namespace Tests;
 
-public sealed class ChanceTests : IDisposable
+public sealed class ChanceTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
-
-    public void Dispose() => _world.Dispose();
-
     [Theory]
     [InlineData(0, 5, "b")]
     [InlineData(5, 0, "a")]

@@ -3,15 +3,9 @@ using Game.Framework;
 
 namespace Tests;
 
-public sealed class CoreTests : IDisposable
+public sealed class CoreTests : WorldTest
 {
-    private readonly ManualTime _time = new();
-    private readonly World _world;
     private readonly List<object?> _calls = [];
-
-    public CoreTests() => _world = new World(new WorldOptions { Time = _time, Seed = 1 });
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void TheNewestListenerHearsFirstAndMayLeaveWhileItHears()
@@ -42,9 +36,9 @@ public sealed class CoreTests : IDisposable
         Assert.False(second.Exists());
         Assert.Same(first, NotificationCenter.Instance);
         Scenes.Open("Nowhere");
-        Frame(0.02f);
+        Pass(0.02f);
         Assert.Same(first, NotificationCenter.Instance);
-        _world.Log.Clear();
+        World.Log.Clear();
     }
 
     [Fact]
@@ -52,12 +46,12 @@ public sealed class CoreTests : IDisposable
     {
         new Node("Loader").AddToScene().Add<SceneLoadManager>();
         var timer = new EasyTimer(60, periods => _calls.Add(periods), rest => _calls.Add(rest));
-        _time.Advance(TimeSpan.FromSeconds(150));
+        Time.Advance(TimeSpan.FromSeconds(150));
         timer.Update_RealTime();
         timer.Update_RealTime();
         Assert.Equal([120f, 150f, 30f], _calls);
         SceneLoadManager.Instance!.isSceneLoading = true;
-        _time.Advance(TimeSpan.FromSeconds(150));
+        Time.Advance(TimeSpan.FromSeconds(150));
         timer.Update_RealTime();
         Assert.Equal(3, _calls.Count);
     }
@@ -69,7 +63,7 @@ public sealed class CoreTests : IDisposable
         var runner = new Node("Runner").AddToScene().Add<NotificationCenter>();
         var wait = new _WaitUntil(() => isReady, () => _calls.Add("too late"), 10);
         Assert.False(wait.IsOver);
-        _time.Advance(TimeSpan.FromSeconds(11));
+        Time.Advance(TimeSpan.FromSeconds(11));
         Assert.True(wait.IsOver);
         isReady = true;
         Assert.True(new _WaitUntil(() => isReady, () => _calls.Add("never"), 0).IsOver);
@@ -87,15 +81,15 @@ public sealed class CoreTests : IDisposable
         gate.TapControl_NetworkCheck = false;
         Assert.True(gate.TapEnabled);
         gate.WaitActive_PlayingAnimation(0.5f);
-        Frame(0.3f);
+        Pass(0.3f);
         gate.WaitActive_PlayingAnimation(0.5f);
-        Frame(0.25f);
+        Pass(0.25f);
         Assert.True(gate.TapEnabled);                   // the first one's time is over, and it was one flag
         Input.Key("Enter", isDown: true);
-        Frame(0.01f);
+        Pass(0.01f);
         Assert.True(gate.InputButtonDown("Enter"));
         Assert.False(gate.TapEnabled);
-        Frame(0.55f);
+        Pass(0.55f);
         Assert.True(gate.TapEnabled);
     }
 
@@ -146,10 +140,10 @@ public sealed class CoreTests : IDisposable
         foreach (float x in (float[])[50, 85, 95, 130, 100])
         {
             walker.LocalPosition = new Vector2(x, 5);
-            Frame(0.01f);
+            Pass(0.01f);
         }
         door.Active = false;
-        Frame(0.01f);
+        Pass(0.01f);
         Assert.Equal(["Finish", "in", "stays", "out", "Finish", "in", "out"], _calls);
     }
 
@@ -162,15 +156,6 @@ public sealed class CoreTests : IDisposable
         Assert.Equal([0, 1, -1], [reader.GetIndex_CsvData("a"), reader.GetIndex_CsvData("b"), reader.GetIndex_CsvData("c")]);
         Assert.Equal(["one@two", "one\ntwo", "", ""],
             [reader.CsvData_Get("a", 1, 1), reader.CsvData_Get("a", "k", 1, replace: true), reader.CsvData_Get("a", "x", 1), reader.CsvData_Get("c", 0, 0)]);
-    }
-
-    private void Frame(float seconds)
-    {
-        for (float left = seconds; left > 0.0001f; left -= 0.05f)
-        {
-            _time.Advance(TimeSpan.FromSeconds(Math.Min(left, 0.05f)));
-            _world.Frame(Math.Min(left, 0.05f));
-        }
     }
 
     private sealed class SheetReader : ExtendedTemplateScript;

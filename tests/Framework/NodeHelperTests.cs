@@ -4,12 +4,11 @@ using Game.Framework;
 namespace Tests;
 
 /// <summary>Short ways to build, find and place nodes.</summary>
-public sealed class NodeHelperTests : IDisposable
+public sealed class NodeHelperTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
-    private readonly Node _parent = new Node("Parent") { SizeDelta = new Vector2(400, 300), Rotation = 20f, Scale = new Vector2(2f) }.AddToScene();
+    private readonly Node _parent;
 
-    public void Dispose() => _world.Dispose();
+    public NodeHelperTests() => _parent = new Node("Parent") { SizeDelta = new Vector2(400, 300), Rotation = 20f, Scale = new Vector2(2f) }.AddToScene();
 
     [Fact]
     public void ACopyStandsUprightInTheMiddleOfItsParent()
@@ -19,6 +18,7 @@ public sealed class NodeHelperTests : IDisposable
         Assert.Equal(("Named", Vector2.Zero, 0f, Vector2.One), (named.Name, named.LocalPosition, named.Rotation, named.Scale));
         Assert.Equal("Template(Clone)", _parent.AddChild(template)!.Name);
         Assert.Null(_parent.AddChild("no such template"));
+        Assert.Contains("no such template", Assert.Single(TakeErrors()));
         _parent.DestroyChildren();
         Assert.Empty(_parent.Children);
     }

@@ -1,22 +1,11 @@
-using Game;
 using Game.Framework;
 
 namespace Tests;
 
-public sealed class StoreTests : IDisposable
+public sealed class StoreTests() : WorldTest(OpenGame())
 {
     private const string Candy = AppItemKey.appitem_gingerale_candy;
     private const int Most = 999999999;
-
-    private readonly World _world;
-
-    public StoreTests()
-    {
-        Assert.Empty(WholeContent.Problems);
-        _world = GameStart.Begin(new PlayOptions { Headless = true });
-    }
-
-    public void Dispose() => _world.Dispose();
 
     [Theory]
     [InlineData(4, 2, 3, 3, 0)]                 // what was bought goes first

@@ -3,12 +3,11 @@ using Game.Story;
 
 namespace Tests;
 
-public sealed class FlagTests : IDisposable
+public sealed class FlagTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-    private readonly GameAutoSaveController _flags = new Node("Flags").AddToScene().Add<GameAutoSaveController>();
+    private readonly GameAutoSaveController _flags;
 
-    public void Dispose() => _world.Dispose();
+    public FlagTests() => _flags = new Node("Flags").AddToScene().Add<GameAutoSaveController>();
 
     [Theory]
     [InlineData("", true)]

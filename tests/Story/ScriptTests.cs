@@ -3,12 +3,8 @@ using Game.Story;
 
 namespace Tests;
 
-public sealed class ScriptTests : IDisposable
+public sealed class ScriptTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-
-    public void Dispose() => _world.Dispose();
-
     [Theory]
     [InlineData("", enumTextNextType.None)]
     [InlineData("s2", enumTextNextType.NextTag)]

@@ -3,12 +3,8 @@ using Game.Story;
 
 namespace Tests;
 
-public sealed class StageBundleTests : IDisposable
+public sealed class StageBundleTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-
-    public void Dispose() => _world.Dispose();
-
     [Theory]
     [InlineData("1_1", "gamecsv_01", "1_1")]
     [InlineData("shuttle_3", "gamecsv_shuttle", "shuttle_3")]

@@ -3,9 +3,8 @@ using Game.Story;
 
 namespace Tests;
 
-public sealed class TypingTests : IDisposable
+public sealed class TypingTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
     private readonly Text _label;
 
     public TypingTests()
@@ -13,8 +12,6 @@ public sealed class TypingTests : IDisposable
         PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
         _label = new Node("Label").AddToScene().Add<Text>();
     }
-
-    public void Dispose() => _world.Dispose();
 
     [Theory]
     [InlineData("ab[speed=0.2]cd", "abcd", 0.12f, 3)]
@@ -44,11 +41,5 @@ public sealed class TypingTests : IDisposable
         TypeTextComponentUtility.TypeText(_label, "ab", () => completions++);
         Pass(1f);
         Assert.Equal(2, completions);
-    }
-
-    private void Pass(float seconds)
-    {
-        for (int i = 0; i < MathF.Round(seconds * 100f); i++)
-            _world.Frame(0.01f);
     }
 }

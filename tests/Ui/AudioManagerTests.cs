@@ -4,12 +4,11 @@ using static Game.Ui.AudioManager;
 
 namespace Tests;
 
-public sealed class AudioManagerTests : IDisposable
+public sealed class AudioManagerTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-    private readonly AudioManager _sounds = new Node("AudioManager").AddToScene().Add<AudioManager>();
+    private readonly AudioManager _sounds;
 
-    public void Dispose() => _world.Dispose();
+    public AudioManagerTests() : base(frameSeconds: 0.02f) => _sounds = new Node("AudioManager").AddToScene().Add<AudioManager>();
 
     [Fact]
     public void TheMusicThatPlaysIsNotBegunAgain()
@@ -117,7 +116,7 @@ public sealed class AudioManagerTests : IDisposable
         for (int i = 0; i < 6; i++)
         {
             heard.Add(MathF.Round(voice.VolumeItem, 3));
-            Pass(0.2f);
+            Pass(0.21f);
         }
         Assert.Equal([1f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f], heard);
     }
@@ -170,10 +169,4 @@ public sealed class AudioManagerTests : IDisposable
         _sounds.SetSoundData(new Engine.Clip(name, Mixer.Rate, new float[(int)(2 * seconds * Mixer.Rate)]), name, type, loop && type == enumSoundType.BGM);
 
     private IEnumerable<string> Heard() => _sounds.PlayingSounds.Select(sound => sound.AudioID);
-
-    private void Pass(float seconds)
-    {
-        for (float passed = 0f; passed < seconds; passed += 0.02f)
-            _world.Frame(0.02f);
-    }
 }

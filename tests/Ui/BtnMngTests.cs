@@ -3,20 +3,18 @@ using static Game.Ui.BtnData;
 
 namespace Tests;
 
-public sealed class BtnMngTests : IDisposable
+public sealed class BtnMngTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-    private readonly Node _node = new Node("Button").AddToScene();
+    private readonly Node _node;
     private readonly BtnMng _button;
     private readonly Receiver _receiver;
 
     public BtnMngTests()
     {
+        _node = new Node("Button").AddToScene();
         _receiver = new Node("Scene") { Tag = "SceneManager" }.AddToScene().Add<Receiver>();
         _button = _node.Add<BtnMng>();
     }
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void AMessageGoesToItsTargetWithItsValue()
@@ -34,7 +32,7 @@ public sealed class BtnMngTests : IDisposable
         BtnMethod.SetBtnTarget(_node, EnumBtnTarget.ThisObject);
         Assert.Equal((null, ""), (_button.goTarget, _button.stFindPath));
         _button.Call_ButtonEvent();
-        Assert.Contains("nothing on Button knows", Assert.Single(_world.Log.Errors).Text);
+        Assert.Contains("nothing on Button knows", Assert.Single(TakeErrors()));
     }
 
     [Fact]
@@ -58,7 +56,7 @@ public sealed class BtnMngTests : IDisposable
     private void Pass()
     {
         for (int i = 0; i < 8; i++)
-            _world.Frame(0.02f);
+            Frame(0.02f);
     }
 
     private sealed class Receiver : Component

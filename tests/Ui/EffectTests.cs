@@ -3,12 +3,8 @@ using Game.Ui;
 
 namespace Tests;
 
-public sealed class EffectTests : IDisposable
+public sealed class EffectTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-
-    public void Dispose() => _world.Dispose();
-
     [Theory]
     [InlineData(true, false, 0.1f)]         // all three levels and the picture's own
     [InlineData(false, false, 0.2f)]        // without the middle one
@@ -22,8 +18,8 @@ public sealed class EffectTests : IDisposable
         var picture = new Node("Picture") { Parent = inner };
         picture.Add<WorldSprite>(sprite => (sprite.Sprite, sprite.Alpha) = (Named("dot"), 0.8f));
         picture.Add<NestedFadeGroupSpriteRenderer>(fade => fade.Exclude = isExcluded);
-        _world.Frame(0f);
-        Assert.Equal(seen, (_world.Renderer.List.Vertices[0].Color >> 24) / 255f, 0.01f);
+        Frame(0f);
+        Assert.Equal(seen, (World.Renderer.List.Vertices[0].Color >> 24) / 255f, 0.01f);
         Assert.Equal(seen, picture.Get<NestedFadeGroupSpriteRenderer>()!.AlphaTotal, 0.001f);
     }
 
@@ -92,7 +88,7 @@ public sealed class EffectTests : IDisposable
             Play(0.2f);
         else
             change.Kill();
-        _world.Frame(0f);
+        Frame(0f);
         Assert.Equal(picture, image.Sprite.Name);
         Assert.Equal(alpha, image.Alpha, 0.01f);
         Assert.Empty(image.Node.Children.ToArray());
@@ -105,12 +101,12 @@ public sealed class EffectTests : IDisposable
     {
         WorldSprite image = Picture("?", Color.White);
         var book = image.Node.Add<UI_SpriteAnimationForSprite>(own => (own.framerate, own.loop, own.frames) = (4.5f, repeats, [Named("0"), Named("1"), Named("2")]));
-        _world.Frame(0f);
+        Frame(0f);
         string seen = "";
         for (int i = 0; i < pages.Length; i++)
         {
             seen += image.Sprite!.Name;
-            _world.Frame(0.05f);
+            Frame(0.05f);
         }
         Assert.Equal(pages, seen);
         Assert.Equal(repeats, book.isPlaying);
@@ -129,7 +125,7 @@ public sealed class EffectTests : IDisposable
         Node badge = new Node("Badge").AddToScene();
         Ring ring = badge.Add<Ring>();
         badge.Add(isMission ? new MissionRingAttentionPoint() : new AttentionPoint());
-        _world.Frame(0f);
+        Frame(0f);
         Play(seconds);
         Assert.Equal((alpha, scale), (MathF.Round(ring.Alpha, 1), MathF.Round(badge.Scale.X, 1)));
         Assert.Equal(1f, ring.Color.R);
@@ -179,6 +175,6 @@ public sealed class EffectTests : IDisposable
     private void Play(float seconds)
     {
         for (float time = 0f; time < seconds - 0.001f; time += 0.02f)
-            _world.Frame(0.02f);
+            Frame(0.02f);
     }
 }

@@ -2,24 +2,22 @@ using Game.Ui;
 
 namespace Tests;
 
-public sealed class FadeMngTests : IDisposable
+public sealed class FadeMngTests : WorldTest
 {
     private const float FrameSeconds = 0.02f;
 
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-    private readonly Cover _cover = new Node("Cover").AddToScene().Add<Cover>(cover => cover.Coverage = 0f);
+    private readonly Cover _cover;
     private readonly FadeMng _fades;
     private readonly List<string> _told = [];
 
     public FadeMngTests()
     {
+        _cover = new Node("Cover").AddToScene().Add<Cover>(cover => cover.Coverage = 0f);
         Sprite mask = new("mask", new Texture(1, 1), System.Numerics.Vector2.One);
         _fades = new Node("Fade").AddToScene().Add<FadeMng>(fades => (fades.C_fI, fades.MaskTexture) = (_cover, [mask]));
     }
 
     private (bool IsShown, float Coverage) Seen => (_cover.Node.Active, MathF.Round(_cover.Coverage, 2));
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void WhatIsDoneBetweenIsDoneBehindTheColour()
@@ -61,10 +59,4 @@ public sealed class FadeMngTests : IDisposable
     }
 
     private void Tell(string what) => _told.Add($"{what} at {Seen.Coverage}, shown {Seen.IsShown}");
-
-    private void Pass(float seconds)
-    {
-        for (float passed = 0f; passed < seconds - 0.001f; passed += FrameSeconds)
-            _world.Frame(FrameSeconds);
-    }
 }

@@ -1,24 +1,18 @@
 using System.Numerics;
-using Game;
 using Game.Framework;
 using Game.Ui;
 
 namespace Tests;
 
-public sealed class HeaderTests : IDisposable
+public sealed class HeaderTests : WorldTest
 {
-    private readonly World _world;
     private readonly HeaderManager _header;
 
-    public HeaderTests()
+    public HeaderTests() : base(OpenGame())
     {
-        Assert.Empty(WholeContent.Problems);
-        _world = GameStart.Begin(new PlayOptions { Headless = true });
-        _world.Frame(0f);
+        Frame(0f);
         _header = AppScene.HeaderMng!;
     }
-
-    public void Dispose() => _world.Dispose();
 
     [Theory]
     [InlineData("common", "Scene LvMini Coin StoryKey btn_home btn_menu")]
@@ -155,6 +149,6 @@ public sealed class HeaderTests : IDisposable
     private void Play(float seconds)
     {
         for (float time = 0f; time < seconds; time += 0.02f)
-            _world.Frame(0.02f);
+            Frame(0.02f);
     }
 }

@@ -6,17 +6,11 @@ using Game.Ui;
 namespace Tests;
 
 /// <summary>The game's interface with all that stands in every scene, and an empty scene to put things in.</summary>
-public abstract class InterfaceTest : IDisposable
+public abstract class InterfaceTest : WorldTest
 {
-    private const float FrameSeconds = 1 / 60f;
-
-    private readonly ManualTime _time = new();
-
     /// <param name="content">A folder of built content that has more than the game's own; empty for that one.</param>
-    protected InterfaceTest(string content = "")
+    protected InterfaceTest(string content = "") : base(Begin(content), frameSeconds: 1 / 60f)
     {
-        Assert.Empty(WholeContent.Problems);
-        World = new World(new WorldOptions { Time = _time, Seed = 1, Registry = new Registry(typeof(GameStart).Assembly), Content = content });
         try
         {
             Scenes.Open("InitApp");
@@ -34,8 +28,6 @@ public abstract class InterfaceTest : IDisposable
         }
     }
 
-    protected World World { get; }
-
     protected Node Canvas { get; }
 
     protected static PopupController Popups => AppScene.Popup!;
@@ -46,31 +38,20 @@ public abstract class InterfaceTest : IDisposable
             ? popup.Node.Part<Text>("Fields/Body/TextCenter").Value
             : null;
 
-    public virtual void Dispose()
-    {
-        string[] errors = [.. World.Log.Errors.Select(error => error.Text)];
-        World.Dispose();
-        GC.SuppressFinalize(this);
-        Assert.Empty(errors);
-    }
-
-    protected void Pass(float seconds)
-    {
-        for (float passed = 0f; passed < seconds; passed += FrameSeconds)
-        {
-            _time.Advance(TimeSpan.FromSeconds(FrameSeconds));
-            World.Frame(FrameSeconds);
-        }
-    }
-
     /// <summary>A finger that is down for one frame.</summary>
     protected void Tap(Vector2 point)
     {
         Input.Press(0, point);
-        Pass(FrameSeconds);
+        Pass(1 / 60f);
         Input.Release(0);
-        Pass(FrameSeconds);
+        Pass(1 / 60f);
     }
 
     protected void Tap(Node node) => Tap(node.WorldPosition);
+
+    private static World Begin(string content)
+    {
+        Assert.Empty(WholeContent.Problems);
+        return new World(new WorldOptions { Time = new ManualTime(), Seed = 1, Registry = new Registry(typeof(GameStart).Assembly), Content = content });
+    }
 }

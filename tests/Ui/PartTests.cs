@@ -1,21 +1,17 @@
 using System.Numerics;
-using Game;
 using Game.Ui;
 
 namespace Tests;
 
-public sealed class PartTests : IDisposable
+public sealed class PartTests : WorldTest
 {
-    private readonly World _world;
-
-    public PartTests()
+    public PartTests() : base(OpenGame("Effects"))
     {
-        Assert.Empty(WholeContent.Problems);
-        _world = GameStart.Begin(new PlayOptions { Headless = true, Show = "Effects" });
-        _world.Frame(0f);
+        Frame(0f);
     }
 
-    public void Dispose() => _world.Dispose();
+    [Fact]
+    public void EverythingMovesWithoutAnError() => Pass(8f);
 
     [Fact]
     public void AListHidesCellsAndUsesThemAgain()
@@ -112,7 +108,7 @@ public sealed class PartTests : IDisposable
     private void Play(float seconds)
     {
         for (float time = 0f; time < seconds; time += 0.02f)
-            _world.Frame(0.02f);
+            Frame(0.02f);
     }
 
     private static string Order(Node row) => string.Concat(row.Children.ToArray().Select(tab => tab.Name));

@@ -1,21 +1,14 @@
 using System.Numerics;
-using Game;
 using Game.Ui;
 
 namespace Tests;
 
-public sealed class RewardTests : IDisposable
+public sealed class RewardTests : WorldTest
 {
-    private readonly World _world;
-
-    public RewardTests()
+    public RewardTests() : base(OpenGame("reward/ItemGet"))
     {
-        Assert.Empty(WholeContent.Problems);
-        _world = GameStart.Begin(new PlayOptions { Headless = true, Show = "reward/ItemGet" });
-        _world.Frame(0f);
+        Frame(0f);
     }
-
-    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void ABannerOpensAndATapClosesItTimeAfterTime()
@@ -42,7 +35,7 @@ public sealed class RewardTests : IDisposable
         int closed = 0;
         banner.AnimationInit(() => opened++, () => closed++, autoButtonEvent: true, animationAutoSetting: true);
         banner.AnimationPlay();
-        _world.Frame(0.02f);
+        Frame(0.02f);
         banner.SkipAmOpen();
         Assert.Equal((1, 0, true), (opened, closed, banner.btn_TapScreen.Interactable));
         banner.AnimationPlayReverse();
@@ -52,16 +45,16 @@ public sealed class RewardTests : IDisposable
 
     private void Tap()
     {
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Input.Press(0, new Vector2(500f, 400f));
-        _world.Frame(0.02f);
+        Frame(0.02f);
         Input.Release(0);
-        _world.Frame(0.02f);
+        Frame(0.02f);
     }
 
     private void Play(float seconds)
     {
         for (float time = 0f; time < seconds; time += 0.02f)
-            _world.Frame(0.02f);
+            Frame(0.02f);
     }
 }

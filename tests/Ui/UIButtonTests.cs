@@ -4,19 +4,17 @@ using Game.Ui;
 
 namespace Tests;
 
-public sealed class UIButtonTests : IDisposable
+public sealed class UIButtonTests : WorldTest
 {
-    private readonly World _world = new(new WorldOptions { Time = new ManualTime() });
-    private readonly Node _node = new Node("Button") { SizeDelta = new Vector2(100) }.AddToScene();
+    private readonly Node _node;
     private int _clicks;
 
-    public UIButtonTests()
+    public UIButtonTests() : base(frameSeconds: 0.02f)
     {
+        _node = new Node("Button") { SizeDelta = new Vector2(100) }.AddToScene();
         new Node("MainEventSystem").AddToScene().Add<MainEventSystem>();
         _node.Add<Image>().CatchesTaps = true;
     }
-
-    public void Dispose() => _world.Dispose();
 
     [Theory]
     [InlineData(ButtonElastic.enumButtonAnimation.None)]
@@ -86,7 +84,7 @@ public sealed class UIButtonTests : IDisposable
     {
         var button = _node.Add(set);
         button.Clicked += () => _clicks++;
-        _world.Frame(0.02f);
+        Frame(0.02f);
         return button;
     }
 
@@ -96,11 +94,5 @@ public sealed class UIButtonTests : IDisposable
         Pass(seconds);
         Input.Release(0);
         Pass(0.02f);
-    }
-
-    private void Pass(float seconds)
-    {
-        for (float passed = 0f; passed < seconds - 0.001f; passed += 0.02f)
-            _world.Frame(0.02f);
     }
 }
