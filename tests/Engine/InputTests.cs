@@ -65,7 +65,7 @@ public sealed class InputTests : WorldTest
         Taps.Enabled = false;
         Taps.Enabled = areOnAgain;
         Play(() => Input.Release(0));
-        Assert.Equal(["button leave"], Told());
+        Assert.Equal(["button up", "button leave"], Told());
         Taps.Enabled = true;
         Play(() => Input.Press(0, Middle));
         Assert.NotEmpty(Told());
@@ -223,6 +223,11 @@ public sealed class InputTests : WorldTest
         Play(() => Input.Move(0, new Vector2(500, 0)));
         Play(() => Input.Release(0));
         Assert.Equal(["5", "5.5", "10"], Told());
+        slider.Released += () => _calls.Add("let go");
+        Play(() => Input.Press(0, Middle));
+        Taps.Enabled = false;
+        Play();
+        Assert.Equal(["5", "let go"], Told());
     }
 
     [Theory]

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Game.Framework;
 using Game.Story;
+using Game.Ui;
 
 namespace Tests;
 
 /// <summary>The cards at the begin and the end of a chapter and after a lost stage, tapped as a player does.</summary>
-public sealed class TitleCardTests() : StoryTest("gameanimation")
+public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
 {
     private readonly List<string> _told = [];
 
@@ -55,6 +56,7 @@ public sealed class TitleCardTests() : StoryTest("gameanimation")
         Vector2 begin = ship.PlaceOf("ship").Position;
         Pass(0.4f);
         Assert.InRange(Vector2.Distance(begin, ship.PlaceOf("ship").Position), 1f, 120f);      // it sails off from where it was seen
+        Assert.Equal(stage == "8_14" ? 0.8f : 0.4f, AudioManager.AudioManagerInstance!.PlayingSounds.Single(sound => sound.AudioID.Contains("gameover")).VolumeItem);
         untilTap -= 1.7f;
         Pass(untilTap - 0.5f);
         Tap(Scene.Node);                                // nothing to tap yet

@@ -9,6 +9,17 @@ public sealed class CameraEffectTests : InterfaceTest
 
     private static CamEfMng Effects => CamEfMng.instance!;
 
+    [Fact]
+    public void TheCamerasOfEachSceneKeepTheTapsOffForABlurThatComesAndGoes()
+    {
+        Node cameras = Tree.Find("CameraS")!;
+        cameras.Get<SuperBlurManager>()!.blurPing(cameras.Part<Camera>("CameraUI"), duration: 0.5f);
+        Pass(1.5f);
+        Assert.False(Taps.Enabled);
+        Pass(0.2f);
+        Assert.True(Taps.Enabled);
+    }
+
     [Theory]
     [InlineData("blur")]
     [InlineData("soft blur")]

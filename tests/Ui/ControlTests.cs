@@ -43,6 +43,11 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal(toggles[2].colorSelected, toggles[2].Get<Image>()!.Color);
         Assert.Equal(toggles[0].colorNormal, toggles[0].Get<Image>()!.Color);
 
+        row.Add<Group>().Interactable = false;
+        Tap(toggles[0].Node);
+        Assert.False(toggles[0].isOn);
+        row.Get<Group>()!.Interactable = true;
+
         toggles[2].SetDisabled(true);
         Tap(toggles[2].Node);
         Assert.False(toggles[2].isOn);

@@ -30,6 +30,19 @@ public sealed class UIButtonTests : WorldTest
         Assert.Equal(Vector2.One, _node.Scale);
     }
 
+    [Fact]
+    public void NothingElseCanBeTappedUntilThePressEffectHasClicked()
+    {
+        Add(button => button.enButtonAnimation = ButtonElastic.enumButtonAnimation.EffectA);
+        Hold(0.1f);
+        while (_clicks == 0)
+        {
+            Assert.False(Taps.Enabled);
+            Pass(0.02f);
+        }
+        Assert.True(Taps.Enabled);
+    }
+
     [Theory]
     [InlineData(false)]                         // what the click does about taps holds
     [InlineData(true)]
@@ -57,6 +70,21 @@ public sealed class UIButtonTests : WorldTest
         Hold(seconds);
         Pass(1f);
         Assert.InRange(_clicks, clicks - 1, clicks + 1);
+    }
+
+    [Fact]
+    public void AHeldButtonRestsWhenTapsGoOffUnderTheFinger()
+    {
+        Add(button => button.ButtonType = UIButton.enumButtonType.OnPress);
+        Input.Press(0, Vector2.Zero);
+        Pass(1.2f);
+        Taps.Enabled = false;
+        Pass(0.1f);
+        int before = _clicks;
+        Input.Release(0);
+        Taps.Enabled = true;
+        Pass(1f);
+        Assert.Equal(before, _clicks);
     }
 
     [Theory]

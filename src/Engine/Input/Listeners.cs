@@ -2,7 +2,8 @@ namespace Engine;
 
 // Components take part by implementing these. A press belongs to one node: the nearest, from the one that was hit upwards, that listens for
 // down, up or click. It alone gets them. Enter and leave go to all nodes around the one that was hit, the other events to the nearest listener.
-// A press is enter and down, a release is up, click and leave. Who hears of a click is settled before the up is told.
+// A press is enter and down, a release is up, click and leave. Who hears of a click is settled before the up is told. Whoever got a down gets its
+// up, also when taps are switched off meanwhile.
 
 public interface IPointerDown
 {

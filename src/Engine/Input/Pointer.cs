@@ -33,7 +33,7 @@ public sealed class Pointer(int id)
     public bool IsDragging => _followers.Length > 0;
 
     /// <summary>Taps were switched off since it went down, if only for a moment.</summary>
-    internal bool IsCutOff => _closings != Taps.Closings;
+    public bool IsCutOff => _closings != Taps.Closings;
 
     internal void Press(Vector2 point, Node? hit)
     {
@@ -82,9 +82,10 @@ public sealed class Pointer(int id)
         Leave();
     }
 
-    /// <summary>The finger counts no more: no up and no click, but whatever it has entered or pulled is let go.</summary>
+    /// <summary>The finger counts no more: there is no click, but whatever it has pressed, entered or pulled is let go.</summary>
     internal void Leave()
     {
+        EndPress();
         IDrag[] followers = _followers;
         _followers = [];
         Listeners.Tell(followers, this, static (listener, pointer) => listener.OnDragEnd(pointer));

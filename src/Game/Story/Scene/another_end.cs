@@ -41,7 +41,7 @@ public sealed class another_end : StoryCard, ITapAnimation
     private IEnumerator Play(PuppetEntry? animation)
     {
         yield return Waits.Seconds(BeforeAnimation);
-        AudioExtentions.Play("ui/gameover1", sound => sound?.Item.Volume = Volume);
+        AudioExtentions.Play("ui/gameover1", sound => sound?.VolumeItem = Volume);
         bool mayTap = false;
         animation?.Told += (_, told) => mayTap |= told.Name == "ui_tap";
         animation?.TimeScale = 1f;

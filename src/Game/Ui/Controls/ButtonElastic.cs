@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Framework;
 
 namespace Game.Ui;
 
@@ -14,7 +13,6 @@ public class ButtonElastic : Button
     public float _Time = 0.1f;
 
     private Vector2? _defaultScale;
-    private bool _hasTapsOff;
 
     public enum enumButtonAnimation
     {
@@ -73,16 +71,10 @@ public class ButtonElastic : Button
 
     protected override void OnEnabled() => Node.Scale = Vector2.One;
 
-    protected override void OnDestroyed() => GiveTapsBack();
-
     /// <summary>Taps rest while it plays. They come back before what follows, which may switch them off again, and also when it is cut short.</summary>
     private void PlayEffect(Action callback)
     {
-        if (MainEventSystem.Instance is { } gate)
-        {
-            gate.TapEnabled = false;
-            _hasTapsOff = true;
-        }
+        IDisposable taps = Taps.Block(this);
         float seconds = MyExDOTween.DODuration(EffectSeconds);
         Image? glow = Node.Find("img_Fade")?.Get<Image>();
         Sequence effect = new Sequence(Node).Append(Node.ScaleTo(0.98f, seconds, Ease.OutCubic));
@@ -93,15 +85,8 @@ public class ButtonElastic : Button
             effect.Join(glow.FadeTo(0f, seconds, Ease.Linear));
         effect.Interval(0.05f).OnDone(() =>
         {
-            GiveTapsBack();
+            taps.Dispose();
             callback();
-        }).OnKill(GiveTapsBack);
-    }
-
-    private void GiveTapsBack()
-    {
-        if (_hasTapsOff && MainEventSystem.Instance is { } gate && SceneLoadManager.Instance is not { isSceneLoading: true })
-            gate.TapEnabled = true;
-        _hasTapsOff = false;
+        }).OnKill(taps.Dispose);
     }
 }

@@ -58,11 +58,13 @@ public sealed class ToggleC : Component, IPointerClick, IPointerEnter, IPointerL
     /// <summary>A click has turned it on.</summary>
     public event Action? onSelect;
 
+    private bool IsInteractable => !isDisabled && Group.LetsUse(Node);
+
     private ToggleStateC Resting => isDisabled ? ToggleStateC.Disabled : isOn ? ToggleStateC.Selected : ToggleStateC.Normal;
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (isDisabled)
+        if (!IsInteractable)
             return;
         if (isOn && toggleGroup is { allowToggleOff: true })
         {
@@ -75,7 +77,7 @@ public sealed class ToggleC : Component, IPointerClick, IPointerEnter, IPointerL
 
     public void OnPointerEnter(Pointer pointer)
     {
-        if (!isDisabled)
+        if (IsInteractable)
             FadeTo(ToggleStateC.Highlighted, forceInstant: false);
     }
 

@@ -51,7 +51,8 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
     public void OnPointerUp(Pointer pointer)
     {
         Answer(isDown: false);
-        OnTmxObjectClick?.Invoke();
+        if (!pointer.IsCutOff)
+            OnTmxObjectClick?.Invoke();
     }
 
     public void OnPointerLeave(Pointer pointer) => Answer(isDown: false);
