@@ -183,10 +183,9 @@ public sealed partial class SM_StoryGame
         CharacterStandingController.characterActiveHide(false);
         Answer<bool> leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
         yield return leaves;
+        CharacterStandingController.characterActiveHide(true);
         if (leaves)
             LeaveStage();
-        else
-            CharacterStandingController.characterActiveHide(true);
     }
 
     private static void PlayButton() => AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
