@@ -48,6 +48,8 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(25, "b0.5-l", null)]
     [InlineData(25, "b1.0-2.0-quake", "(2): FadeTime: nothing happens for \"quake\"; there are kaisou_start")]
     [InlineData(25, "b1.0-slow", "(2): FadeTime: \"b1.0-slow\" is no way to the next row")]
+    [InlineData(25, "b1.0-se*door", "(2): FadeTime: there is no \"sound/se/door\"")]
+    [InlineData(26, "foyer-se*door", "(2): Bg: there is no \"sound/se/door\"")]
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
     [InlineData(26, "foyer", null)]
     [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in", "(2): Illust: there is no \"insert/insert_hand\"")]
@@ -84,6 +86,28 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(3): BgOption: there is no \"lamp\" in foyer",
             $"{Sheet}(3): A_StandChara: there is no \"Chara/chara_04_menou/chara_04_menou\" in the bundle chara",
             $"{Sheet}(3): CustomTag: the bundle play must stand in the stage's \"listAB\"",
+        ], _content.Build().Problems);
+    }
+
+    /// <summary>A face, a mouth and a movement are clips of the figure.</summary>
+    [Fact]
+    public void FiguresCanOnlyDoWhatTheyHaveLearnt()
+    {
+        const string drawing = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 20"><g id="body" data-pivot="0,0"><rect width="20" height="20"/></g></svg>""";
+        _content.With("art/cat.svg", drawing).With("skeletons/cat.xml", """<skeleton drawing="art/cat.svg"><clip name="01" seconds="1"/><clip name="a" seconds="1"/></skeleton>""")
+            .With("bundles/chara/Chara/chara_03_manager/chara_03_manager.xml", "<puppet skeleton=\"cat\"/>")
+            .With("bundles/play/still_spine/play/play.xml", "<puppet skeleton=\"cat\"/>");
+        _content.With(Sheet, string.Join('\n', Header,
+            Row((0, "one"), (5, "03"), (6, "01"), (7, "a"), (17, "s1"), (19, "{\"listAB\": [\"play\"], \"customtag\": \"auto_spine#play,01\"}")),
+            Row((0, "two"), (5, "03"), (6, "09"), (7, "b"), (19, "auto_spine#play,dance")),
+            Row((0, "three"), (17, "e1"), (18, "spine#play"), (19, "auto_spine#play"))));
+        Assert.Equal(
+        [
+            $"{Sheet}(3): CustomTag: \"play\" has no movement \"dance\"",
+            $"{Sheet}(3): A_Face: chara_03_manager has no face \"09\"",
+            $"{Sheet}(3): A_Mouth: chara_03_manager has no mouth \"b\"",
+            $"{Sheet}(4): NextTag: \"play\" does not tell its end, so only \"auto_spine#play,MOVEMENT\" can play it",
+            $"{Sheet}(4): CustomTag: \"play\" has no movement \"\"",
         ], _content.Build().Problems);
     }
 

@@ -383,6 +383,18 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal("four", Line);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("s2")]
+    [InlineData("csv9_10")]
+    [InlineData("s2", "s5@s1")]                         // a talk that begins by itself
+    public void WhatABlockSaysForItsEndIsDoneWhateverFollows(string next, string talk = "")
+    {
+        Start($$"""{"listautotalk": ["{{talk}}"], "customtag": "endtalk#tap_set#lamp:lit"}""", Row("one", "s1-e", next: next), Row("two", "s2-e"), Row("three", "s5-e"));
+        Next();
+        Assert.Equal("lit", Flags.GetFlag("lamp"));
+    }
+
     [Fact]
     public void AStageCanBeginWithAQuestion()
     {

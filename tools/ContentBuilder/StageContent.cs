@@ -7,9 +7,8 @@ namespace ContentBuilder;
 /// <param name="bundles">All there are.</param>
 internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, IReadOnlyDictionary<string, Bundle> bundles)
 {
-    private const string Items = "TC/CSV/gamesetting/ItemExplain";
-
-    private readonly string[] _items = Assets.Exists(Items) ? [.. Assets.Text(Items).Split('\n').Select(item => item.Split('\t')[0])] : [];
+    private readonly string[] _items = FirstColumn("TC/CSV/gamesetting/ItemExplain");
+    private readonly string[] _names = FirstColumn("TC/CSV/appcommon/AppCommon_CharaNameList");
 
     /// <summary>The bundles that the game opens for this stage.</summary>
     private readonly HashSet<string> _open =
@@ -18,12 +17,16 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
         .. new[] { "AppCommonSceneSO", "StoryGameSceneSO" }.SelectMany(scene => TableAsset.Load<LoadSceneSO>(scene)?.List_Assetbundle ?? []),
     ];
 
+    private readonly Dictionary<RowAsset, Node?> _made = [];
+
     private string _place = "";
 
     public IEnumerable<(string Column, string Reason)> MissingFor(GameCSVData row)
     {
         if (row.Index_Bg != "" || GameDataDictionary.IsOpening(row.Index_SearchTag))
             _place = row.Index_Bg;                      // without one, a block can begin in any place
+        if (row.Index_Name != "" && row.Index_Name.All(char.IsAscii) && _names.Length > 0 && !_names.Contains(row.Index_Name))
+            yield return ("Name", $"there is no \"{row.Index_Name}\" in AppCommon_CharaNameList");
         if (row.Index_Bg != "" && MapOf(row.Index_Bg) is null)
             yield return ("Bg", $"there is no place \"{row.Index_Bg}\"");
         foreach (string layer in MissingLayers(row.Index_BgOption))
@@ -36,8 +39,49 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
                 yield return (asset.Column, $"there is no \"{asset.Path}\" in the bundle {asset.Bundle}");
             else if (!_open.Contains(asset.Bundle))
                 yield return (asset.Column, $"the bundle {asset.Bundle} must stand in the stage's \"listAB\"");
+            else if (asset.Path.StartsWith("still_spine/", StringComparison.Ordinal) && MistakeInFilm(asset, row) is { } reason)
+                yield return (asset.Column, reason);
+        }
+        foreach ((string column, string number, string face, string mouth) in People(row).Where(person => !StandingRules.IsNobody(person.Number)))
+        {
+            string template = StandingRules.TemplateOf(number);
+            if (Make(new RowAsset("", "chara", $"Chara/{template}/{template}"))?.GetBelow<Puppet>(includeHidden: true) is not { } puppet)
+                continue;
+            if (face != "" && !puppet.Has(face))
+                yield return ($"{column}_Face", $"{template} has no face \"{face}\"");
+            if (mouth is not ("" or "v") && !puppet.Has(mouth))
+                yield return ($"{column}_Mouth", $"{template} has no mouth \"{mouth}\"");
         }
     }
+
+    private static IEnumerable<(string Column, string Number, string Face, string Mouth)> People(GameCSVData row) =>
+    [
+        ("Main", row.Index_Main_StandChara, row.Index_Main_Face, row.Index_Main_Mouth), ("A", row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth),
+        ("B", row.Index_B_StandChara, row.Index_B_Face, row.Index_B_Mouth), ("C", row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth),
+    ];
+
+    /// <summary>A film tells its end by itself, or is a figure whose movement the row names.</summary>
+    private string? MistakeInFilm(RowAsset film, GameCSVData row)
+    {
+        Node? made = Make(film);
+        string? movement = row.Dict_Actions.Where(action => action.Key == "auto_spine" && film.Column == "CustomTag").Select(action => action.Value.Split(','))
+            .Where(words => words[0] == film.Bundle).Select(words => words.ElementAtOrDefault(1) ?? "").FirstOrDefault();
+        if (movement is null)
+            return made?.Get<ICutScene>() is null ? $"\"{film.Bundle}\" does not tell its end, so only \"auto_spine#{film.Bundle},MOVEMENT\" can play it" : null;
+        Puppet? puppet = made?.GetBelow<Puppet>(includeHidden: true);
+        return puppet?.Has(movement == "" ? puppet.Idle : movement) == true ? null : $"\"{film.Bundle}\" has no movement \"{movement}\"";
+    }
+
+    /// <summary>Not in the tree: it never comes to life.</summary>
+    private Node? Make(RowAsset asset)
+    {
+        RowAsset key = asset with { Column = "" };
+        if (!_made.TryGetValue(key, out Node? made))
+            _made[key] = made = bundles.GetValueOrDefault(asset.Bundle)?.Template(asset.Path)?.Create(new Node("Shelf"));
+        return made;
+    }
+
+    private static string[] FirstColumn(string sheet) => Assets.Exists(sheet) ? [.. Assets.Text(sheet).Split('\n').Select(line => line.Split('\t')[0])] : [];
 
     private static IEnumerable<string> Paths(string folder, IReadOnlyList<TmxLayer> layers) =>
         layers.SelectMany(layer => Paths($"{folder}{layer.Name}/", layer.Layers).Prepend(folder + layer.Name));

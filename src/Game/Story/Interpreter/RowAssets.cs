@@ -15,7 +15,10 @@ public static class RowAssets
         .. Person("B_StandChara", row.Index_B_StandChara), .. Person("C_StandChara", row.Index_C_StandChara),
         .. CutScene("NextTag", row.Index_NextTag, "spine#", "spine_start#"),
         .. row.Dict_Actions.SelectMany(action => InAction(action.Key, action.Value)),
-        .. Effects(row.Index_SE), .. Music(row.Index_BGM),
+        .. Effects("SE", row.Index_SE), .. Effects("Bg", row.Index_MoveSE), .. Effects("FadeTime", RowFade.Read(row.Index_FadeTime).MoveSound),
+        .. Effects("A_Effect", CharaEffect.Parse(row.Index_A_Effect).Sound), .. Effects("B_Effect", CharaEffect.Parse(row.Index_B_Effect).Sound),
+        .. Effects("C_Effect", CharaEffect.Parse(row.Index_C_Effect).Sound),
+        .. Music(row.Index_BGM),
         .. Voice(row.Index_Voice),
         .. Still("Illust", row.Index_Illust),
     ];
@@ -33,6 +36,7 @@ public static class RowAssets
         "auto_spine" => CutScene("CustomTag", value.Split(',')[0], ""),
         "preload_asset" when value.Split('-', 3) is ["audio", var bundle, var path] => [new RowAsset("CustomTag", bundle, path)],
         "endtalk" when value.StartsWith("still-", StringComparison.Ordinal) => Still("CustomTag", value["still-".Length..]),
+        "endtalk" when value.StartsWith("se-", StringComparison.Ordinal) => Effects("CustomTag", value.Split('-')[1]),
         "endtalk" => CutScene("CustomTag", value, "spine#", "spine-"),
         _ => [],
     };
@@ -53,7 +57,7 @@ public static class RowAssets
         name == "" ? [] : [new RowAsset("Voice", GlobalGameSetting.ParseVoiceABTag(name), $"sound/voice/{name}")];
 
     /// <summary>"drum", "ui/get", "drum-bell", "drum*0.5", "after*drum", "rain-loop"; "no" stops.</summary>
-    private static IEnumerable<RowAsset> Effects(string cell)
+    private static IEnumerable<RowAsset> Effects(string column, string cell)
     {
         string command = cell.TrimStart("after*");
         if (command == "" || command.StartsWith("no", StringComparison.Ordinal))
@@ -64,7 +68,7 @@ public static class RowAssets
         string[] names = name.Contains('*') ? [name.Split('*')[0]]
             : name.EndsWith("loop", StringComparison.Ordinal) ? [name.RemoveFromEnd("-loop")]
             : name.Split('-');
-        return names.Select(one => new RowAsset("SE", folder.Split('/')[0], $"sound/{folder}/{one}"));
+        return names.Select(one => new RowAsset(column, folder.Split('/')[0], $"sound/{folder}/{one}"));
     }
 
     /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" stops.</summary>

@@ -6,7 +6,7 @@ namespace Game.Story;
 internal static class RowCheck
 {
     /// <summary>Effects that the end of a block carries out itself.</summary>
-    private static readonly string[] OfBlocks = ["tansaku2", "zinmon2"];
+    internal static readonly string[] OfBlocks = ["tansaku2", "zinmon2"];
 
     private static readonly (string Column, Func<GameCSVData, string> Cell, Func<string, string?> Mistake)[] Cells =
     [

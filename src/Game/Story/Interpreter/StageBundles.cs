@@ -19,12 +19,16 @@ public static class StageBundles
         ("bg_couple", 4), ("bg_gambler", 2), ("bg_idol", 3), ("bg_lobby", 2), ("bg_manager", 2), ("bg_osotoug", 2), ("bg_osoto", 2), ("bg_wait", 3),
     ];
 
+    /// <summary>Where pictures over the stage lie, by how their names begin.</summary>
+    internal static readonly (string Beginning, string Bundle)[] Stills =
+        [("still_", "still"), ("insert_", "insert"), ("zmbg_", "insert"), ("iteminfo_", "story_item")];
+
     /// <summary>What every stage needs. The first one needs little, so that a new player waits for little.</summary>
     public static IReadOnlyList<string> Of(string stage) => stage == "1_1" ? ["se_1_1"] : Common;
 
     /// <summary>The bundle of a still, or of one of its layers.</summary>
     public static string OfStill(string name) =>
-        name.StartsWith("iteminfo_", StringComparison.Ordinal) ? "story_item" : name.StartsWith("still_", StringComparison.Ordinal) ? "still" : "insert";
+        Array.Find(Stills, still => name.StartsWith(still.Beginning, StringComparison.Ordinal)).Bundle ?? "insert";
 
     /// <summary>Where the script of a stage stands: tag and name of its sheet.</summary>
     public static (string Tag, string Sheet) SheetOf(string stage)

@@ -30,7 +30,9 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
             PlayVibra(told.Text);
     };
 
-    internal static bool Knows(string tag) => Patterns.ContainsKey(tag) || Clips.Contains(tag);
+    internal static IEnumerable<string> Names => Patterns.Keys.Concat(Clips);
+
+    internal static bool Knows(string tag) => Names.Contains(tag);
 
     public void PlayVibra(string tag)
     {
