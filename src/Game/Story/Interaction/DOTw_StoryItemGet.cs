@@ -26,8 +26,8 @@ public sealed class DOTw_StoryItemGet : ExtendedBehaviour
 
     public void ItemDescription(string mItemName, Sprite? mItemSprite)
     {
-        Node.Find("Description/item_info/text_itemname")!.Get<Text>()!.Value = mItemName;
-        Node.Find("Description/img_item")!.Get<Image>()!.Sprite = mItemSprite;
+        Node.Part<Text>("Description/item_info/text_itemname").Value = mItemName;
+        Node.Part<Image>("Description/img_item").Sprite = mItemSprite;
     }
 
     public void ShowItemGet()

@@ -76,18 +76,11 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Shows a picture for the gallery. Whether the player has it already is the caller's to know.</summary>
     public void AddGalleryCard(string cardID, Action? _Action = null)
     {
-        string name = TextLoader.LoadText("gamesetting", "GalleryCard", cardID);
         AudioExtentions.Play("se/get");
         Node popup = Template.Of("Popup_StoryItemGet").Create(SceneManager.SceneObject.Panel_UIFront!);
-        popup.Find("Description/text_description")!.SetText(StoryText("galleryget_description"));
-        DOTw_StoryItemGet showing = popup.Get<DOTw_StoryItemGet>()!;
-        showing.ItemDescription(name, GlobalGameSetting.GetImage("story_gallerycard", $"story_gallerycard/{cardID}"));
-        showing.PopupCloseEvent = () =>
-        {
-            popup.Destroy();
-            _Action?.Invoke();
-        };
-        showing.ShowItemGet();
+        popup.Part("Description/text_description").SetText(StoryText("galleryget_description"));
+        Sprite? picture = GlobalGameSetting.GetImage("story_gallerycard", $"story_gallerycard/{cardID}");
+        Reveal(popup, TextLoader.LoadText("gamesetting", "GalleryCard", cardID), picture, popup.Destroy, _Action);
     }
 
     /// <summary>The player's hand is empty afterwards, whatever was in it.</summary>
@@ -120,13 +113,18 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
             then?.Invoke();
             return;
         }
-        popup.Find("Description/item_info/text_description")!.SetText(StoryText("itemget_description"));
+        popup.Part("Description/item_info/text_description").SetText(StoryText("itemget_description"));
+        popup.Get<DOTw_StoryItemGet>()!.strShowItemImageName = item.ItemID;
+        Reveal(popup, item.ItemName, ItemLook.Picture(item.ItemID), () => windows.Destroy(InGamePopupType.ItemGet), then);
+    }
+
+    private static void Reveal(Node popup, string name, Sprite? picture, Action close, Action? then)
+    {
         DOTw_StoryItemGet showing = popup.Get<DOTw_StoryItemGet>()!;
-        showing.ItemDescription(item.ItemName, GlobalGameSetting.GetImage("story_item", $"story_item/{item.ItemID}"));
-        showing.strShowItemImageName = item.ItemID;
+        showing.ItemDescription(name, picture);
         showing.PopupCloseEvent = () =>
         {
-            windows.Destroy(InGamePopupType.ItemGet);
+            close();
             then?.Invoke();
         };
         showing.ShowItemGet();
