@@ -1,4 +1,4 @@
-using Game.Framework;
+using Game.App;
 using Game.Story;
 
 namespace Game;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Text.Json;
 using Game;
+using Game.App;
 using Game.Backend;
 using Game.Framework;
 using Services;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.App;
 using Game.Backend;
 using Game.Framework;
 using Game.Story;

@@ -1,6 +1,6 @@
 using System.Globalization;
+using Game.App;
 using Game.Framework;
-using Game.Ui;
 
 namespace Tests;
 

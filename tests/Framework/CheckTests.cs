@@ -1,6 +1,6 @@
+using Game.App;
 using Game.Framework;
 using Game.Title;
-using Game.Ui;
 
 namespace Tests;
 

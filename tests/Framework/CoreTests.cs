@@ -1,5 +1,7 @@
 using System.Numerics;
+using Game.App;
 using Game.Framework;
+using Game.Ui;
 
 namespace Tests;
 

@@ -1,4 +1,5 @@
 using Game;
+using Game.App;
 using Game.Framework;
 using Game.Title;
 using Game.Ui;

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Game.App;
 using Game.Framework;
 
 namespace Tests;

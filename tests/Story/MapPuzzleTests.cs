@@ -1,6 +1,6 @@
+using Game.App;
 using Game.Framework;
 using Game.Story;
-using Game.Ui;
 
 namespace Tests;
 

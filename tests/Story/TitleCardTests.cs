@@ -1,5 +1,5 @@
 using System.Numerics;
-using Game.Framework;
+using Game.App;
 using Game.Story;
 using Game.Ui;
 

@@ -1,5 +1,7 @@
+using Game.App;
 using Game.Framework;
 using Game.Ui;
+
 using static Game.Ui.AudioManager;
 
 namespace Tests;

@@ -1,4 +1,5 @@
 using Game.Ui;
+
 using static Game.Ui.BtnData;
 
 namespace Tests;

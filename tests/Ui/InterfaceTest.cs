@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game;
-using Game.Framework;
-using Game.Ui;
+using Game.App;
 
 namespace Tests;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
+using Game.App;
 using Game.Framework;
-using Game.Ui;
 
 namespace Tests;
 

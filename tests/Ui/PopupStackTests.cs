@@ -1,5 +1,5 @@
 using System.Numerics;
-using Game.Ui;
+using Game.App;
 
 namespace Tests;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Security.Cryptography;
+using Game.App;
 using Game.Framework;
 using Game.Title;
 

@@ -1,8 +1,8 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
+using Game.App;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Backend;
 

@@ -16,9 +16,14 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     private static readonly Only<AssetBundleDownloader> One = new();
 
+    private static readonly PerWorld<string> Music = new(() => "");
+
     private readonly HashSet<string> _underWay = new(StringComparer.Ordinal);
 
     public static AssetBundleDownloader? Instance => One.Instance;
+
+    /// <summary>Where the music now playing came from: it stays open when the scene changes.</summary>
+    public static string BundleOfMusic { get => Music.Value; set => Music.Value = value; }
 
     public void DownloadAssetBundle(string assetBundleName, OnDownloadProgressUpdate update) => DownloadAssetBundle([assetBundleName], update);
 
@@ -37,10 +42,9 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     /// <summary>Closes what the scene had open, but for the bundles that always stay and that of the music now playing.</summary>
     public void UnloadSAFE()
     {
-        string music = Ui.AudioExtentions.ABTag_PlayBGM;
         foreach (AssetbundleObject bundle in mAssetbundleObjects.Values)
         {
-            if (!listAssetBundleAlwayLoad.Contains(bundle.AssetbundleName) && !music.Contains(bundle.AssetbundleName, StringComparison.Ordinal))
+            if (!listAssetBundleAlwayLoad.Contains(bundle.AssetbundleName) && !BundleOfMusic.Contains(bundle.AssetbundleName, StringComparison.Ordinal))
                 Close(bundle);
         }
     }

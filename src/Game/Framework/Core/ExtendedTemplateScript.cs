@@ -1,7 +1,7 @@
 namespace Game.Framework;
 
 /// <summary>A component with sheets of its own, which it reads by their names. What is not there reads as empty text.</summary>
-public abstract class ExtendedTemplateScript : ExtendedBehaviour
+public abstract class ExtendedTemplateScript : WaitBehaviour
 {
     private readonly List<(string Name, Grid Cells)> _sheets = [];
 

@@ -5,7 +5,7 @@ using AngleSharp.Html.Parser;
 namespace Game.Framework;
 
 /// <summary>Plain requests for components. Every result comes through a callback, and nothing is thrown.</summary>
-public abstract class NetworkExtensions : ExtendedBehaviour
+public abstract class NetworkExtensions : WaitBehaviour
 {
     /// <summary>Adds a date to an address of the content host, so that no cache answers in its place.</summary>
     public static string WithDate(string url, DateTime now) => $"{url}?date={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Game.App;
 using Game.Framework;
 using Game.Ui;
 

@@ -3,7 +3,7 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>The dots under pages that one leafs through; the one of the present page is lit.</summary>
-public sealed class Banner_FooterIcon_Controller : ExtendedBehaviour
+public sealed class Banner_FooterIcon_Controller : WaitBehaviour
 {
     // Set by the template
     public Template IconTemplate = null!;

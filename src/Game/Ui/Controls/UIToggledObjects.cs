@@ -3,7 +3,7 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>Makes a toggle a tab: what belongs to it is shown while it is on, and it cannot be tapped again until another tab is chosen.</summary>
-public sealed class UIToggledObjects : ExtendedBehaviour
+public sealed class UIToggledObjects : WaitBehaviour
 {
     private const float FadeSeconds = 0.25f;
 
@@ -54,7 +54,7 @@ public sealed class UIToggledObjects : ExtendedBehaviour
         _toggle.Interactable = !value;
         if (!Enabled)
             return;
-        TapEnable(FadeSeconds);
+        Wait(FadeSeconds, () => MainEventSystem.SetTaps(true));
         foreach (Node node in activate)
             Set(node, value);
         foreach (Node node in deactivate)

@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>Plays the <see cref="Clip"/>s of its node by name, forwards and in reverse.</summary>
-public class AnimationManager : ExtendedBehaviour
+public class AnimationManager : WaitBehaviour
 {
     public float AnimationSpeed = 1f;
 
@@ -49,10 +49,10 @@ public class AnimationManager : ExtendedBehaviour
     }
 
     /// <summary>In reverse it has come back to its first frame.</summary>
-    protected virtual void Animation_Init() => TapDisable();
+    protected virtual void Animation_Init() => MainEventSystem.SetTaps(false);
 
     /// <summary>It has come to its last frame.</summary>
-    protected virtual void Animation_Finished() => TapEnable();
+    protected virtual void Animation_Finished() => MainEventSystem.SetTaps(true);
 
     protected override void OnUpdate(float delta)
     {

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// Drives the effects of the two pictures: at once, or by a tween from a start to an end. The last order about an effect counts. They would
 /// outlive their scene, so each new scene begins without any.
 /// </summary>
-public sealed class CamEfMng : ExtendedBehaviour
+public sealed class CamEfMng : WaitBehaviour
 {
     /// <summary>A camera's focal length that blurs everything, in design units of blur.</summary>
     private const float BlurOfFullFocalLength = 22f;

@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>Keeps the time of a blur for those who count on it. The picture itself stays sharp.</summary>
-public sealed class SuperBlurManager : ExtendedBehaviour
+public sealed class SuperBlurManager : WaitBehaviour
 {
     private const float PingPause = 0.6f;
 

@@ -17,11 +17,10 @@ public static class AudioExtentions
 {
     private const int PlaysOnce = 0;
 
-    private static readonly PerWorld<string> MusicBundle = new(() => "");
     private static readonly PerWorld<string> NextBundle = new(() => "");
 
     /// <summary>The bundle of the music that plays; empty when none does. It stays open when the scene's others are closed.</summary>
-    public static string ABTag_PlayBGM { get => MusicBundle.Value; set => MusicBundle.Value = value; }
+    public static string ABTag_PlayBGM { get => AssetBundleDownloader.BundleOfMusic; set => AssetBundleDownloader.BundleOfMusic = value; }
 
     /// <summary>A bundle for the next sound that is taken from one.</summary>
     private static string stCustomAbTag { get => NextBundle.Value; set => NextBundle.Value = value; }

@@ -104,7 +104,7 @@ public sealed partial class AudioManager
     {
         if (!dicSoundList.ContainsKey(name))
         {
-            TapEnable();
+            MainEventSystem.SetTaps(true);
             return null;
         }
         PlayVOICEName = name;

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// The game's sounds: music, effects and voices, each by its name. What a name sounds like is registered before it is played; this
 /// registry is emptied with every scene, while the music goes on.
 /// </summary>
-public sealed partial class AudioManager : ExtendedBehaviour
+public sealed partial class AudioManager : WaitBehaviour
 {
     private static readonly Only<AudioManager> One = new();
 

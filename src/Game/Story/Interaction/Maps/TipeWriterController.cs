@@ -1,5 +1,4 @@
-using Game.Framework;
-using Game.Ui;
+using Game.App;
 
 namespace Game.Story;
 

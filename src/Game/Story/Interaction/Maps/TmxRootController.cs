@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Xml;
+using Game.App;
 using Game.Framework;
 using Game.Ui;
 

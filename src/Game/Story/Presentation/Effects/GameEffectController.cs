@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using Game.App;
 using Game.Framework;
 using Game.Ui;
 

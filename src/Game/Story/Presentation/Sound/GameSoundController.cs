@@ -1,5 +1,5 @@
 using System.Globalization;
-using Game.Framework;
+using Game.App;
 using Game.Ui;
 
 namespace Game.Story;

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.App;
 using Game.Framework;
 using Game.Ui;
 

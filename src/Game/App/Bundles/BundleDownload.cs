@@ -1,0 +1,65 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>What everybody shares who brings bundles while the player watches.</summary>
+public static class BundleDownload
+{
+    private static readonly PerWorld<int> Latest = new(() => int.MaxValue);
+
+    /// <summary>So long a full gauge is seen.</summary>
+    private const float MomentSeconds = 0.2f;
+
+    /// <summary>The player is asked from this size on, in MiB, also where he would be asked later.</summary>
+    public static int AskAtLatestFrom { get => Latest.Value; set => Latest.Value = value; }
+
+    /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
+    /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
+    /// <param name="askFrom">In MiB.</param>
+    /// <param name="answer">Comes once, before the routine ends.</param>
+    /// <param name="closingSeconds">So long nothing happens after the player has answered.</param>
+    public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
+    {
+        double size = 0;
+        yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(names, megabytes => size = megabytes);
+        int whole = (int)Math.Ceiling(size);
+        askFrom = Math.Min(askFrom, AskAtLatestFrom);
+        bool isAsked = whole >= askFrom;
+        bool isAccepted = true;
+        if (isAsked)
+        {
+            AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
+            ExtendedBehaviour.TapEnable();
+            string body = GlobalText.Get_Common("Body_ConfirmABDL")
+                .Replace("%s", string.Create(CultureInfo.InvariantCulture, $"{whole} MB"), StringComparison.Ordinal);
+            Answer<bool> accepts = ExtendedBehaviour.GC_PopupController.Ask(GlobalText.Get_Common("Header_ConfirmABDL"), body);
+            accepts.Window.Button_BackgroundCloseinteractable = false;
+            yield return accepts;
+            isAccepted = accepts;
+        }
+        yield return Waits.Seconds(isAsked ? closingSeconds : MomentSeconds);
+        answer(isAccepted);
+    }
+
+    /// <summary>Opens bundles and downloads what must be, with the gauge of a view. The answer is what went wrong, or null.</summary>
+    public static IEnumerator Run(IReadOnlyList<string> names, LoadingView? view, Action<string?> then)
+    {
+        bool isOver = false;
+        string? problem = null;
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(names, (progress, isComplete, error) =>
+        {
+            if (isOver)
+                return;
+            isOver = isComplete || error is not null;
+            problem = error;
+            if (error is null && view.Exists())
+                view.DownloadGageAdd(isComplete ? 1f : progress);
+        });
+        yield return Waits.Until(() => isOver);
+        if (problem is null && view.Exists() && view.Download.ActiveInTree)
+            yield return Waits.Seconds(MomentSeconds);
+        then(problem);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>
+/// Brings bundles before something happens that needs them. As a button it does so on a tap; code adds it to a node of its own and calls
+/// <see cref="AddLoadingAssetBundle"/>, and then it goes when it is done.
+/// </summary>
+public sealed class ButtonAssetBundle : ButtonElastic
+{
+    private const float SoundVolume = 0.4f;
+    private const float QuestionClosingSeconds = 0.5f;
+
+    // Set by the scene file
+    public List<string> m_ListAssetBundle = [];
+
+    /// <summary>False: what follows comes at once, with the bundles or without them.</summary>
+    public bool AlwayShowConfirmSize = true;
+    public bool isShowDownloadingView = true;
+    public bool isShowNowloading;
+    public bool isShowBackground = true;
+
+    private Routine? _run;
+    private LoadingView? _view;
+
+    /// <summary>Comes on a tap in place of the check, which it starts itself with <see cref="isDone"/>.</summary>
+    public event Action? invokeBeforeMethod;
+
+    /// <summary>Comes once, when the bundles are there.</summary>
+    public event Action? invokeAfterMethod;
+
+    /// <summary>From this size on, in MiB, the player is asked.</summary>
+    private static int AskFrom => SceneLoadManager.GetActiveSceneName() == SceneName.Gallery ? 50 : 20;
+
+    /// <summary>Runs the action when all of these bundles are open: within this call if they are already.</summary>
+    public void AddLoadingAssetBundle(Action action, IEnumerable<string> names, bool isConnectionView = false, bool showNowloading = true)
+    {
+        m_ListAssetBundle = [.. names];
+        isShowDownloadingView = false;
+        isShowNowloading = showNowloading;
+        isShowBackground = false;
+        invokeAfterMethod = () =>
+        {
+            action();
+            Destroy();
+        };
+        isDone(isConnectionView);
+    }
+
+    /// <summary>Starts the check, anew if it is running.</summary>
+    public void isDone(bool isConnectionView)
+    {
+        _run?.Stop();
+        _run = Run(BringAndAct(isConnectionView));
+    }
+
+    /// <summary>The same as a tap.</summary>
+    [FromContent]
+    public void ForceClicked()
+    {
+        if (!Interactable)
+            return;
+        Interactable = false;
+        if (invokeBeforeMethod is { } before)
+            before();
+        else
+            isDone(isConnectionView: true);
+    }
+
+    public override void OnPointerDown(Pointer pointer)
+    {
+        if (IsInteractable && !IsTweening)
+            AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+        base.OnPointerDown(pointer);
+    }
+
+    protected override void OnCreated() => Clicked += ForceClicked;
+
+    private static void HideConnecting() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+
+    private static void ShowError(string error, Action<PopupCallback>? then) =>
+        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, "ERROR", $"ERROR: \n{error}", "btn_close", then, PopupCloseMode.AutoAll);
+
+    private IEnumerator BringAndAct(bool isConnectionView)
+    {
+        bool isReady = !AlwayShowConfirmSize;
+        if (AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(m_ListAssetBundle))
+        {
+            Interactable = true;
+            HideConnecting();
+            isReady = true;
+        }
+        if (!isReady)
+            yield return Bring(isConnectionView, () => isReady = true);
+        if (!isReady)
+        {
+            Interactable = true;
+            yield break;
+        }
+        Action? after = invokeAfterMethod;
+        invokeAfterMethod = null;
+        after?.Invoke();
+    }
+
+    /// <summary>However it ends, also with the button itself, no view of its own stays behind.</summary>
+    private IEnumerator Bring(bool isConnectionView, Action then)
+    {
+        try
+        {
+            if (isConnectionView)
+                AppScene.instance!.ShowConnectingView(background: false, black: true);
+            bool isCurrent = false;
+            string error = "";
+            AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles(m_ListAssetBundle, (current, problem) => (isCurrent, error) = (current, problem));
+            if (error != "")
+            {
+                ShowError(error, then: null);
+                yield break;
+            }
+            if (!isCurrent)
+            {
+                bool isAccepted = false;
+                yield return BundleDownload.Ask(m_ListAssetBundle, AskFrom, answer => isAccepted = answer, QuestionClosingSeconds);
+                if (!isAccepted)
+                    yield break;
+                HideConnecting();
+                _view = AppScene.instance!.ShowDownloadAssetbundleView(isShowDownloadingView, isShowNowloading, isShowBackground);
+            }
+            string? failure = null;
+            yield return BundleDownload.Run(m_ListAssetBundle, _view, problem => failure = problem);
+            if (failure is null)
+                then();
+            else
+                ShowError(failure, _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
+        }
+        finally
+        {
+            if (isConnectionView)
+                HideConnecting();
+            if (_view is not null)
+                AppScene.instance?.HideLoadingView(ref _view);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>Tells the player that nothing can be saved: once in each scene, as soon as he can close the window that says so.</summary>
+public sealed class FullDiskNotice : Component
+{
+    private string _toldIn = "";
+
+    /// <summary>False before the title, where there are no texts yet.</summary>
+    public static bool Tell()
+    {
+        if (GlobalText.Find_Common("Info_DiskFull") is not { } text || AppScene.Popup is not { } popups)
+            return false;
+        popups.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, "btn_close");
+        return true;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!PPManager.IsDiskFull)
+            _toldIn = "";
+        else if (_toldIn != Scenes.Active && Taps.Enabled && AppScene.Popup is { isPopupShowing: false } && Tell())
+            _toldIn = Scenes.Active;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.App;
+
+public enum NTPStatus
+{
+    Waitting = 0,
+    Success = 1,
+    Timeout = 99,
+}
+
+/// <summary>The trusted time for all who read it without waiting: this component fetches it again and again until it has it.</summary>
+public sealed class NTPTime : ExtendedBehaviour
+{
+    public const int MAX_RETRY_COUNT = 100;
+
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    private Routine? _try;
+
+    public static DateTime? NowTime => Here.Value.Now?.AddSeconds(Clock.RealTime - Here.Value.ReadAt);
+
+    public static NTPStatus WaitStatus => Here.Value.Status;
+
+    /// <summary>Forgets the time, and all tries with it.</summary>
+    public static void ReacquisitionOfNowTime()
+    {
+        Here.Value.Now = null;
+        Here.Value.IsTrying = false;
+        Here.Value.Status = NTPStatus.Waitting;
+        Here.Value.Tries = 0;
+    }
+
+    /// <summary>Shows "connecting" until the time is known, and then goes on.</summary>
+    public static IEnumerator IE_WaitNTPEvent(Action? action)
+    {
+        bool shows = AppScene.instance is { isShowLoadingView: false };
+        if (shows)
+            AppScene.instance!.ShowConnectingView(background: false, black: false);
+        try
+        {
+            while (NowTime is null)
+            {
+                TryAgainAfterTimeout();
+                yield return null;
+            }
+        }
+        finally
+        {
+            if (shows)                                  // also when whoever waits has gone
+                AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        }
+        action?.Invoke();
+    }
+
+    protected override void OnStart()
+    {
+        ReacquisitionOfNowTime();
+        if (NTPTimeManager.Instance is { } manager)
+            manager.ReadingStored += TryAgainAfterTimeout;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (NTPTimeManager.Instance is { } manager)
+            manager.ReadingStored -= TryAgainAfterTimeout;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        State here = Here.Value;
+        if (here.Now is not null || here.IsTrying)
+            return;
+        here.IsTrying = true;
+        if (here.Tries > MAX_RETRY_COUNT)
+            here.Status = NTPStatus.Timeout;
+        else
+            _try = Run(Try());
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (!isPaused)
+            return;
+        _try?.Stop();
+        ReacquisitionOfNowTime();
+    }
+
+    /// <summary>The tries are used up quickly while somebody else is asking; then whoever needs the time brings them back.</summary>
+    private static void TryAgainAfterTimeout()
+    {
+        if (Here.Value.Status == NTPStatus.Timeout)
+            ReacquisitionOfNowTime();
+    }
+
+    private static IEnumerator Try()
+    {
+        yield return null;
+        State here = Here.Value;
+        if (NTPTimeManager.Instance is { } manager)
+            manager.GetNow(Take, forceGet: false);
+        else
+            Take(null);
+
+        void Take(DateTime? time)
+        {
+            if (time is not null)
+            {
+                here.Now = time;
+                here.ReadAt = Clock.RealTime;
+                here.Status = NTPStatus.Success;
+            }
+            here.IsTrying = false;
+            here.Tries++;
+        }
+    }
+
+    private sealed class State
+    {
+        public DateTime? Now { get; set; }
+
+        public double ReadAt { get; set; }
+
+        public NTPStatus Status { get; set; }
+
+        public bool IsTrying { get; set; }
+
+        public int Tries { get; set; }
+    }
+}

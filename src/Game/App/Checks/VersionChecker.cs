@@ -1,0 +1,203 @@
+using System.Collections;
+using AngleSharp.Html.Parser;
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>Asks the content host whether this game is too old, and leads the player to the new one.</summary>
+public sealed class VersionChecker : WaitBehaviour
+{
+    public const int ForcedUpdate = 2;
+    public const int OptionalUpdate = 1;
+    public const int NoUpdate = 0;
+    public const int Unreadable = -1;
+
+    private const string Tag = "home";
+    private const string Sheet = "Zuv_Home_VersionCheck";
+
+    /// <summary>The newest version is the list's; else it is looked up on the store's page.</summary>
+    public bool CheckJsonOnly = true;
+
+    /// <summary>Addresses with {0} for the game's id; set by the scene file. One without a host is a page of the content host.</summary>
+    public string _Android_Store = "";
+    public string _iOS_Check = "";
+    public string _iOS_AppID = "";
+
+    private TargetOSClass _TargetVer = new();
+    private bool isShowPopup;
+    private bool isVersionUp;
+    private bool isApplicationQuit = true;
+
+    public string GetStoaURL => (_Android_Store.Contains("://", StringComparison.Ordinal) ? "" : ServerAddresses.Current.ContentHost) +
+        _Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal);
+
+    /// <summary>The version that the player does not want to hear of again; without one the running version.</summary>
+    public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);
+
+    public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _TargetVer.NewVersion);
+
+    /// <summary>Answers true when the title must not go on: a popup leads the player from here.</summary>
+    public IEnumerator AppVersionCheck(Action<bool> result)
+    {
+        bool isRead = true;
+        yield return getJsonFile(() => isRead = false);
+        if (!isRead)
+        {
+            result(true);
+            yield break;
+        }
+        if (isShowPopup)
+        {
+            if (CheckJsonOnly)
+                ShowUpdatePopup(VersionComparative(""));
+            else
+                yield return VersionCheck_Android();
+        }
+        result(isVersionUp);
+    }
+
+    public int VersionComparative(string storeVersion)
+    {
+        if (storeVersion != "")
+            _TargetVer.NewVersion = storeVersion;
+        int result = Compare();
+        isVersionUp = result != NoUpdate;
+        return result;
+    }
+
+    /// <summary>Learns the newest version from the store's page.</summary>
+    public IEnumerator VersionCheck_Android()
+    {
+        using WebRequest request = WebRequest.Get(GetStoaURL);
+        yield return request;
+        string version = request.Error is null
+            ? new HtmlParser().ParseDocument(request.Text).QuerySelectorAll("span.htlgb").ElementAtOrDefault(7)?.TextContent ?? ""
+            : "";
+        ShowUpdatePopup(VersionComparative(version));
+    }
+
+    /// <summary>Learns the newest version from the store's look-up service.</summary>
+    public IEnumerator VersionCheck_iOS()
+    {
+        DateTime? now = null;
+        yield return TrustedNow.Read(time => now = time);
+        string version = "";
+        if (now is not null)
+        {
+            string address = NetworkExtensions.WithDate(_iOS_Check.Replace("{0}", _iOS_AppID, StringComparison.Ordinal), now.Value)
+                .Replace("?date=", "&date=", StringComparison.Ordinal);
+            using WebRequest request = WebRequest.Get(address);
+            yield return request;
+            AppLookupData? found = request.Error is null ? JsonRecord.Read<AppLookupData>(request.Text) : null;
+            version = found is { resultCount: > 0, results.Length: > 0 } ? found.results[0].version : "";
+        }
+        ShowUpdatePopup(VersionComparative(version));
+    }
+
+    private static Version? Read(string text) => Version.TryParse(text, out Version? version) ? version : null;
+
+    private int Compare()
+    {
+        if (Read(AppInfo.Version) is not { } running || Read(LoadSkipVersion) is not { } skip ||
+            Read(_TargetVer.MinimumTargetVersion) is not { } minimum || Read(_TargetVer.NewVersion) is not { } newest)
+            return Unreadable;
+        if (running < minimum)
+            return ForcedUpdate;
+        return (skip < running ? running : skip) < newest ? OptionalUpdate : NoUpdate;
+    }
+
+    private IEnumerator getJsonFile(Action fail)
+    {
+        DateTime? now = null;
+        yield return TrustedNow.Read(time => now = time);
+        if (now is null)
+            yield break;
+        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Json/VersionCheckList.json", now.Value));
+        yield return request;
+        if (request.Error is not null || JsonRecord.Read<VersionCheckList>(request.Text) is not { Android: not null } list)
+        {
+            ShowUpdatePopup(Unreadable);
+            fail();
+            yield break;
+        }
+        _TargetVer = list.Android;
+        isShowPopup = list.ShowPopup;
+        isApplicationQuit = list.ApplicationQuit;
+    }
+
+    private void ShowUpdatePopup(int popupType)
+    {
+        if (popupType != NoUpdate)
+            TextLoader.AlwaysCaches(Tag, Sheet, () => OpenPopup(popupType));
+    }
+
+    private static string getUIText(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
+
+    private void OpenPopup(int popupType)
+    {
+        if (!this.Exists())
+            return;
+        PopupController popups = ExtendedBehaviour.GC_PopupController;
+        if (popupType == Unreadable)
+        {
+            popups.ShowPopupText(Popup.S, getUIText("Popup_VersionUp_TitleError"), getUIText("Popup_VersionUp_BodyTextError"), "btn_close",
+                (PopupCallback _) => SceneLoadManager.Instance?.RefreshThisScene(), PopupCloseMode.AutoAll).SetBtn_Sound(PopupBtnIndex.BtnClose, "button");
+            return;
+        }
+        bool isForced = popupType == ForcedUpdate;
+        popups.ShowPopupText(Popup.S, getUIText("VersionUp_Popup_Title"), getUIText(isForced ? "VersionUp_Popup_BodyTextForced" : "VersionUp_Popup_BodyText"),
+            isForced ? "" : "btn_cancel", getUIText("VersionUp_Btn_Store"), Answer);
+    }
+
+    private void Answer(PopupCallback button)
+    {
+        if (button == PopupCallback.Button1)
+        {
+            Run(GoToStore());
+            return;
+        }
+        SaveSkipVersion();
+        ExtendedBehaviour.GC_PopupController.PopupClose();
+    }
+
+    private IEnumerator GoToStore()
+    {
+        ExtendedBehaviour.TapDisable();
+        ExtendedBehaviour.ShowConnectingView(show: true, blurOnePlay: false);
+        PPManager.SAVE();
+        yield return Waits.RealSeconds(0.5f);
+        ExtendedBehaviour.ShowConnectingView(show: false, blurOnePlay: false);
+        Device.Current.OpenPage(GetStoaURL);
+        if (isApplicationQuit)
+        {
+            Device.Current.Quit();
+            yield break;
+        }
+        ExtendedBehaviour.TapEnable();
+        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
+    }
+
+    private sealed class VersionCheckList
+    {
+        public TargetOSClass Android = new();
+        public bool ShowPopup;
+        public bool ApplicationQuit;
+    }
+
+    private sealed class TargetOSClass
+    {
+        public string MinimumTargetVersion = "";
+        public string NewVersion = "";
+    }
+
+    private sealed class AppLookupData
+    {
+        public int resultCount;
+        public AppLookupResult[] results = [];
+    }
+
+    private sealed class AppLookupResult
+    {
+        public string version = "";
+    }
+}

@@ -1,0 +1,75 @@
+using Game.Framework;
+using Game.Home;
+using Game.TapGame;
+using Game.Ui;
+
+namespace Game.App;
+
+public sealed partial class HeaderManager
+{
+    private const float SoundVolume = 0.4f;
+    private const float SceneFadeSeconds = 0.5f;
+
+    /// <summary>What "back" does in this scene.</summary>
+    public Action? AddBackAction { get; set; }
+
+    /// <summary>The menu, while it is open.</summary>
+    public Node? go_Popup_HomeMenu { get; set; }
+
+    public UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
+
+    [FromContent]
+    public void Btn_back_Click()
+    {
+        PlaySound("cancel");
+        AddBackAction?.Invoke();
+    }
+
+    public void btn_menu_click(bool soundPlay)
+    {
+        if (soundPlay)
+            PlaySound("button");
+        Node menu = GC_PopupController.ShowCustomPopup("Popup_HomeMenu", playSound: false);
+        go_Popup_HomeMenu = menu;
+        menu.Get<Popup_HomeMenu>()!.Init(menu);
+    }
+
+    public void ClosePopup_HomeMenu()
+    {
+        Node? menu = go_Popup_HomeMenu;
+        if (menu.Exists())
+            GC_PopupController.CloseCustomPopup(ref menu);
+        go_Popup_HomeMenu = null;
+    }
+
+    [FromContent]
+    public void btn_home_click()
+    {
+        PlaySound("button");
+        SceneLoadManager.Instance?.LoadScene(SceneName.Home, SceneFadeSeconds);
+    }
+
+    /// <summary>Offers more story keys.</summary>
+    public void Btn_StoryKey_Click()
+    {
+        PlaySound("button");
+        ShowBody(Popup.S, GlobalText.Text_Info_Title, "PopUp_Storykey_plus");
+    }
+
+    public void Btn_StoryKey_Click_Tutorial() => PlaySound("cancel");
+
+    /// <summary>Only in the mini-games does the rank mean something.</summary>
+    [FromContent]
+    public void btn_UserRank_click()
+    {
+        if (SceneLoadManager.GetActiveSceneName() != SceneName.MiniGame)
+            return;
+        PlaySound("button");
+        ShowBody(Popup.M, GlobalText.Get_Common("Status"), "StatusDetail").TemplateObject!.Get<StatusDetail>()!.ShowStatus();
+    }
+
+    private static PopUp_Common ShowBody(Popup size, string title, string body) =>
+        GC_PopupController.ShowPopupTemplate(size, title, Template.Of(body), GlobalText.Text_btn_close);
+
+    private static void PlaySound(string name) => AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
+}

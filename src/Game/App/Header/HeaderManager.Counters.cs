@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.App;
+
+public sealed partial class HeaderManager
+{
+    private const float FlightSeconds = 1f;
+    private const float FlightStep = 0.05f;
+
+    public Exp_Reward GetComponent_Exp_Reward => Part("Exp_Reward").Get<Exp_Reward>()!;
+
+    private Coin_Reward CoinFlight => Part("Coin_Reward").Get<Coin_Reward>()!;
+
+    /// <summary>How the bar writes amounts.</summary>
+    public static string Amount(int value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+
+    // The stores change first, then their counters are refreshed. An amount above 0 floats over the counter after the delay.
+
+    public void RefreshHeader_UserRank(bool isHomeMode, int animationAddExpValue, float delayTime)
+    {
+        if (isHomeMode)
+            Common_LvHome.Get<Header_UserRank>()!.RefreshUserRank(null, 0, 0f);
+        else
+            Common_LvMini.Get<Header_UserRank>()!.RefreshUserRank(null, animationAddExpValue, delayTime);
+    }
+
+    public void RefreshHeader_Coin(int animationAddCoinValue, float delayTime) =>
+        Common_Coin.Get<Header_Coin>()!.RefreshCoin(animationAddCoinValue, delayTime);
+
+    public void RefreshHeader_StoryKey() => Common_StoryKey.Get<Header_StoryKey>()!.RefreshViewStoryKey();
+
+    /// <summary>Every player holds the special pass.</summary>
+    public void RefreshHeader_Specialpass()
+    {
+        foreach (Node rank in (Node[])[Common_LvHome, Common_LvMini])
+        {
+            rank.Part("icon_vip").Active = true;
+            rank.Part("icon").Active = false;
+        }
+    }
+
+    /// <summary>Writes the coins at once.</summary>
+    public void Refresh_Coin() => Common_Coin.Part<Text>("text_Value").Value = Amount(CoinManager.GetCoinSumValue + CoinManager.TempCoinValue);
+
+    /// <summary>Coins fly from a place on the screen into their counter, which does not change by that.</summary>
+    public void Animation_MoveCoin(Vector2 targetPosition, int coinCount)
+    {
+        if (coinCount > 0)
+            CoinFlight.startCoinEffect(coinCount, targetPosition, Common_Coin.Part("icon").WorldPosition, FlightSeconds, FlightStep, isFever: false);
+    }
+
+    public void Animation_MoveExp(Vector2 targetPosition, int expCount)
+    {
+        if (expCount > 0)
+            GetComponent_Exp_Reward.startExpEffect(expCount, targetPosition, Common_LvMini.Part("icon").WorldPosition, FlightSeconds, FlightStep,
+                isFever: false);
+    }
+
+    /// <summary>Takes away all that flies.</summary>
+    public void Animation_MoveCoinDestroy()
+    {
+        CoinFlight.DestroyCoinEffect();
+        GetComponent_Exp_Reward.DestroyExpEffect();
+    }
+
+    public void Animation_AddTextDestroy()
+    {
+        Common_LvMini.Get<Header_UserRank>()!.AnimationComplete();
+        Common_Coin.Get<Header_Coin>()!.AnimationComplete();
+    }
+}

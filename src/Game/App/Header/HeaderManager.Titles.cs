@@ -1,0 +1,75 @@
+using Game.Framework;
+using Game.TapGame;
+
+namespace Game.App;
+
+public sealed partial class HeaderManager
+{
+    /// <summary>The screens whose name is a picture; each member is part of that picture's name.</summary>
+    public enum HeaderTitle
+    {
+        archive = 0,
+        assist = 1,
+        collection = 2,
+        gacha = 3,
+        gallery = 4,
+        roulette = 5,
+        stageselect = 6,
+        works = 7,
+        shop = 8,
+        exchange = 9,
+        mission = 10,
+    }
+
+    /// <summary>Names the screen. Two of them have a help button, which the scene binds.</summary>
+    public void SetHeaderTitle(HeaderTitle data)
+    {
+        ShowTitle(Scene_header_scene01);
+        Scene_header_tutorialbtn.Node.Active = data is HeaderTitle.stageselect or HeaderTitle.gacha;
+        Part("MainUI/Scene/header_scene01/img_title").Get<Image>()!.Sprite = Assets.Sprite($"header_title/header_title_{data}_jp");
+    }
+
+    /// <summary>Names a job's spot and what goes on there.</summary>
+    public void SetHeaderTitleAssist(JobSpot data, string titleMain, string textTitleSub)
+    {
+        string spot = SM_MiniGameEx.ToStringFromEnum(data);
+        ShowTextTitle(spot == "" ? null : Assets.Sprite($"header_title/assist_header_{spot}"), hasTexts: true);
+        SetTitles(titleMain, textTitleSub);
+    }
+
+    /// <summary>Names a room to clean; without any text the picture of the cleaning game stands there.</summary>
+    public void SetHeaderTitleWorks(string? titleMain, string? textTitleSub)
+    {
+        bool hasTexts = !string.IsNullOrEmpty(titleMain) || !string.IsNullOrEmpty(textTitleSub);
+        ShowTextTitle(Assets.Sprite("header_title/works_header_neko"), hasTexts);
+        if (hasTexts)
+            SetTitles(titleMain ?? "", textTitleSub ?? "");
+    }
+
+    public void SetHeaderSubTitle(string textTitleSub) =>
+        Part("MainUI/Scene/header_scene02/Texts/Text_title_sub").Get<Text>()!.Value = textTitleSub;
+
+    private void SetTitles(string main, string sub)
+    {
+        Part("MainUI/Scene/header_scene02/Texts/Text_title_main").Get<Text>()!.Value = main;
+        SetHeaderSubTitle(sub);
+    }
+
+    private void ShowTextTitle(Sprite? plate, bool hasTexts)
+    {
+        ShowTitle(Scene_header_scene02);
+        Scene02_header_tutorialbtn.Node.Active = false;
+        Image image = Scene_header_scene02.Get<Image>()!;
+        image.Sprite = plate;
+        image.Enabled = plate is not null;
+        Part("MainUI/Scene/header_scene02/Texts").Active = hasTexts;
+        Part("MainUI/Scene/header_scene02/img_title").Active = !hasTexts;
+    }
+
+    private void ShowTitle(Node kind)
+    {
+        SceneGroup.Active = true;
+        Scene_header_scene01.Active = kind == Scene_header_scene01;
+        Scene_header_scene02.Active = kind == Scene_header_scene02;
+    }
+}

@@ -1,0 +1,159 @@
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>Where the header is drawn.</summary>
+public enum HeaderRenderingMode
+{
+    /// <summary>With the scene, so that it blurs behind popups.</summary>
+    UI = 0,
+
+    /// <summary>In the sharp picture.</summary>
+    PopupFront = 1,
+
+    /// <summary>The same, with the title and the back button in front of popups.</summary>
+    SceneGroupFront = 2,
+
+    /// <summary>Where the gallery's own canvas stands.</summary>
+    Gallery = 3,
+}
+
+/// <summary>
+/// The bar at the top of most screens: title and back button, rank, coins and story keys, home and menu. A scene picks one of three layouts,
+/// sets a title and says what "back" does; all of it stays until another scene changes it.
+/// </summary>
+public sealed partial class HeaderManager : ExtendedBehaviour
+{
+    private const float ShowSeconds = 0.1f;
+    private const float Grey = 0.6f;
+
+    // Set by the template
+    public HeaderCanvas? headercanvas;
+    public Group cgHeader = null!;
+
+    public Group GetCanvasGroup => cgHeader;
+
+    public Node MainUIGroup => Part("MainUI");
+
+    public Node SceneGroup => Part("MainUI/Scene");
+
+    public UIButton Scene_header_btn_back => Button("MainUI/Scene/btn_back");
+
+    public Node Scene_header_scene01 => Part("MainUI/Scene/header_scene01");
+
+    public UIButton Scene_header_tutorialbtn => Button("MainUI/Scene/header_scene01/Tutorial_Button");
+
+    public Node Scene_header_scene02 => Part("MainUI/Scene/header_scene02");
+
+    public UIButton Scene02_header_tutorialbtn => Button("MainUI/Scene/header_scene02/Tutorial_Button");
+
+    public Node CommonGroup => Part("MainUI/Common");
+
+    public HorizontalLayout HorizontalLayoutGroup_Common => CommonGroup.Get<HorizontalLayout>()!;
+
+    public Node Common_LvHome => Part("MainUI/Common/LvHome");
+
+    public Node Common_LvMini => Part("MainUI/Common/LvMini");
+
+    public Node Common_Coin => Part("MainUI/Common/Coin");
+
+    public Node Common_StoryKey => Part("MainUI/Common/StoryKey");
+
+    public Node MenuGroup => Part("MainUI/Menu");
+
+    public UIButton Menu_btn_menu => Button("MainUI/Menu/btn_menu");
+
+    public UIButton Menu_btn_home => Button("MainUI/Menu/btn_home");
+
+    /// <summary>For the screens of a feature.</summary>
+    public void InitHeaderMode_Common() => Arrange(isHome: false, hasKeys: true);
+
+    /// <summary>For the home screen, which binds the menu and plus buttons to handlers of its own.</summary>
+    public void InitHeaderMode_Home() => Arrange(isHome: true, hasKeys: true);
+
+    public void InitHeaderMode_MiniGame() => Arrange(isHome: false, hasKeys: false);
+
+    /// <summary>While the lessons of story selection run, nothing leads away.</summary>
+    public void Mode_StorySelect_Tutorial()
+    {
+        Menu_btn_home.Node.Active = false;
+        Menu_btn_menu.Node.Active = false;
+        Bind(PlusButton, Btn_StoryKey_Click_Tutorial);
+    }
+
+    /// <summary>Hides the bar at once, or shows it by a fade.</summary>
+    public void SetHeaderEnable(bool enable, float fade = 0f)
+    {
+        MainUIGroup.Active = enable;
+        if (enable && fade > 0f)
+            MyExDOTween.DOFadeObj(Node, 0f, 1f, fade);
+    }
+
+    public void ChangeRenderingMode(HeaderRenderingMode mode)
+    {
+        Canvas bar = Get<Canvas>()!;
+        Canvas title = SceneGroup.Get<Canvas>()!;
+        bar.Enabled = mode is HeaderRenderingMode.SceneGroupFront or HeaderRenderingMode.Gallery;
+        title.Enabled = mode == HeaderRenderingMode.SceneGroupFront;
+        if (mode == HeaderRenderingMode.Gallery)
+            return;
+        if (mode == HeaderRenderingMode.SceneGroupFront)
+        {
+            (bar.SortingLayer, bar.Order) = (SortingLayer.PopupOverlay, -1);
+            (title.SortingLayer, title.Order) = (SortingLayer.Popup, 100);
+        }
+        headercanvas?.RenderingMode(mode == HeaderRenderingMode.UI ? HeaderRenderingMode.UI : HeaderRenderingMode.PopupFront);
+    }
+
+    /// <summary>Lets nothing in the bar be pressed, or shows its buttons as locked.</summary>
+    public void UILock(bool isLock, bool isGreyedOut)
+    {
+        Node.Parent!.GetOrAdd<Group>().Interactable = !isLock;
+        foreach (UIButton button in (UIButton[])[Scene_header_btn_back, Menu_btn_menu, Menu_btn_home, Scene02_header_tutorialbtn])
+        {
+            if (button != Scene02_header_tutorialbtn || button.Node.Active)
+                button.GreyedOut(isGreyedOut, !isLock, includeChild: true, Grey);
+        }
+    }
+
+    protected override void OnCreated() => SetHeaderEnable(false);
+
+    protected override void OnStart() => ChangeRenderingMode(HeaderRenderingMode.UI);
+
+    private static void Bind(UIButton button, Action action)
+    {
+        button.RemoveAllListeners();
+        button.Clicked += action;
+    }
+
+    private void Arrange(bool isHome, bool hasKeys)
+    {
+        SetHeaderEnable(true, ShowSeconds);
+        HorizontalLayoutGroup_Common.Align = isHome ? TextAlign.TopLeft : TextAlign.TopRight;
+        MenuGroup.Active = true;
+        Menu_btn_menu.Node.Active = true;
+        Menu_btn_home.Node.Active = !isHome;
+        CommonGroup.Active = true;
+        Common_LvHome.Active = isHome;
+        Common_LvMini.Active = !isHome;
+        Common_Coin.Active = true;
+        Common_StoryKey.Active = hasKeys;
+        if (isHome)
+        {
+            SceneGroup.Active = false;
+        }
+        else
+        {
+            Bind(Menu_btn_menu, () => btn_menu_click(true));
+            Bind(PlusButton, Btn_StoryKey_Click);
+        }
+        RefreshHeader_UserRank(isHome, 0, 0f);
+        RefreshHeader_Coin(0, 0f);
+        RefreshHeader_StoryKey();
+        RefreshHeader_Specialpass();
+    }
+
+    private Node Part(string path) => Node.Find(path) ?? throw new InvalidOperationException($"The header has no {path}.");
+
+    private UIButton Button(string path) => Part(path).Get<UIButton>()!;
+}

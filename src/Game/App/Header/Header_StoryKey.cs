@@ -1,0 +1,43 @@
+using Game.Story;
+
+namespace Game.App;
+
+/// <summary>The story keys: a lamp for each that comes back by itself, the time until the next one does, and the number in stock.</summary>
+public sealed class Header_StoryKey : ExtendedBehaviour
+{
+    private const int Lamps = 5;
+
+    // Set by the template
+    public Text text_Value = null!;
+    public Node trfTickets = null!;
+    public Text text_TimeValue = null!;
+
+    private EasyTimer? Refreshimer;
+
+    public void RefreshViewStoryKey()
+    {
+        json_StoryKey keys = StoryKeyManager.GetStoryKey;
+        text_Value.Value = $"+{keys.StockFree + keys.StockPurchase}";
+        AppDateTimeManager.SetRecoveryTime(keys);
+        Refreshimer ??= new EasyTimer(1f, RefreshView_TimeStoryKey);
+        Refreshimer.PlayAction();
+    }
+
+    public void RefreshView_TimeStoryKey(float seconds)
+    {
+        for (int i = 1; i <= Lamps; i++)
+            trfTickets.Part<Toggle>($"Gage_{i}").IsOn = AppDateTimeManager.StoryTimeKeyValue >= i;
+        ShowTime(AppDateTimeManager.GetRecoveryTime());
+    }
+
+    protected override void OnCreated() => ShowTime("");
+
+    protected override void OnUpdate(float delta) => Refreshimer?.Update_RealTime();
+
+    /// <summary>Without a time the lamps have the height to themselves.</summary>
+    private void ShowTime(string text)
+    {
+        text_TimeValue.Value = text;
+        text_TimeValue.Node.Active = text != "";
+    }
+}

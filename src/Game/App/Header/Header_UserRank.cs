@@ -1,0 +1,55 @@
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>The player's rank, and how far it is to the next one.</summary>
+public sealed class Header_UserRank : ExtendedBehaviour
+{
+    /// <summary>By so much the counters of the header follow their floating labels.</summary>
+    public const float CountAfterSeconds = 0.15f;
+
+    // Set by the template
+    public Slider slider = null!;
+    public Text text_rank = null!;
+    public Text? text_Exp;
+    public DOAnimation_Text TextAnimation = null!;
+
+    public Json_UserInfo UserSaveData { get; set; } = new();
+
+    public void RefreshUserRank(Json_UserInfo? userInfo, int animationAddExpValue, float delayTime)
+    {
+        UserSaveData = userInfo ?? UserInfoManager.GetUserInfo;
+        int rank = UserSaveData.Lv;
+        if (animationAddExpValue > 0 && rank < UserInfoManager.MaxUserRank)
+            TextAnimation.PlayPlusAnimation(HeaderManager.Amount(animationAddExpValue), delayTime);
+        float countAfter = delayTime + CountAfterSeconds;
+        Tween.Call(Node, countAfter, () => text_rank.Value = UserSaveData.Lv.ToString(CultureInfo.InvariantCulture));
+        if (rank >= UserInfoManager.MaxUserRank)
+        {
+            SetSlider(0, 1, 1);
+            ShowMissing("");
+            return;
+        }
+        int needed = UserInfoManager.UserInfoTable[rank + 1].RankExp;
+        Tween.Call(Node, countAfter, () => SetSlider(UserInfoManager.UserInfoTable[UserSaveData.Lv].RankExp, needed, UserSaveData.Exp));
+        ShowMissing($"還有{needed - UserSaveData.Exp}");
+    }
+
+    public void AnimationComplete() => TextAnimation.AnimationComplete();
+
+    private void ShowMissing(string text)
+    {
+        if (text_Exp is null)
+            return;
+        text_Exp.Value = text;
+        text_Exp.Node.Active = text != "";                  // the bar has the height to itself
+    }
+
+    private void SetSlider(int least, int most, int value)
+    {
+        slider.Least = least;
+        slider.Most = most;
+        slider.Value = value;
+    }
+}

@@ -1,0 +1,29 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>A bar with news that comes in, stays a moment and goes. Then the next one may come.</summary>
+public sealed class AnimatioNoticebar : AnimationManager
+{
+    private const string ClipName_PopupNotice = "Am_Noticebar";
+    private const float BeforeSeconds = 0.02f;
+    private const float StaySeconds = 1.5f;
+
+    public void SetTextAndImageData(bool icon, string text)
+    {
+        Node.Part("IconSetField").Active = icon;
+        Node.Part("TextField").Active = !icon;
+        Node.Part<Text>(icon ? "IconSetField/text" : "TextField/text").Value = text;
+    }
+
+    public void StartPopupNoticeAnimation() => Wait(BeforeSeconds, () => PlayAnimation(ClipName_PopupNotice));
+
+    protected override void Animation_Finished() => Wait(StaySeconds, () => PlayAnimation(ClipName_PopupNotice, reverse: true));
+
+    protected override void Animation_Init()
+    {
+        Node.Destroy();
+        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.NoticebarAnimationFinish();
+    }
+}

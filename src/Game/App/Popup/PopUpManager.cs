@@ -1,0 +1,192 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>How a popup comes and goes: Play moves, the other two jump to the end; Skip leaves what is visible visible.</summary>
+public enum PopupAnimationMode
+{
+    Wait = 0,
+    Play = 1,
+    Skip = 2,
+}
+
+/// <summary>
+/// A popup window: it fills the parts of its template, opens and closes, and reports one pressed button. After a press it takes no more
+/// input until it opens again or its caller lets it.
+/// </summary>
+public abstract partial class PopUpManager : ExtendedBehaviour
+{
+    public const float SoundVolume = 0.4f;
+
+    private const float MoveSeconds = 0.15f;
+    private const float MoveDelay = 0.03f;
+    private static readonly Vector2 BeforeOpening = new(0.5f, 0f);
+    private static readonly Vector2 AfterClosing = new(0.5f);
+
+    private Group? _group;
+    private Tween? _motion;
+    private bool _destroysItself = true;
+    private Action? _openDone;
+    private Action? _closeDone;
+
+    /// <summary>Whether closing ends the window, or only hides it until it comes back.</summary>
+    public bool Setbool_DestroyPopup { set => _destroysItself = value; }
+
+    /// <summary>Comes once, when the window ends by closing.</summary>
+    public Action? DestroyPopupCallback { get; set; }
+
+    /// <summary>Learns the number of the pressed button.</summary>
+    public Action<int>? PopupCallBack { get; set; }
+
+    public Action? RunAfterOpenAnimationEnds { get; set; }
+
+    public Action? RunAfterCloseAnimationEnds { get; set; }
+
+    /// <summary>Its close button is there and can be pressed.</summary>
+    public bool CanBeClosed => Node.Find(Buttons[(int)PopupBtnIndex.BtnClose].Path)?.Get<UIButton>() is { IsInteractable: true };
+
+    private Group WindowGroup => _group ??= Node.GetOrAdd<Group>();
+
+    public virtual void InitPopup()
+    {
+        SetText_Header("");
+        BodyField_AllHide();
+        ButtonAll_Hide();
+        WindowGroup.Alpha = 0f;
+        TapReaction(false);
+    }
+
+    /// <summary>Whether the window takes input.</summary>
+    public void TapReaction(bool enable) => WindowGroup.Interactable = enable;
+
+    public virtual void AnimationPlay_OPEN(PopupAnimationMode mode = PopupAnimationMode.Play, Action? action = null, float wait = 0f)
+    {
+        _openDone = action ?? _openDone;
+        TapReaction(false);
+        if (mode != PopupAnimationMode.Skip)
+            WindowGroup.Alpha = 0f;
+        Wait(wait, () =>
+        {
+            if (mode == PopupAnimationMode.Play)
+                Open();
+            else
+                EndOpening();
+        });
+    }
+
+    public virtual void AnimationPlay_CLOSE(PopupAnimationMode mode = PopupAnimationMode.Play, Action? action = null, float wait = 0f)
+    {
+        _closeDone = action ?? _closeDone;
+        TapReaction(false);
+        Wait(wait, () =>
+        {
+            if (mode == PopupAnimationMode.Play)
+                Close();
+            else
+                EndClosing();
+        });
+    }
+
+    /// <summary>A button was pressed: its sound, a short moment, then the callback.</summary>
+    [FromContent]
+    public virtual void Btn_Click_Event(int eventNumber)
+    {
+        TapReaction(false);
+        string sound = _buttonSounds[eventNumber];
+        if (sound != "" && AudioManager.AudioManagerInstance is { } manager)
+        {
+            if (AudioName.ListResourceSE.Contains(sound))
+                manager.PlaySE(sound, SoundVolume);
+            else
+                AudioExtentions.Play($"ui/{sound}");
+        }
+        Wait(sound == "ok" ? 0.1f : 0.2f, () => PopupCallBack?.Invoke(eventNumber));
+    }
+
+    /// <summary>What the back key and a tap beside the window do, too.</summary>
+    [FromContent]
+    public void PressCloseButton()
+    {
+        if (CanBeClosed)
+            Btn_Click_Event((int)PopupBtnIndex.BtnClose);
+    }
+
+    protected virtual void AnimationStartEvent_OPEN()
+    {
+    }
+
+    protected virtual void AnimationFinishedEvent_OPEN()
+    {
+    }
+
+    protected virtual void AnimationStartEvent_CLOSE()
+    {
+    }
+
+    protected virtual void AnimationFinishedEvent_CLOSE()
+    {
+    }
+
+    protected virtual void DestroyPopup()
+    {
+        if (!_destroysItself)
+            return;
+        _motion?.Kill();
+        TemplateObject_Destroy();
+        Action? callback = DestroyPopupCallback;
+        DestroyPopupCallback = null;
+        callback?.Invoke();
+        Node.Destroy();
+    }
+
+    private void Open()
+    {
+        AnimationStartEvent_OPEN();
+        Move(BeforeOpening, Vector2.One, 0.5f, 1f, Ease.OutSine, EndOpening);
+    }
+
+    private void EndOpening()
+    {
+        Node.Scale = Vector2.One;
+        WindowGroup.Alpha = 1f;
+        TapReaction(true);
+        AnimationFinishedEvent_OPEN();
+        _openDone?.Invoke();
+        RunAfterOpenAnimationEnds?.Invoke();
+    }
+
+    private void Close()
+    {
+        AnimationStartEvent_CLOSE();
+        if (WindowGroup.Alpha <= 0f)
+        {
+            EndClosing();                                   // nobody has seen it
+            return;
+        }
+        Move(Vector2.One, AfterClosing, 1f, 0.5f, Ease.InSine, EndClosing);
+    }
+
+    private void EndClosing()
+    {
+        Node.Scale = AfterClosing;
+        WindowGroup.Alpha = 0f;
+        DestroyPopup();
+        AnimationFinishedEvent_CLOSE();
+        _closeDone?.Invoke();
+        RunAfterCloseAnimationEnds?.Invoke();
+    }
+
+    private void Move(Vector2 from, Vector2 to, float fromAlpha, float toAlpha, Ease ease, Action then)
+    {
+        _motion?.Kill();
+        Node.Scale = from;
+        WindowGroup.Alpha = fromAlpha;
+        _motion = new Sequence(Node)
+            .Append(Node.ScaleTo(to, MoveSeconds, ease))
+            .Join(Tween.To(Node, () => WindowGroup.Alpha, value => WindowGroup.Alpha = value, toAlpha, MoveSeconds, ease))
+            .Delay(MoveDelay)
+            .OnDone(then);
+    }
+}

@@ -1,0 +1,132 @@
+namespace Game.App;
+
+public sealed partial class PopupController
+{
+    private static readonly string[] CommonTemplates = ["PopUp_CommonS", "PopUp_CommonM", "PopUp_CommonL"];
+
+    /// <summary>
+    /// Asks the player something, and closes with his answer: <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c>.
+    /// The back key and a tap beside the window say "no".
+    /// </summary>
+    /// <param name="no">Labels may be keys of common texts. Without this button only "yes" closes the window.</param>
+    /// <param name="yes">Without this button the window only tells something.</param>
+    /// <param name="body">Stands in the place of the text.</param>
+    public Answer<bool> Ask(string title, string text = "", string no = "btn_no", string yes = "btn_yes", Popup size = Popup.S, Template? body = null) =>
+        Ask(size, title, text, body, [no, yes], button => button != PopupCallback.ButtonClose);
+
+    /// <summary>The same with up to four buttons; the first is the one that closes.</summary>
+    public Answer<PopupCallback> Choose(string title, string text, string[] buttons, Popup size = Popup.S, Template? body = null) =>
+        Ask(size, title, text, body, buttons, button => button);
+
+    // A text, one or two buttons, and a callback that also learns whether the button was greyed out
+    public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText, string firstText,
+        Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, body, null, closeText, firstText, callback, closeMode);
+
+    public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText,
+        Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, body, null, closeText, "", callback, closeMode);
+
+    public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText, string firstText,
+        Action<PopupCallback>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, body, null, closeText, firstText, Plain(callback), closeMode);
+
+    public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText,
+        Action<PopupCallback>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, body, null, closeText, "", Plain(callback), closeMode);
+
+    /// <summary>A notice: any button closes it.</summary>
+    public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText, PopupCloseMode closeMode = PopupCloseMode.AutoAll) =>
+        CreateCommonPopup(type, header, body, null, closeText, "", null, closeMode);
+
+    // The same with a template in place of the text
+    public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText, string firstText,
+        Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, "", body, closeText, firstText, callback, closeMode);
+
+    public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText,
+        Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, "", body, closeText, "", callback, closeMode);
+
+    public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText, string firstText,
+        Action<PopupCallback>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, "", body, closeText, firstText, Plain(callback), closeMode);
+
+    public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText,
+        Action<PopupCallback>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
+        CreateCommonPopup(type, header, "", body, closeText, "", Plain(callback), closeMode);
+
+    public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText, PopupCloseMode closeMode = PopupCloseMode.AutoAll) =>
+        CreateCommonPopup(type, header, "", body, closeText, "", null, closeMode);
+
+    // Up to four buttons, and after the callback everything closes, unless the flag is off
+    public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1, string text2, string text3,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, body, null, [closeText, text1, text2, text3], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1, string text2,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, body, null, [closeText, text1, text2], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, body, null, [closeText, text1], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, body, null, [closeText], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, string text1, string text2, string text3,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, "", body, [closeText, text1, text2, text3], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, string text1, string text2,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, "", body, [closeText, text1, text2], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, string text1,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, "", body, [closeText, text1], callback, isCloseAll);
+
+    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, Action<PopupCallback>? callback,
+        bool isCloseAll = true) =>
+        ShowPopup_Bass(type, header, "", body, [closeText], callback, isCloseAll);
+
+    /// <summary>The common window with any content. A label that is a common text's key shows that text.</summary>
+    public PopUp_Common CreateCommonPopup(Popup type, string header, string body, Template? template, string closeText, string firstText,
+        Action<PopupCallback, bool>? callback, PopupCloseMode closeMode) =>
+        Open(type, header, body, template, [closeText, firstText], callback, closeMode);
+
+    public PopUp_Common ShowPopup_Bass(PopupType type, string header, string body, Template? template, string[] buttonTexts,
+        Action<PopupCallback>? callback, bool isCloseAll = true) =>
+        Open((Popup)type, header, body, template, buttonTexts, Plain(callback), isCloseAll ? PopupCloseMode.AutoSingle : PopupCloseMode.Manual);
+
+    private Answer<T> Ask<T>(Popup type, string header, string body, Template? template, string[] buttonTexts, Func<PopupCallback, T> valueOf) where T : struct
+    {
+        PopUp_Common popup = Open(type, header, body, template, buttonTexts, null, PopupCloseMode.AutoAll);
+        var answer = new Answer<T>(popup);
+        popup.NewPopupCallBack((button, _) => answer.Give(valueOf(button)));
+        return answer;
+    }
+
+    private PopUp_Common Open(Popup type, string header, string body, Template? template, string[] buttonTexts, Action<PopupCallback, bool>? callback,
+        PopupCloseMode closeMode)
+    {
+        bool isAdded = type >= Popup.AddS;
+        PopupAnimationMode mode = isAdded && isHavePopupShowing ? PopupAnimationMode.Skip : PopupAnimationMode.Play;
+        PopUp_Common popup = ShowPopup<PopUp_Common>(isAdded ? PopupViewMode.Add : PopupViewMode.Overwrite, CommonTemplates[(int)type % CommonTemplates.Length],
+            mode)!;
+        popup.NewPopupCallBack(callback, closeMode);
+        if (template is not null)
+            popup.SetTemplates_BodyField(template);
+        popup.SetText_Header(header);
+        popup.SetText_BodyField(body);
+        for (int i = 0; i < buttonTexts.Length; i++)
+        {
+            if (buttonTexts[i] != "")
+                popup.SetBtn((PopupBtnIndex)i, buttonTexts[i]);
+        }
+        return popup;
+    }
+
+    private static Action<PopupCallback, bool>? Plain(Action<PopupCallback>? callback) => callback is null ? null : (button, _) => callback(button);
+}

@@ -1,0 +1,110 @@
+using Game.Ui;
+
+namespace Game.App;
+
+public sealed partial class PopupController
+{
+    private const float OverlaySeconds = 0.1f;
+    private const float CustomPopupSeconds = 0.1f;
+    private const float CustomOverlaySeconds = 0.2f;
+    private const float BlurSeconds = 1f;
+    private const float NoBlur = 1f;
+    private const float FullBlur = 300f;
+
+    private Node? _customPopup;
+    private Node? _customOverlay;
+    private Tween? _overlayFade;
+    private Tween? _customOverlayFade;
+
+    /// <summary>Darkens and blurs what lies behind the popups. While a custom popup is shown it stays so.</summary>
+    public void PopupOverlayEnable(bool enable)
+    {
+        if (enable || !isShowCustomPopup)
+            PopupOverlayEnable(enable, enable);
+    }
+
+    public void PopupOverlayEnable(bool overlay, bool blur)
+    {
+        if (overlay && !imgPopupOverlay.Node.Active)
+        {
+            imgPopupOverlay.Node.Active = true;
+            imgPopupOverlay.Color = Color.Clear;
+        }
+        _overlayFade?.Kill();                           // it would hide what this one shows
+        _overlayFade = imgPopupOverlay.FadeTo(overlay ? 1f : 0f, OverlaySeconds).OnDone(() => imgPopupOverlay.Node.Active = overlay);
+        Blur(blur);
+    }
+
+    public void PopupOverlayDisble()
+    {
+        if (isShowCustomPopup)
+            return;
+        _overlayFade?.Kill();
+        imgPopupOverlay.Node.Active = false;
+        CamEfMng.instance?.BlurOff(CamEfMng.enumTgLay.Main, false, FullBlur, NoBlur, BlurSeconds);
+    }
+
+    /// <summary>Shows a feature's own screen over everything, outside the stack.</summary>
+    public Node ShowCustomPopup(string path, bool playSound = true) => ShowCustomPopup(Template.Of(path), playSound);
+
+    public Node ShowCustomPopup(Template template, bool playSound = true)
+    {
+        isShowCustomPopup = true;
+        Node popup = _customPopup = template.Create(goCanvasPopup);
+        if (goCanvasPopup.Get<Group>() is { } layer)
+            layer.Alpha = 1f;
+        PopupOverlayEnable(overlay: true, blur: true);
+        MyExDOTween.DOFadeObj(popup, 0f, 1f, CustomPopupSeconds);
+        if (playSound)
+            AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        return popup;
+    }
+
+    public void CloseCustomPopup(ref Node? popup)
+    {
+        if (popup.Exists())
+            popup.Destroy();
+        popup = null;
+        CustomPopup_OverlayDestroy();
+    }
+
+    /// <summary>Ends the time of a custom popup that has gone by itself.</summary>
+    public void CustomPopup_OverlayDestroy()
+    {
+        isShowCustomPopup = false;
+        if (_customOverlay.Exists())
+            _customOverlay.Destroy();
+        _customOverlay = null;
+        PopupOverlayEnable(overlay: false, blur: false);
+    }
+
+    /// <summary>A second overlay, for custom popups, behind everything on the app object.</summary>
+    public void ActiveOverlay(bool active)
+    {
+        if (!_customOverlay.Exists())
+        {
+            _customOverlay = MakeBelow(Template.Of("Popup/PopupOverlay"), Node);
+            _customOverlay.Index = 0;
+        }
+        Node overlay = _customOverlay;
+        if (active)
+            overlay.Active = true;
+        _customOverlayFade?.Kill();
+        _customOverlayFade = MyExDOTween.DOFadeObj(overlay, active ? 1f : 0f, CustomOverlaySeconds, () => overlay.Active = active);
+        if (active || !isShowCustomPopup)
+            PopupOverlayEnable(active, active);
+    }
+
+    /// <summary>The blur is the main picture's, so the scene's interface and the header move into it and back.</summary>
+    private static void Blur(bool blur)
+    {
+        Camera? camera = blur ? AppScene.Camera?.CameraMain : AppScene.Camera?.CameraUI;
+        if (camera is not null && Tree.Find("CanvasUI")?.Get<Canvas>() is { } interfaceCanvas)
+            interfaceCanvas.Picture = camera.Picture;
+        AppScene.HeaderMng?.ChangeRenderingMode(blur ? HeaderRenderingMode.UI : HeaderRenderingMode.PopupFront);
+        if (blur)
+            CamEfMng.instance?.BlurOn(CamEfMng.enumTgLay.Main, false, NoBlur, FullBlur, BlurSeconds);
+        else
+            CamEfMng.instance?.BlurOff(CamEfMng.enumTgLay.Main, false, FullBlur, NoBlur, BlurSeconds);
+    }
+}

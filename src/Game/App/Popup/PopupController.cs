@@ -1,0 +1,224 @@
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// The one stack of popups. A new popup takes the place of the top one, which waits hidden and comes back, or is added over it, and then
+/// the lower one stays visible behind. Custom popups, whole screens of a feature, are shown beside the stack.
+/// </summary>
+public sealed partial class PopupController : Component
+{
+    // Set by the scene file
+    public Node goCanvasPopup_Back = null!;
+    public Node goCanvasPopup = null!;
+    public Image imgPopupOverlay = null!;
+
+    private readonly List<PopUpManager> _stack = [];
+    private PopUpManager? _inFront;
+    private PopUpManager? _closing;
+    private PopupAnimationMode _mode;
+    private bool _keepsOverlay;
+    private Action? _whenClosed;
+
+    public enum enumTargetParentPanel
+    {
+        Back = 0,
+        Front = 1,
+    }
+
+    public bool isHavePopupShowing => _stack.Count > 0;
+
+    public bool isPopupShowing => isHavePopupShowing || isShowCustomPopup;
+
+    /// <summary>A custom popup is on screen.</summary>
+    public bool isShowCustomPopup { get; set; }
+
+    public Node GetObject_CanvasPopup => goCanvasPopup;
+
+    public Node PopupPanel => goCanvasPopup;
+
+    public Node GetObject_CanvasPopup_Back => goCanvasPopup_Back;
+
+    private PopUpManager? Top => _stack.Count > 0 ? _stack[^1] : null;
+
+    public Node? GetShowPopupObjct() => Top?.Node;
+
+    /// <summary>Opens a popup template over the present one or in its place. Its content can be changed until the next frame.</summary>
+    public T? ShowPopup<T>(PopupViewMode viewMode, string name, PopupAnimationMode mode = PopupAnimationMode.Play) where T : PopUpManager
+    {
+        if (name == "")
+            return null;
+        if (_stack.Count > 1 && StandsBehind(_stack[^2]))
+            Drop(_stack[^1]);                               // over the window behind there is one at a time
+        else if (viewMode == PopupViewMode.Add && Top is { } below)
+            PopupSetParent(below.Node, enumTargetParentPanel.Back);
+        T popup = Template.Of($"Popup/{name}").Create(goCanvasPopup).Get<T>()!;
+        popup.InitPopup();
+        _stack.Add(popup);
+        if (_stack.Count == 1)
+            PopupOverlayEnable(true);
+        _keepsOverlay = false;
+        _mode = mode;
+        Settle();
+        return popup;
+    }
+
+    /// <summary>
+    /// Closes the top popup, and the one below opens again; or all of them, and then the action comes. The action also comes when the
+    /// closed popup was the only one.
+    /// </summary>
+    public void PopupClose(bool isAll = false, Action? destroyAction = null)
+    {
+        if (Top is { } popup)
+            Close(popup, isAll, destroyAction);
+    }
+
+    /// <summary>Closes this popup, or all up to it. What has opened over it meanwhile stays.</summary>
+    public void Close(PopUpManager popup, bool isAll, Action? destroyAction = null)
+    {
+        int place = _stack.IndexOf(popup);
+        if (place < 0)
+            return;
+        PopUpManager[] leaving = isAll ? [.. _stack[..(place + 1)]] : [popup];
+        Array.ForEach(leaving, Drop);
+        if (_stack.Count == 0)
+        {
+            _whenClosed += destroyAction;
+            DestroyNotices();
+        }
+        _mode = PopupAnimationMode.Play;
+        Settle();
+    }
+
+    /// <summary>Closes all popups for something that comes at once in their place: the overlay and the blur stay.</summary>
+    public void CloseAllButKeepOverlay(Action? destroyAction = null)
+    {
+        _keepsOverlay = isHavePopupShowing;
+        PopupClose(isAll: true, destroyAction);
+    }
+
+    /// <summary>Takes everything away at once, notices included. No callback comes.</summary>
+    public void PopupALLDestroy()
+    {
+        if (isPopupShowing || _closing.Exists())
+        {
+            CloseCustomPopup(ref _customPopup);
+            PopUpAllDestroyNoDisble();
+            PopupOverlayDisble();
+        }
+        DestroyNotices();
+    }
+
+    /// <summary>A scene takes with it whatever lies on the layers of the popups, also what was just closing or fading.</summary>
+    public void GoWithScene()
+    {
+        PopupALLDestroy();
+        goCanvasPopup.DestroyChildren();
+        foreach (Node child in goCanvasPopup_Back.Children)
+        {
+            if (child != imgPopupOverlay.Node)
+                child.Destroy();
+        }
+        PopupOverlayDisble();
+    }
+
+    public void PopUpAllDestroyNoDisble()
+    {
+        foreach (PopUpManager? popup in (PopUpManager?[])[.. _stack, _closing])
+        {
+            if (popup.Exists())
+                popup.Node.Destroy();
+        }
+        _stack.Clear();
+        _inFront = _closing = null;
+        _whenClosed = null;
+    }
+
+    public void ShowLastPopupIfHave() => Top?.AnimationPlay_OPEN(PopupAnimationMode.Play);
+
+    /// <summary>Moves something in front of the scene's interface or behind it, where it blurs with the scene.</summary>
+    public void PopupSetParent(Node target, enumTargetParentPanel panel)
+    {
+        Node? parent = panel switch
+        {
+            enumTargetParentPanel.Back => goCanvasPopup_Back,
+            enumTargetParentPanel.Front => goCanvasPopup,
+            _ => null,
+        };
+        if (parent is not null)
+            target.SetParent(parent, keepPlaceOnScreen: true);
+    }
+
+    public void PopupSetParent(enumTargetParentPanel panel)
+    {
+        if (Top is { } popup)
+            PopupSetParent(popup.Node, panel);
+    }
+
+    private bool StandsBehind(PopUpManager popup) => popup.Node.Parent == goCanvasPopup_Back;
+
+    /// <summary>Takes a popup from the stack. If it is seen, it closes before everybody's eyes.</summary>
+    private void Drop(PopUpManager popup)
+    {
+        _stack.Remove(popup);
+        popup.Setbool_DestroyPopup = true;
+        if (StandsBehind(popup))
+            popup.AnimationPlay_CLOSE();
+        else if (popup != _inFront && popup != _closing)
+            popup.Node.Destroy();
+    }
+
+    /// <summary>One popup moves at a time: what has lost its place closes, then the top one opens. Orders may come at any moment of this.</summary>
+    private void Settle()
+    {
+        if (_closing.Exists())
+            return;                                         // its end leads back here
+        if (_inFront.Exists() && _inFront != Top && !StandsBehind(_inFront))
+        {
+            PopUpManager popup = _closing = _inFront;
+            _inFront = null;
+            popup.Setbool_DestroyPopup = !_stack.Contains(popup);
+            popup.AnimationPlay_CLOSE(_mode, () =>
+            {
+                if (_closing != popup)
+                    return;
+                _closing = null;
+                Settle();
+            });
+            return;
+        }
+        if (Top is { } top && top != _inFront)
+            Open(top);
+        else if (!isPopupShowing && !_keepsOverlay)
+            PopupOverlayEnable(overlay: false, blur: false);
+        Action? then = _whenClosed;
+        _whenClosed = null;
+        then?.Invoke();
+    }
+
+    private void Open(PopUpManager popup)
+    {
+        _inFront = popup;
+        bool stoodBehind = StandsBehind(popup);
+        if (stoodBehind)
+            PopupSetParent(popup.Node, enumTargetParentPanel.Front);
+        popup.AnimationPlay_OPEN(stoodBehind ? PopupAnimationMode.Skip : _mode);
+    }
+
+    private void DestroyNotices()
+    {
+        foreach (Node child in goCanvasPopup.Children)
+        {
+            if (child.Name.Contains("OverflowNotice", StringComparison.Ordinal))
+                child.Destroy();
+        }
+    }
+
+    private static Node MakeBelow(Template template, Node parent)
+    {
+        Node made = template.Create(parent);
+        made.LocalPosition = Vector2.Zero;
+        return made;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Text.RegularExpressions;
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// The body of a popup whose text has pictures in it. A picture is a line of its own between two others, "[image]name[/image]"; "@" ends a line.
+/// </summary>
+public sealed partial class Popup_ImageTag : Component
+{
+    private const float LayoutSeconds = 0.2f;
+
+    // Set by the template
+    public ScrollView? ScrollRect;
+    public Node ScrollContent = null!;
+    public Template goCellText = null!;
+    public Template goCellImage = null!;
+
+    [FromContent]
+    public void ShowDescription(string text)
+    {
+        if (ScrollRect is not null)
+        {
+            ScrollRect.Enabled = false;                     // until all cells have their places
+            Tween.Call(Node, LayoutSeconds, SetDefault);
+        }
+        foreach (string piece in ConvertStringWithImageTag(text))
+        {
+            if (Picture().Match(piece) is { Success: true } picture)
+            {
+                Image image = goCellImage.Create(ScrollContent).Get<Image>()!;
+                image.Sprite = Assets.Sprite($"PreviousGame/{picture.Groups["name"]}");
+                image.FitNative();
+            }
+            else
+            {
+                goCellText.Create(ScrollContent).Get<Text>()!.Value = piece.BreakLineReplacement();
+            }
+        }
+    }
+
+    public void HideDescription()
+    {
+        foreach (Node cell in ScrollContent.Children)
+            cell.Destroy();
+    }
+
+    public void SetDefault() => ScrollRect!.Enabled = true;
+
+    /// <summary>The texts and the pictures, in their order.</summary>
+    public static List<string> ConvertStringWithImageTag(string text)
+    {
+        var pieces = new List<string>();
+        int from = 0;
+        foreach (Match picture in PictureLine().Matches(text))
+        {
+            AddText(text[from..picture.Index]);
+            pieces.Add(picture.Value[1..]);
+            from = picture.Index + picture.Length;
+        }
+        AddText(text[from..]);
+        return pieces;
+
+        void AddText(string part)
+        {
+            if (pieces.Count > 0 && part != "")
+                part = part[1..].TrimEnd('@');              // the line breaks are those of the pictures
+            if (part != "")
+                pieces.Add(part);
+        }
+    }
+
+    [GeneratedRegex(@"\[image\](?<name>.*?)\[/image\]")]
+    private static partial Regex Picture();
+
+    [GeneratedRegex(@"@\[image\][^@]*?\[/image\](?=@)")]
+    private static partial Regex PictureLine();
+}

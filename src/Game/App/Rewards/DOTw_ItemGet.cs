@@ -1,0 +1,205 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>
+/// The banner that shows what the player got: a band grows, the content fades in, two lines sweep across or slide apart, and a tap anywhere closes
+/// it three times as fast. Each opening prepares its animations anew.
+/// </summary>
+public sealed class DOTw_ItemGet : Component
+{
+    private const float SoundVolume = 0.4f;
+    private const float ContentDelay = 0.3f;
+    private const float LinesAfterOpening = 0.3f;
+    private const float SweepSeconds = 0.4f;
+    private const float SweepPause = 2f;
+    private const float SweepWidth = 1200f;
+    private const float LineFadeSeconds = 0.1f;
+    private const float ClosedHeight = 0.4f;
+    private const float ClosingSpeed = 3f;
+
+    // Set by the template
+    public Node goAnimationObjs = null!;
+    public Image rtfBackground = null!;
+    public Group rtfUI = null!;
+    public Image rtfLineTop = null!;
+    public Image rtfLineBottom = null!;
+    public float PosY_LineTop;
+    public float PosY_LineBottom;
+    public Button btn_TapScreen = null!;
+
+    private Tween? mySeqOpen;
+    private Tween? mySeqClose;
+    private Tween? _LineAmSeq;
+    private bool AnimationInitFlg;
+    private Action? _opened;
+    private Action? _closed;
+
+    /// <summary>Lines that sweep begin by themselves after the opening.</summary>
+    public bool SetLineAnimationOutPlay { private get; set; } = true;
+
+    public bool SetLineSoundPlay_Open { private get; set; } = true;
+
+    public bool SetLineSoundPlay_Close { private get; set; } = true;
+
+    /// <summary>The lines slide apart with the opening and back with the closing; otherwise they sweep across, again and again.</summary>
+    public bool SetDontPlayLineAnimationFlg { private get; set; }
+
+    [FromContent]
+    public void btn_AnimationStart()
+    {
+        AnimationInit(null, null, autoButtonEvent: true, animationAutoSetting: true);
+        AnimationPlay();
+    }
+
+    /// <summary>Prepares an opening: with the usual animations, or with those that the caller has just set.</summary>
+    public void AnimationInit(Action? playFinishAction, Action? reverseFinishAction, bool autoButtonEvent, bool animationAutoSetting)
+    {
+        TapScreenButtonEnable(interactable: false, enable: false);
+        if (animationAutoSetting)
+            AnimationInit_Custom(0.8f, 50, 0.3f);
+        _opened = () =>
+        {
+            if (autoButtonEvent)
+            {
+                btn_TapScreen.RemoveAllListeners();
+                btn_TapScreen.Clicked += AnimationPlayReverse;
+                TapScreenButtonEnable(interactable: true, enable: true);
+            }
+            playFinishAction?.Invoke();
+        };
+        _closed = () =>
+        {
+            goAnimationObjs.Active = false;
+            AnimationInitFlg = false;
+            reverseFinishAction?.Invoke();
+        };
+        goAnimationObjs.Active = false;
+    }
+
+    /// <param name="objectScale">Height of the band at the begin, as a share.</param>
+    /// <param name="objectAlpha">Its alpha at the begin, of 255.</param>
+    /// <param name="baseTime">Seconds.</param>
+    public void AnimationInit_Custom(float objectScale, byte objectAlpha, float baseTime)
+    {
+        DestroySequence(killSeqOpen: true, killSeqClose: true);
+        AnimationInitFlg = true;
+        Node band = rtfBackground.Node;
+        Node content = rtfUI.Node;
+        band.Scale = band.Scale with { Y = objectScale };
+        rtfBackground.Color = Color.White.WithAlpha(objectAlpha / 255f);
+        rtfUI.Alpha = 0f;
+        content.Scale = content.Scale with { Y = 1f };
+
+        _LineAmSeq = SetDontPlayLineAnimationFlg ? SlideLines(baseTime) : SweepLines();
+        Sequence open = MyExDOTween.MySequence(Node);
+        open.Insert(0f, Heighten(band, 1f, baseTime))
+            .Insert(0f, rtfBackground.FadeTo(1f, baseTime + 0.1f, Ease.Linear))
+            .Insert(ContentDelay, rtfUI.FadeTo(1f, baseTime, Ease.Linear));
+        if (!SetDontPlayLineAnimationFlg && SetLineAnimationOutPlay)
+            open.Interval(LinesAfterOpening).Callback(PlayLineAnimation);
+        mySeqOpen = open.OnDone(() => _opened?.Invoke());
+        mySeqClose = MyExDOTween.MySequence(Node)
+            .Insert(0f, Heighten(band, ClosedHeight, baseTime))
+            .Insert(0f, rtfBackground.FadeTo(0f, baseTime + 0.1f, Ease.Linear))
+            .Insert(0f, rtfLineTop.FadeTo(0f, LineFadeSeconds, Ease.Linear))
+            .Insert(0f, rtfLineBottom.FadeTo(0f, LineFadeSeconds, Ease.Linear))
+            .Insert(0f, Heighten(content, ClosedHeight, baseTime))
+            .Insert(0f, rtfUI.FadeTo(0f, baseTime, Ease.Linear))
+            .TimeScale(ClosingSpeed)
+            .OnDone(() => _closed?.Invoke());
+    }
+
+    public void AnimationPlay()
+    {
+        Prepare();
+        goAnimationObjs.Active = true;
+        mySeqOpen?.Play();
+        if (SetDontPlayLineAnimationFlg)
+            PlayLineAnimation();
+        if (SetLineSoundPlay_Open)
+            PlaySound("open");
+    }
+
+    public void AnimationPlayReverse()
+    {
+        Prepare();
+        TapScreenButtonEnable(interactable: false, enable: false);
+        mySeqClose?.Play();
+        if (SetDontPlayLineAnimationFlg)
+            _LineAmSeq?.PlayBackwards();
+        if (SetLineSoundPlay_Close)
+            PlaySound("close");
+    }
+
+    /// <summary>Jumps to the end of the opening, and does what follows from it.</summary>
+    public void SkipAmOpen() => mySeqOpen?.Complete();
+
+    public void SkipAmClose() => mySeqClose?.Complete();
+
+    public void PlayLineAnimation() => _LineAmSeq?.Play();
+
+    public void ResetAnimationInitFlg() => AnimationInitFlg = false;
+
+    public void TapScreenButtonEnable(bool interactable, bool enable)
+    {
+        btn_TapScreen.Interactable = interactable;
+        btn_TapScreen.Node.Active = enable;
+    }
+
+    public void DestroySequence(bool killSeqOpen, bool killSeqClose)
+    {
+        if (killSeqOpen)
+            End(ref mySeqOpen);
+        if (!killSeqClose)
+            return;
+        End(ref mySeqClose);
+        End(ref _LineAmSeq);
+    }
+
+    protected override void OnDestroyed() => DestroySequence(killSeqOpen: true, killSeqClose: true);
+
+    private static void End(ref Tween? sequence)
+    {
+        sequence?.Kill();
+        sequence = null;
+    }
+
+    private static Tween Heighten(Node node, float to, float seconds) =>
+        Tween.To(node, () => node.Scale.Y, value => node.Scale = node.Scale with { Y = value }, to, seconds, Ease.Linear);
+
+    private static void PlaySound(string name) => AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
+
+    private void Prepare()
+    {
+        if (!AnimationInitFlg)
+            AnimationInit(null, null, autoButtonEvent: true, animationAutoSetting: true);
+    }
+
+    private Tween SlideLines(float seconds)
+    {
+        Sequence slide = MyExDOTween.MySequence(Node);
+        foreach ((Image line, float height) in ((Image, float)[])[(rtfLineTop, PosY_LineTop), (rtfLineBottom, PosY_LineBottom)])
+        {
+            line.Node.LocalPosition = Vector2.Zero;
+            line.Alpha = 0f;
+            slide.Insert(0f, line.Node.MoveYTo(line.Node.AnchoredPosition.Y + height, seconds - 0.1f, Ease.Linear))
+                .Insert(0f, line.FadeTo(1f, seconds, Ease.Linear));
+        }
+        return slide;
+    }
+
+    private Tween SweepLines()
+    {
+        Sequence sweep = MyExDOTween.MySequence(Node);
+        foreach ((Image line, float height, float from) in ((Image, float, float)[])[(rtfLineTop, PosY_LineTop, SweepWidth),
+            (rtfLineBottom, PosY_LineBottom, -SweepWidth)])
+        {
+            line.Alpha = 1f;
+            line.Node.LocalPosition = new Vector2(from, height);
+            sweep.Insert(0f, line.Node.MoveXTo(line.Node.AnchoredPosition.X - 2f * from, SweepSeconds, Ease.Linear));
+        }
+        return sweep.Interval(SweepPause).Loops(Tween.Forever);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>Small pictures that burst out of a place, scatter, and leave one after another for a counter.</summary>
+public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
+{
+    private const float GapGrowth = 1.2f;
+    private const float ShrinkSeconds = 0.5f;
+    private const float ScatterWidth = 120f;
+    private const float SparkleSeconds = 0.3f;
+    private static readonly Vector2 Shrunk = new(0.7f);
+
+    /// <summary>How they shrink and fly; set by the template.</summary>
+    public Curve animCurve = null!;
+
+    /// <summary>Each waits longer than the one before; with fever all gaps are the same.</summary>
+    protected void Burst(Template template, int count, Vector2 start, float step, bool isFever, Action<Node> leave)
+    {
+        float wait = step;
+        for (int i = 0; i < count; i++)
+        {
+            Node piece = Launch(template, start);
+            wait = (isFever ? wait : wait * GapGrowth) + step;
+            Scatter(piece, wait);
+            Tween.Call(piece, wait, () =>
+            {
+                piece.ScaleTo(Shrunk, ShrinkSeconds).Ease(animCurve);
+                leave(piece);
+            });
+        }
+    }
+
+    protected static void Scatter(Node piece, float seconds)
+    {
+        Vector2 place = piece.AnchoredPosition;
+        piece.MoveXTo(place.X + ScatterWay(), seconds, Ease.InOutCubic);
+        piece.MoveYTo(place.Y + ScatterWay(), seconds, Ease.InOutCubic);
+    }
+
+    protected Tween Fly(Node piece, Vector2 end, float seconds) =>
+        Tween.To(piece, () => piece.WorldPosition, value => piece.WorldPosition = value, end, seconds).Ease(animCurve).OnDone(() => Land(piece));
+
+    /// <summary>Those that were still on their way land nowhere.</summary>
+    protected void Clear()
+    {
+        foreach (Node piece in Node.Children)
+            piece.Destroy();
+    }
+
+    private static float ScatterWay() => (World.Current.Chance.NextSingle() * 2f - 1f) * ScatterWidth;
+
+    private static void Land(Node piece)
+    {
+        AudioExtentions.Play("ui/coinget");
+        piece.Part("Particle").Active = true;
+        Tween.Call(piece, SparkleSeconds, piece.Destroy);
+    }
+
+    private Node Launch(Template template, Vector2 start)
+    {
+        Node piece = template.Create(Node, made =>
+        {
+            made.Name = made.Name.Replace(Copies.NameEnding, "", StringComparison.Ordinal);
+            made.Layer = Node.Layer;
+            foreach (Node child in made.Children)
+                child.Layer = Node.Layer;
+        });
+        piece.WorldPosition = start;
+        return piece;
+    }
+}

@@ -1,0 +1,68 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>Applies the start-up settings once and then raises the flag for which the first scene waits.</summary>
+public sealed class AppManager : ExtendedBehaviour
+{
+    private const int DefaultFrameRate = 60;
+
+    private static readonly Only<AppManager> One = new();
+    private static readonly PerWorld<bool> IsReady = new();
+    private static readonly PerWorld<bool> RunsFast = new();
+
+    public static AppManager? instance => One.Instance;
+
+    /// <summary>The player holds a finger on the dialogue box, and the story runs.</summary>
+    public static bool bFastFlg { get => RunsFast.Value; set => RunsFast.Value = value; }
+
+    public static bool AppManagerInitOK => IsReady.Value;
+
+    /// <summary>Each step stands alone: one that fails is logged and the game starts all the same.</summary>
+    public static void InitAppData()
+    {
+        Try(() => GlobalData.PlayPlatform = enumPlayPlatform.PC, "the platform");
+        Try(InitPrefs.LoadInitPrefsALLData, "the first-run defaults");
+        Try(SetVolumes, "the volumes");
+        Try(() => GlobalData.isVAIVEMode = PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value), "the vibration");
+        Try(() => Device.Current.IsFullScreen = PPManager.GetInt(PPKey.int_Setting_ScreenQuality) == 1, "the window");
+        IsReady.Value = true;
+    }
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnStart()
+    {
+        IsReady.Value = false;
+        Try(() => Device.Current.FrameRate = PPManager.GetInt(PPKey.int_Setting_FPS, DefaultFrameRate), "the frame rate");
+        InitAppData();
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus)
+            PPManager.KeepPausedWrites();
+    }
+
+    private static void Try(Action step, string what)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception exception)
+        {
+            Log.Error(exception, $"Start-up, {what}");
+        }
+    }
+
+    private static void SetVolumes()
+    {
+        if (AudioManager.AudioManagerInstance is not { } sound)
+            return;
+        sound.setBGMVolume(PPManager.GetFloat(PPKey.float_Option_fBGM_Value));
+        sound.setSEVolume(PPManager.GetFloat(PPKey.float_Option_fSE_Value));
+        sound.setVOICEVolume(PPManager.GetFloat(PPKey.float_Option_fVOICE_Value));
+    }
+}

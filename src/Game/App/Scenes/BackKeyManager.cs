@@ -1,0 +1,122 @@
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// The back key does what the player would look for in the scene and the moment: it closes what is open, else presses "back", else ends
+/// the game. What a scene has open of its own it tells by <see cref="IBackKeyScene"/>.
+/// </summary>
+public sealed class BackKeyManager : ExtendedBehaviour
+{
+    private const string BackKey = "Escape";
+
+    private static readonly Only<BackKeyManager> One = new();
+
+    /// <summary>By scene: the steps that are tried in turn until one has acted. All other scenes have the last row.</summary>
+    private static readonly (SceneName Scene, Func<BackKeyManager, bool>[] Steps)[] Rules =
+    [
+        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
+            key => key.BackOrQuit()]),
+        (SceneName.Shop, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
+        (SceneName.Home, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
+        (SceneName.MiniGame, [key => !Taps.Enabled, key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
+            key => key.IsLesson(), key => key.BackOrQuit()]),
+        (SceneName.Load, [key => AnswerPopup()]),
+        (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
+        (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
+        (SceneName.Gallery, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
+        (SceneName.None, [key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.IsLesson(),
+            key => key.BackOrQuit()]),
+    ];
+
+    private SceneName _scene;
+    private int _storySelectLesson;
+
+    public static BackKeyManager? Instance => One.Instance;
+
+    private static IBackKeyScene? OpenScene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<IBackKeyScene>();
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnStart() => Scenes.Loaded += SceneLoaded;
+
+    protected override void OnDestroyed() => Scenes.Loaded -= SceneLoaded;
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!Input.KeyDown(BackKey))
+            return;
+        int rule = Array.FindIndex(Rules, row => row.Scene == _scene);
+        foreach (Func<BackKeyManager, bool> step in Rules[rule < 0 ? ^1 : rule].Steps)
+        {
+            if (step(this))
+                return;
+        }
+    }
+
+    private static bool Quit()
+    {
+        Device.Current.Quit();
+        return true;
+    }
+
+    /// <summary>A popup lies over all else that is open. The key does what its close button does, which may be nothing.</summary>
+    private static bool AnswerPopup()
+    {
+        if (GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>() is not { } popup)
+            return false;
+        if (Taps.Enabled)
+            popup.PressCloseButton();
+        return true;
+    }
+
+    private void SceneLoaded(string name)
+    {
+        _scene = SceneLoadManager.GetActiveSceneName();
+        _storySelectLesson = PPManager.GetInt(PPKey.int_Tutorial_StorySelect);
+    }
+
+    private bool IsPopupOfLesson() => IsLesson() && GC_PopupController.isHavePopupShowing;
+
+    private bool IsLesson() => _storySelectLesson is >= 1 and <= 98;
+
+    private bool IsStorySelectLesson() => PPManager.GetInt(PPKey.int_Tutorial_StorySelect) is 21 or 22;
+
+    private bool AskScene() => OpenScene?.CloseByBackKey() ?? false;
+
+    private bool AskSceneLast() => OpenScene?.LeaveByBackKey() ?? false;
+
+    private bool CloseHomeMenu()
+    {
+        if (AppScene.HeaderMng?.go_Popup_HomeMenu is not { } menu || !menu.Exists())
+            return false;
+        menu.Get<IHomeMenu>()?.CloseByBackKey();
+        return true;
+    }
+
+    private bool BackOrQuit()
+    {
+        if (GC_PopupController.isShowCustomPopup)
+            return true;                                // a feature's own screen has a way out of its own
+        if (AppScene.HeaderMng is not { SceneGroup.ActiveInTree: true } header)
+            return Quit();
+        header.Btn_back_Click();
+        return true;
+    }
+}
+
+/// <summary>A scene's manager that has things of its own open, which the back key closes.</summary>
+public interface IBackKeyScene
+{
+    /// <summary>Closes what comes before any popup; true when there was something, or when the key is to do nothing now.</summary>
+    bool CloseByBackKey() => false;
+
+    /// <summary>Does what the key does when nothing else is open.</summary>
+    bool LeaveByBackKey() => false;
+}
+
+/// <summary>The header's menu, which may have opened a popup of its own.</summary>
+public interface IHomeMenu
+{
+    void CloseByBackKey();
+}

@@ -1,0 +1,19 @@
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>Names the sheets that a scene needs, and tells the scene's manager when they can be read.</summary>
+public abstract class CSVReadBase<T> : ExtendedBehaviour where T : SceneBaseManager
+{
+    private T? _sceneManager;
+
+    public T? SceneManager => _sceneManager = _sceneManager.Exists() ? _sceneManager : Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<T>();
+
+    public void CSVRead() => TextLoaderCaches(CSVReadEndAction, CachesCSVData(), autoTapEnable: true);
+
+    protected abstract (string Tag, string Sheet)[] CachesCSVData();
+
+    protected virtual void CSVReadEndAction() => SceneManager?.ActionAfterCSVLoadisComplete();
+
+    protected override void OnStart() => CSVRead();
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+public abstract partial class ExtendedBehaviour
+{
+    private Action<DateTime?>? _pendingAnswer;
+    private int _answers;
+    private bool _isRetryShown;
+    private Routine? _dayCheck;
+
+    public static string Csv_Info_ChangeDay => GlobalText.Get_Common("Info_ChangeDay");
+
+    public static string Csv_Info_DontInternet => GlobalText.Get_Common("Info_DontInternet");
+
+    public static string Csv_Info_ReloadInternet => GlobalText.Get_Common("Info_ReloadInternet");
+
+    public static string Csv_Info_NoNTP => GlobalText.Get_Common("Info_NoNTP");
+
+    public static string Csv_Info_UnknowError => GlobalText.Get_Common("Info_UnknowError");
+
+    /// <summary>Makes this component's checks ask for a fresh reading of the time.</summary>
+    public bool SetNTP_forceGet { private get; set; }
+
+    /// <summary>A retry popup of this component is up.</summary>
+    protected bool IsRetryShown => _isRetryShown;
+
+    /// <summary>
+    /// Answers the trusted time as soon as there is a network and a time. Until then a popup offers to try again or to go back to the title.
+    /// While one check waits, the answer of a second one is dropped.
+    /// </summary>
+    public void CheckInternetAndNTPtime(Action<DateTime?> callback)
+    {
+        _pendingAnswer ??= callback;
+        AskForTime();
+    }
+
+    /// <summary>The check as a step of a routine. Any success of this component will do, for the own answer may be dropped.</summary>
+    protected IEnumerator WaitForInternetAndNTPtime()
+    {
+        int answersBefore = _answers;
+        CheckInternetAndNTPtime(_ => { });
+        while (_answers == answersBefore)               // mostly it is there at once, and takes no frame
+            yield return null;
+    }
+
+    public void ShowPopup_RecursionInternetAndNTPtime(string description, bool returnTitleOnly)
+    {
+        SetNetworkCheck(false);                         // or the popup could not be tapped
+        if (!_isRetryShown)
+            GC_PopupController.PopupClose();
+        _isRetryShown = true;
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, returnTitleOnly ? "btn_ok" : "btn_backtitle",
+            returnTitleOnly ? "" : "btn_retry", AnswerRetry, PopupCloseMode.AutoSingle);
+    }
+
+    public void ShowPopup_Internet_BackTittle() => ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ChangeDay, returnTitleOnly: true);
+
+    public void ShowPopup_UnknownError_BackTittle() => ShowPopup_RecursionInternetAndNTPtime(Csv_Info_UnknowError, returnTitleOnly: true);
+
+    public static void ShowPopupCheckInternet(Action? onClose = null) =>
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), Csv_Info_ReloadInternet, "btn_yes",
+            (PopupCallback _) => onClose?.Invoke(), PopupCloseMode.AutoSingle);
+
+    /// <summary>Sends the player back to the title when the game's day has turned. Only some scenes look.</summary>
+    public void CheckChangeDey()
+    {
+        if (_dayCheck is null && CheckChangeDayTargetScene())
+        {
+            _dayCheck = Run(CheckDay());
+            return;
+        }
+        NTPTimeManager.Instance?.GetNow(_ => { }, forceGet: false);
+        vir_CheckChangeDeyComplete(false);
+    }
+
+    public static bool CheckChangeDayTargetScene() =>
+        SceneLoadManager.GetActiveSceneName() is SceneName.Home or SceneName.MiniGame or SceneName.StorySelect or SceneName.Shop or SceneName.Mission or
+            SceneName.Gallery;
+
+    /// <summary>The day check has ended.</summary>
+    protected virtual void vir_CheckChangeDeyComplete(bool isDayChanged)
+    {
+    }
+
+    private static void SetNetworkCheck(bool isRunning)
+    {
+        if (MainEventSystem.Instance is { } gate)
+            gate.TapControl_NetworkCheck = isRunning;
+    }
+
+    private void AskForTime()
+    {
+        SetNetworkCheck(true);
+        if (NTPTimeManager.Check_NotNetworkReachability)
+            ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ReloadInternet, returnTitleOnly: false);
+        else if (NTPTimeManager.Instance is { } time)
+            time.GetNow(TakeTime, SetNTP_forceGet);
+        else
+            TakeTime(null);
+    }
+
+    /// <summary>May come after this component has died: the network block is the whole game's and is lifted all the same.</summary>
+    private void TakeTime(DateTime? time)
+    {
+        if (!this.Exists())
+        {
+            SetNetworkCheck(false);
+            return;
+        }
+        if (time is null)
+        {
+            ShowPopup_RecursionInternetAndNTPtime(Csv_Info_NoNTP, returnTitleOnly: false);
+            return;
+        }
+        Action<DateTime?>? answer = _pendingAnswer;
+        _pendingAnswer = null;
+        _answers++;
+        SetNetworkCheck(false);
+        _isRetryShown = false;
+        answer?.Invoke(time);
+    }
+
+    private void AnswerRetry(PopupCallback button)
+    {
+        if (button == PopupCallback.Button1)
+            AskForTime();
+        else
+            ReturnToTitle();
+    }
+
+    private void ReturnToTitle()
+    {
+        SceneLoadManager.Instance?.LoadScene(SceneName.Title, 0f);
+        _dayCheck = null;
+    }
+
+    private IEnumerator CheckDay()
+    {
+        if (NTPTimeManager.Instance is null)
+        {
+            _dayCheck = null;
+            yield break;
+        }
+        ShowConnectingView(show: true, blurOnePlay: false);
+        yield return WaitForInternetAndNTPtime();
+        bool? isChanged = null;
+        LoginBonusManager.CheckDayChanged(changed => isChanged = changed);
+        yield return Waits.Until(() => isChanged is not null);
+        ShowConnectingView(show: false, blurOnePlay: false);
+        if (isChanged == true)
+            ShowPopup_RecursionInternetAndNTPtime(GlobalText.Get_Common("Date_Change"), returnTitleOnly: true);
+        else
+            _dayCheck = null;
+        vir_CheckChangeDeyComplete(isChanged == true);
+    }
+}

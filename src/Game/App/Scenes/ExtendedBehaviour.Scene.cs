@@ -1,0 +1,49 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.App;
+
+public abstract partial class ExtendedBehaviour
+{
+    public static void ShowNowLoadingView(float fadeTime)
+    {
+        AppScene.instance?.ShowNowLoadingView(background: false);
+        if (AppManager.instance is not null)
+            GC_Fade.FadeOutBlack(fadeTime);
+    }
+
+    public static void HideNowLoadingView(float fadeTime)
+    {
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        if (AppManager.instance is not null)
+            GC_Fade.FadeInBlack(fadeTime);
+    }
+
+    public static void ShowConnectingView(bool show, bool blurOnePlay)
+    {
+        if (show)
+            AppScene.instance?.ShowConnectingView(background: blurOnePlay, black: true);
+        else
+            AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+    }
+
+    /// <summary>Reads the common sheets, those that the loading scene has named, and these; then the action, then taps.</summary>
+    public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable) =>
+        Run(CacheSheets(action, cachesData, autoTapEnable));
+
+    /// <summary>Opens a scene at once, without the loading scene and without any clearing up.</summary>
+    public static void LoadScene(string sceneName) => Scenes.Open(sceneName);
+
+    public static void ReloadScene() => Scenes.Open(Scenes.Active);
+
+    private static IEnumerator CacheSheets(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable)
+    {
+        yield return GlobalGameSetting._LoadCommonResources();
+        yield return GlobalGameSetting._LoadSceneSOResources();
+        yield return Waits.For(done => TextLoader.Caches(cachesData, done));
+        GlobalText.InitDictionary_DictText_Commons();
+        action?.Invoke();
+        if (autoTapEnable)
+            TapEnable();
+    }
+}

@@ -1,0 +1,32 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>The base of the game's components: it reaches what the whole game shares.</summary>
+public abstract partial class ExtendedBehaviour : WaitBehaviour
+{
+    public static PopupController GC_PopupController => AppScene.Popup!;
+
+    public static FadeMng GC_Fade => AppScene.Fade!;
+
+    public static CameraMng GC_Camera => AppScene.Camera!;
+
+    public static AppScene GC_AppScene => AppScene.instance!;
+
+    public static void TapEnable() => MainEventSystem.SetTaps(true);
+
+    public static void TapDisable() => MainEventSystem.SetTaps(false);
+
+    public void TapEnable(float seconds) => Wait(seconds, TapEnable);
+
+    public void TapDisable(float seconds) => Wait(seconds, TapDisable);
+}
+
+/// <summary>A component that works with its scene's manager.</summary>
+public abstract class ExtendedBehaviour<T> : ExtendedBehaviour where T : Component
+{
+    private T? _sceneManager;
+
+    public T SceneManager => (_sceneManager = _sceneManager.Exists() ? _sceneManager : Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<T>())!;
+}

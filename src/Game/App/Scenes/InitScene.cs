@@ -1,0 +1,38 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>The first scene: it waits until the start-up settings are applied, and for at least 0.8 s, and opens the title.</summary>
+public sealed class InitScene : Component
+{
+    private bool LoadDataFinished;
+
+    protected override void OnStart()
+    {
+        SetTouchEffect(false);
+        Template.Scene(nameof(SceneName.Title)).Prepare();
+        Run(WaitForTheLeastTime());
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!LoadDataFinished || !AppManager.AppManagerInitOK)
+            return;
+        LoadDataFinished = false;
+        Scenes.Open(nameof(SceneName.Title));
+        SetTouchEffect(true);
+    }
+
+    private IEnumerator WaitForTheLeastTime()
+    {
+        yield return Waits.RealSeconds(0.8f);            // game time would not count the long first frames in full
+        LoadDataFinished = true;
+    }
+
+    private static void SetTouchEffect(bool isEnabled)
+    {
+        if (TouchEffect.TouchEffectInstance is { } effect)
+            effect.Enabled = isEnabled;
+    }
+}

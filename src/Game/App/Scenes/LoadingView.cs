@@ -1,0 +1,131 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>"Connecting", "now loading" and the download gauge: one picture with parts that are shown as they are needed.</summary>
+public sealed class LoadingView : Component
+{
+    private static readonly SceneName[] WithoutBlack = [SceneName.Shop, SceneName.Gallery, SceneName.Home, SceneName.Gacha, SceneName.Mission];
+
+    // Set by the template
+    public Image Background = null!;
+    public Node Connecting = null!;
+    public UIButton WayBack = null!;
+    public Node NowLoad = null!;
+    public Node Download = null!;
+    public Node BgBase = null!;
+    public Node TextureScroll = null!;
+    public Node? goCSVDownload;
+    public Node[] obj_NowLoadPoint = [];
+    public Slider Slider_Download = null!;
+    public Text Text_GaugeValue = null!;
+
+    private Routine? _dots;
+
+    /// <summary>A window that has opened over it wants an answer: until then nothing is under way.</summary>
+    protected override void OnUpdate(float delta) => Get<Group>()!.Alpha = Node.Parent!.Children[^1].Get<PopUpManager>() is null ? 1f : 0f;
+
+    public void InitALLUIHide()
+    {
+        ShowConnecting(false, false);
+        NowLoad.Active = false;
+        ShowDownload(false);
+        ShowCSVDownload(false);
+    }
+
+    public void ShowConnecting(bool show, bool black)
+    {
+        Connecting.Active = show;
+        if (show && Connecting.Find("black") is { } backdrop)
+            backdrop.Active = black && !WithoutBlack.Contains(SceneLoadManager.GetActiveSceneName());
+    }
+
+    /// <summary>Adds a button for whoever does not want to wait any longer.</summary>
+    public void OfferWayBack(Action goBack)
+    {
+        WayBack.Node.Active = true;
+        WayBack.Clicked += goBack;
+    }
+
+    public void ShowNowLoad(bool show)
+    {
+        NowLoad.Active = show;
+        if (show)
+            StartAnimation_NowLoad();
+    }
+
+    public void ShowDownload(bool show)
+    {
+        Download.Active = show;
+        BgBase.Active = show;
+        TextureScroll.Active = show;
+    }
+
+    public void ShowCSVDownload(bool show)
+    {
+        if (goCSVDownload is null)
+            return;
+        goCSVDownload.Active = show;
+        if (!show)
+            return;
+        BgBase.Active = true;
+        TextureScroll.Active = false;
+        Background.Color = Color.Black;
+    }
+
+    public void ShowBackground(bool show)
+    {
+        BgBase.Active = show;
+        TextureScroll.Active = show;
+        if (show)
+            Background.Color = Color.White;
+    }
+
+    public void ShowDownloadAssetbundle(bool download, bool nowLoading, bool background)
+    {
+        InitALLUIHide();
+        if (download)
+            Download.Active = true;
+        if (nowLoading)
+            ShowNowLoad(true);
+        if (!background)
+            return;
+        Background.Node.Active = true;
+        BgBase.Active = true;
+        TextureScroll.Active = true;
+    }
+
+    /// <summary>Moves the gauge, while it is shown.</summary>
+    public void DownloadGageAdd(float progress)
+    {
+        if (!Download.ActiveInTree)
+            return;
+        progress = MathF.Min(progress, 1f);
+        Slider_Download.Value = progress;
+        Text_GaugeValue.Value = string.Format(CultureInfo.InvariantCulture, "{0:F2}%", progress * 100f);
+    }
+
+    public void StartAnimation_NowLoad()
+    {
+        _dots?.Stop();
+        _dots = Run(ShowDots());
+    }
+
+    private IEnumerator ShowDots()
+    {
+        while (true)
+        {
+            foreach (Node dot in obj_NowLoadPoint)
+                dot.Active = false;
+            yield return Waits.Seconds(1f);
+            foreach (Node dot in obj_NowLoadPoint)
+            {
+                dot.Active = true;
+                yield return Waits.Seconds(1f);
+            }
+        }
+    }
+}

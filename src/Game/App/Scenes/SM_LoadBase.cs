@@ -1,0 +1,118 @@
+using System.Collections;
+using Game.Engagement;
+using Game.Framework;
+using Game.Story;
+
+namespace Game.App;
+
+/// <summary>
+/// The loading scene. It frees what the old scene held, makes sure of the network and the time, lets the target prepare itself, brings its
+/// bundles, and moves on. Whatever fails leads back to a scene in which the player can go on.
+/// </summary>
+public abstract partial class SM_LoadBase : SceneBaseManager
+{
+    // Set by the scene file
+    public Image img_Bg = null!;
+    public bool fromInitApp;
+
+    private readonly List<string> _assetbundles = [];
+
+    /// <summary>A preparation adds what its stage or room needs.</summary>
+    public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
+
+    /// <summary>On to the target, unless another one has been asked for meanwhile: its way runs in full.</summary>
+    public static void MoveNextScene(int fadeOutSeconds)
+    {
+        if (SceneLoadManager.Instance is { isSceneLoading: false } loader)
+            loader.LoadScene_NextScene(fadeOutSeconds);
+    }
+
+    public override void EventsAfterSceneLoadCompletion()
+    {
+        MissionManager.CheckDayChanged();
+        TapEnable();                                    // the popups of this scene want answers
+        if (GlobalAssetbundleSetting.LoadFromLocal())
+            MoveNextScene(0);
+        else
+            Run(Prepare(SceneLoadManager.Instance!.GetNextSceneName()));
+    }
+
+    /// <summary>What the target does before its bundles are brought.</summary>
+    protected virtual IEnumerator CustomizeSceneConditions(SceneName target)
+    {
+        yield return null;
+    }
+
+    protected virtual IEnumerator DownloadCompleteEvent(SceneName target)
+    {
+        yield return null;
+    }
+
+    protected override void OnCreated()
+    {
+        img_Bg.Color = Color.Black;
+        AppScene.instance?.InitCanvasCamera();
+        if (!PPManager.isPauseEs3Save)
+            return;
+        PPManager.isPauseEs3Save = false;
+        PPManager.Es3PauseDataBackup();
+    }
+
+    protected override void OnStart()
+    {
+        AppScene.HeaderMng?.SetHeaderEnable(false);
+        AppScene.instance?.ShowNowLoadingView(background: false);
+    }
+
+    private IEnumerator Prepare(SceneName target)
+    {
+        AssetBundleDownloader bundles = AssetBundleDownloader.Instance!;
+        bundles.UnloadSAFE();
+        CachesText.CachesText_Clear();
+        _assetbundles.Clear();
+        yield return null;
+        if (target == SceneName.Title)
+        {
+            MoveNextScene(0);
+            yield break;
+        }
+        if (!fromInitApp)
+            yield return WaitForInternetAndNTPtime();
+        bool hasTable = false;
+        yield return bundles.KnowTable(isKnown => hasTable = isKnown);
+        if (!hasTable)
+        {
+            ShowError(GlobalText.Text_DBError_ConnectionErr);
+            yield break;
+        }
+        if (TableAsset.Load<LoadSceneSO>("AppCommonSceneSO") is { } common)
+        {
+            if (bundles.SelectABLoadType != AssetbundleLocation.StreamingAsset)
+                bundles.AddAlwaysLoadAssetbundle(common.List_Assetbundle);
+            AddAssetbundleTag(common.List_Assetbundle);
+        }
+        if (TableAsset.Load<LoadSceneSO>($"{target}SceneSO") is { } scene)
+        {
+            GlobalGameSetting.List_CSV = scene.List_CSV;
+            AddAssetbundleTag(scene.List_Assetbundle);
+        }
+        yield return CustomizeSceneConditions(target);
+        yield return Download([.. _assetbundles.Where(name => name != "").Distinct()], target);
+    }
+
+    /// <summary>Back to where the player can go on, after a refusal or a failure.</summary>
+    private static void BackToPreviousScene()
+    {
+        SceneLoadManager loader = SceneLoadManager.Instance!;
+        SceneName before = loader.GetBeforeSceneName();
+        SceneName back = before switch
+        {
+            SceneName.Title or SceneName.CampaignBonus => SceneName.Title,
+            _ when StageDataManager.Instance?.GetStatusOfStage("1_6") != enumStageStatus.Clear => SceneName.Title,
+            SceneName.StorySelect => SceneName.StorySelect,
+            _ => SceneName.Home,
+        };
+        // The pending target itself cannot be asked for again, and it has just failed.
+        loader.LoadScene(back == loader.GetNextSceneName() ? SceneName.Title : back);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+public abstract partial class SceneBaseManager
+{
+    private const float SoundVolume = 0.4f;
+
+    private readonly List<string> _noticeBars = [];
+
+    public enum enumPlayVideoName
+    {
+        PV = 0,
+        OP = 1,
+        ED = 2,
+        Notice = 3,
+        OfficialWork = 4,
+    }
+
+    /// <summary>Shows a bar with a title and a line of text, after those that wait already.</summary>
+    public void ShowNoticebar(string title, string info)
+    {
+        _noticeBars.Add($"{title}\n<size=14><color=#fff3d2>{info}</color></size>");
+        if (_noticeBars.Count == 1)
+            Wait(0.5f, PlayNoticebarAnimation);
+    }
+
+    public void PlayNoticebarAnimation()
+    {
+        Node bar = Template.Of("Noticebar").Create(SceneObject.Panel_UIEffect);
+        bar.LocalPosition = new Vector2(-225f, 0f);
+        AnimatioNoticebar animation = bar.Get<AnimatioNoticebar>()!;
+        animation.SetTextAndImageData(icon: false, _noticeBars[0]);
+        animation.StartPopupNoticeAnimation();
+    }
+
+    /// <summary>The bar on screen has gone.</summary>
+    [FromContent]
+    public void NoticebarAnimationFinish()
+    {
+        if (_noticeBars.Count > 0)
+            _noticeBars.RemoveAt(0);
+        if (_noticeBars.Count > 0)
+            PlayNoticebarAnimation();
+    }
+
+    /// <summary>The window in which the save is tied to an account.</summary>
+    public static void ShowDataLinkagePopup() => GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Popup_DataLinkage"),
+        Template.Of("Popup_DataLinkage"), GlobalText.Text_btn_close);
+
+    public static void ShowDataLinkageCaution() => GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Popup_DataLinkage"),
+        Template.Of("Popup_DataLinkageCaution"), GlobalText.Text_btn_close, GlobalText.Get_Common("Popup_DataLinkage"), (PopupCallback button) =>
+        {
+            if (button == PopupCallback.ButtonClose)
+                return;
+            GC_PopupController.CloseAllButKeepOverlay();
+            ShowDataLinkagePopup();
+        }, PopupCloseMode.AutoAll);
+
+    public static void MaintenanceChecker_Popup(string title, string text)
+    {
+        AudioManager.AudioManagerInstance?.PlaySE("open", SoundVolume);
+        GC_PopupController.ShowPopupText(PopupType.S, title, text, "btn_close", button =>
+        {
+            if (button != PopupCallback.ButtonClose || SceneLoadManager.GetActiveSceneName() == SceneName.Title)
+                return;
+            GlobalData.FirstTitleView = false;
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
+        }, isCloseAll: true);
+    }
+
+    public static void MaintenanceChecker_PopupError() =>
+        MaintenanceChecker_Popup("接続失敗", "接続に失敗しました。\n再度お試しください\n[0001]");
+
+    /// <summary>Plays one of the game's fixed videos; the action comes at its end.</summary>
+    public void PlayVideo(enumPlayVideoName kind, Action? endAction = null, string videoName = "")
+    {
+        (string name, string path, bool isLocked, float start, bool stopsMusic) = kind switch
+        {
+            enumPlayVideoName.PV => ("pv", "Movie/pv", false, 0f, true),
+            enumPlayVideoName.OP => ("PV-gamesize_mini", "", false, 0f, true),
+            enumPlayVideoName.ED => ("ed", "", true, 0f, true),
+            enumPlayVideoName.Notice => ("notice_1-8_mini", "", true, SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame ? 0f : 11f, true),
+            enumPlayVideoName.OfficialWork => (videoName, $"Gallery/gallery_officialwork/Movie/{videoName}", false, 0f, false),
+            _ => ("", "", true, 0f, true),
+        };
+        Controller_VideoPlay video = Template.Of("Controller_VideoPlay").Create(Node).Get<Controller_VideoPlay>()!;
+        video.isVideoFirstNotSkip = isLocked;
+        video.LoadVideoClip(name, path);
+        video.PlayVideoClip(() =>
+        {
+            endAction?.Invoke();
+            video.Node.Destroy();
+        }, isLocked, start, stopsMusic);
+    }
+
+    [FromContent]
+    public void btn_PlayVideoTestPlay() => PlayVideo(enumPlayVideoName.Notice);
+}

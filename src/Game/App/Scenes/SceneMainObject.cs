@@ -1,0 +1,43 @@
+namespace Game.App;
+
+/// <summary>
+/// A scene's cameras, canvases and panels, in one place for everybody who hangs something on them. What the scene file does not name is
+/// found where all scenes have it.
+/// </summary>
+public sealed class SceneMainObject : Component
+{
+    public Node? CanvasBg;
+    public Node? CanvasMain;
+    public Node? CanvasUI;
+    public Node? Panel_MainBack;
+    public Node? Panel_Main;
+    public Node? Panel_Parent;
+    public Node? Panel_MainFront;
+    public Node? Panel_UI;
+    public Node? Panel_UIFront;
+    public Node? Panel_UIEffect;
+
+    private Camera? _CameraMain;
+    private Camera? _CameraUI;
+    private Camera? _CameraUIFront;
+
+    public Camera? CameraMain => SceneCamera.Keep(ref _CameraMain, SceneCamera.Main);
+
+    public Camera? CameraUI => SceneCamera.Keep(ref _CameraUI, SceneCamera.UI);
+
+    public Camera? CameraUIFront => SceneCamera.Keep(ref _CameraUIFront, SceneCamera.UIFront);
+
+    protected override void OnCreated()
+    {
+        CanvasBg ??= Tree.Find("CanvasBg");
+        CanvasMain ??= Tree.Find("CanvasMain");
+        CanvasUI ??= Tree.Find("CanvasUI");
+        Panel_MainBack ??= CanvasMain?.Find("Panel_MainBack");
+        Panel_Main ??= CanvasMain?.Find("Panel_Main");
+        Panel_Parent ??= CanvasMain?.Find("Panel_Parent");
+        Panel_MainFront ??= CanvasMain?.Find("Panel_MainFront");
+        Panel_UI ??= CanvasUI?.Find("Panel_UI");
+        Panel_UIFront ??= CanvasUI?.Find("Panel_UIFront");
+        Panel_UIEffect ??= CanvasUI?.Find("Panel_UIEffect");
+    }
+}
