@@ -8,7 +8,7 @@ public sealed class EvidenceTests : StoryTest
 {
     private static readonly GameCSVData[] Script =
     [
-        Row("begin", "s1-e"), Row("what was it", "s2-e", next: "teijiitem1", question: "What was it?"), Row("right", "teijiitem1_wick-e"),
+        Row("begin", "s1-e"), Row("you will answer", "s3-e", next: "s2", effect: "zinmon2"), Row("what was it", "s2-e", next: "teijiitem1", question: "What was it?"), Row("right", "teijiitem1_wick-e"),
         Row("no", "teijiitem1_wrong-e"), Row("late", "s9-e", next: "teijibattle", question: "Now!"), Row("in time", "teijibattle_wick-e"),
         Row("too late", "s-timelimit-e"),
     ];
@@ -57,6 +57,21 @@ public sealed class EvidenceTests : StoryTest
         notes.Find("Parrent/ItemView/Details/btn_teizi")!.Get<Button>()!.Click();
         Pass(1f);
         Assert.Equal((answer, true, null), (Story.GetCurrentRowData.Index_Serif, Taps.Enabled, Scene.InGamePopupController.Get(InGamePopupType.GameInfoMenu)));
+    }
+
+    [Fact]
+    public void WhoMustAnswerAndCarriesNothingShowsHerEmptyHands()
+    {
+        Ask("s3");
+        Next();
+        Pass(0.5f);
+        Node notes = Scene.InGamePopupController.Get(InGamePopupType.GameInfoMenu)!;
+        Assert.True(Scene.CloseByBackKey());
+        Pass(0.5f);
+        Assert.Equal((true, true), (notes.Active, Story.BlockingKeyboard));
+        notes.Find("Parrent/ItemView/Details/btn_teizi")!.Get<Button>()!.Click();
+        Pass(1f);
+        Assert.Equal(("no", true), (Story.GetCurrentRowData.Index_Serif, Taps.Enabled));
     }
 
     [Fact]
@@ -115,8 +130,8 @@ public sealed class EvidenceTests : StoryTest
     public void AFormOfAPlaceIsItsFamilyOnThePlan(string place, string expected) =>
         Assert.Equal(expected, PopupMapController.OnPlan(place, ["bg_foyer", "bg_hall_1", "bg_hall"]));
 
-    private static GameCSVData Row(string line, string tag, string next = "", string question = "") =>
-        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_FileQuestion = question };
+    private static GameCSVData Row(string line, string tag, string next = "", string question = "", string effect = "") =>
+        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_FileQuestion = question, Index_displayEffect = effect };
 
     private static Button Cell(Node window, int index) => window.GetBelow<EvidenceGrid>()!.List.Content!.Children[index].Get<Button>()!;
 

@@ -92,6 +92,9 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Places.Load_ZoomBackground("zmbg_lamp#HideClose");
         Pass(0.3f);
         Assert.False(Places.FindInZoom("")!.Parent!.Part("OnTopLayer/Button_Close").Active);
+        Assert.True(Scene.CloseByBackKey());            // the key is taken, and does nothing
+        Pass(0.5f);
+        Assert.Equal("zmbg_lamp", Places.ActiveZoomName);
         Places.Load_ZoomBackground("zmbg_wick");
         Assert.Equal(("zmbg_wick", "zmbg_wick"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom)));
         Assert.Equal((false, true), (Places.FindInZoom("zmbg_lamp/wick")!.ActiveInTree, Places.FindInZoom("wick") is null));

@@ -13,6 +13,9 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private const float DetailSeconds = 0.2f;
     private const float DetailRise = 30f;
 
+    /// <summary>Shown by who has to answer and has nothing to show.</summary>
+    private const string Nothing = "nothing";
+
     /// <summary>So wide a question leaves room for the lamp oil on 16:9.</summary>
     private const float NarrowQuestion = 1090f;
 
@@ -22,10 +25,12 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     public Toggle goTapChar = null!;
     public Node goHint = null!;
     public Node goLog = null!;
+    public Node Suspect = null!;
 
     private Tween? _slide;
     private string _chosenId = "";
     private bool _isPresenting;
+    private bool _mustAnswer;
     private Node? _healthBar;
     private Node? _healthBarHome;
 
@@ -44,12 +49,15 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         _isPresenting = _isTeijiMode;
         Open();
-        bool isInterrogation = SceneManager.MainController.bZinmonPart && !SceneManager.SearchUIController_.bButtonClickInfoMenu;
-        Parrent.SetActive("btn_back", !isInterrogation);
-        goHint.Active = isInterrogation && GameMainController.chkHintActiveStage(GlobalGameSetting.Current_Stage);
-        goLog.Active = isInterrogation;
-        if (isInterrogation)
+        _mustAnswer = SceneManager.MainController.bZinmonPart && !SceneManager.SearchUIController_.bButtonClickInfoMenu;
+        Parrent.SetActive("btn_back", !_mustAnswer);
+        goHint.Active = _mustAnswer && GameMainController.chkHintActiveStage(GlobalGameSetting.Current_Stage);
+        goLog.Active = _mustAnswer;
+        if (_mustAnswer)
+        {
             HoldHealthBar();
+            SceneManager.CharacterStandingController.Portray(Suspect);
+        }
         goTapItem.Node.Active = _activeItemView;
         goTapChar.Node.Active = _activeCharacterView;
         if (_activeItemView)
@@ -159,7 +167,13 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         Clear(view, SceneManager.Get_UIText(count == 0 ? emptyText : "menu_choose"));
         Node present = view.Find("Details/btn_teizi")!;
-        present.Find("Text")!.SetText(SceneManager.Get_UIText(SceneManager.MainController.bZinmonPart ? "menu_btn_teizimode" : "menu_btn_teizi"));
+        if (count == 0 && _isPresenting && _mustAnswer)
+        {
+            _chosenId = Nothing;                        // there is no way back, so this is the way on
+            present.Active = true;
+        }
+        present.Find("Text")!.SetText(SceneManager.Get_UIText(
+            present.Active ? "menu_btn_nothing" : SceneManager.MainController.bZinmonPart ? "menu_btn_teizimode" : "menu_btn_teizi"));
         present.Get<UIButton>()!.Interactable = true;
         SetButton(present, () => Present(view));
         view.GetBelow<EvidenceGrid>(includeHidden: true)!.Show(count, fill);

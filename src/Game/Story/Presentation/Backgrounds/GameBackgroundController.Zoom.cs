@@ -11,6 +11,7 @@ public sealed partial class GameBackgroundController
     /// <summary>At the end of a name: only the story closes it.</summary>
     private const string HideClose = "#HideClose";
 
+    private const string Cross = "OnTopLayer/Button_Close";
     private const float ZoomFadeSeconds = 0.2f;
 
     private static readonly string[] ZoomEdges = ["bg/Left", "bg/Right", "bg/Top", "bg/Bottom"];
@@ -42,7 +43,7 @@ public sealed partial class GameBackgroundController
             return;
         Node view = Template.Of("ZoomBase").Create(_goZoomPanel, node => node.Name = data.BackgroundID);
         view.Scale = Vector2.One / _goZoomPanel.Scale;  // its frame is drawn for the screen
-        Node cross = view.Part("OnTopLayer/Button_Close");
+        Node cross = view.Part(Cross);
         cross.Active = data.isMovable == "";
         foreach (Node way in cross.Active ? ZoomEdges.Select(edge => view.Part(edge)).Prepend(cross) : [])
             way.Get<Button>()!.Clicked += () => CloseZoom(isCloseAll: false);
@@ -108,12 +109,12 @@ public sealed partial class GameBackgroundController
 
     public T? FindInZoom<T>(string path) where T : class => FindInZoom(path)?.Get<T>();
 
-    /// <summary>Closes the close look on top; false when there is none. What is under way there is not cut short.</summary>
+    /// <summary>Closes the close look on top if it has a cross; false when there is none. What is under way there is not cut short.</summary>
     public bool CloseByBackKey()
     {
         if (ListZoom.Count == 0)
             return false;
-        if (!SceneManager.IsCovered)
+        if (!SceneManager.IsCovered && ListZoom.GetAt(ListZoom.Count - 1).Value.Part(Cross).Active)
             CloseZoom(isCloseAll: false);
         return true;
     }

@@ -17,6 +17,11 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     /// <summary>Where the close-up's puppet stands in its template.</summary>
     private static readonly Vector2 CloseUpPlace = new(0f, -126f);
 
+    /// <summary>How much larger than somebody, and where beside him, his shadow stands in a portrait.</summary>
+    private const float ShadowSize = 1.12f;
+    private static readonly Vector2 ShadowPlace = new(-70f, 0f);
+    private static readonly Color ShadowColor = new(0.1f, 0.08f, 0.18f);
+
     /// <summary>From the left to the right.</summary>
     private static readonly float[] listfCharaPosX = [-516f, -258f, 0f, 258f, 516f];
 
@@ -70,6 +75,24 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         Puppeteer(person).setAnim(face);
         Puppeteer(person).setAnimMouse(mouth, Index_Voice);
         return person;
+    }
+
+    /// <summary>Whoever stands in front stands here once more, and before a shadow larger than he is: beside a window the scene itself is blurred.</summary>
+    public void Portray(Node place)
+    {
+        place.DestroyChildren();
+        if (listShowChara.MaxBy(person => Puppeteer(person).skanime.Order ?? 0) is not { } front)
+            return;
+        Standing standing = Array.Find(_row, person => !StandingRules.IsNobody(person.Number) && Find(person.Number) == front);
+        if (Create(standing.Number, place) is { } shadow)
+        {
+            Puppet puppet = Puppeteer(shadow).skanime;
+            puppet.Color = ShadowColor;
+            puppet.Node.Scale *= ShadowSize;
+            shadow.AnchoredPosition = ShadowPlace;
+        }
+        if (Create(standing.Number, place) is { } person)
+            Puppeteer(person).setAnim(standing.Face);
     }
 
     /// <summary>The next row lets everybody come anew.</summary>
