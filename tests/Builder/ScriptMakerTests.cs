@@ -15,8 +15,8 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(17, "", "(2): SearchTag: the row is in no block")]
     [InlineData(18, "s2", "(2): NextTag: there is no block \"s2\"")]
     [InlineData(18, "talk", null)]                                                      // one that all stages share
-    [InlineData(18, "csv1_2#a@s7#b", "(2): NextTag: there is no block \"s7\"")]
-    [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"")]
+    [InlineData(18, "csv1_2#save_a@s7#save_b", "(2): NextTag: there is no block \"s7\"")]
+    [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"", "(2): NextTag: the question has no right answer")]
     [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
     [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
     [InlineData(19, "wait#1@tap_set#a:b@endtalk#close_all", null)]

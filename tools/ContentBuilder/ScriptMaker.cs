@@ -27,14 +27,18 @@ public sealed class ScriptMaker : IMaker
     {
         List<(int Line, GameCSVData Row)> rows = Read(source.Text(), out _);
         Dictionary<GameCSVData, int> lines = rows.ToDictionary(row => row.Row, row => row.Line);
-        IEnumerable<GameCSVData> common = source.Path != Common && source.Other(Common) is { } shared
-            ? Read(Encoding.UTF8.GetString(shared), out _).Select(row => row.Row)
+        GameCSVData[] common = source.Path != Common && source.Other(Common) is { } shared
+            ? [.. Read(Encoding.UTF8.GetString(shared), out _).Select(row => row.Row)]
             : [];
-        var content = new StageContent(Path.GetFileName(source.Name), lines.Keys, bundles);
+        string stage = Path.GetFileName(source.Name);
+        var content = new StageContent(stage, lines.Keys, bundles);
+        var whole = new StageCheck(stage, lines.Keys, common, content.Items, content.People, content.MapAt);
         return ScriptCheck.MistakesIn([.. lines.Keys], common)
             .Concat(lines.Keys.SelectMany(row => content.MissingFor(row).Select(missing => (Row: row, missing.Column, missing.Reason))))
+            .Concat(whole.MistakesInRows())
             .OrderBy(found => lines[found.Row])
-            .Select(found => source.Fail(lines[found.Row], $"{found.Column}: {found.Reason}").Message);
+            .Select(found => source.Fail(lines[found.Row], $"{found.Column}: {found.Reason}").Message)
+            .Concat(whole.MistakesInPlaces().Select(found => $"{StageMap.PlaceOf(found.Layer.Map, found.Layer.Path, source)}: {found.Layer.Path}: {found.Reason}"));
     }
 
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);

@@ -7,7 +7,6 @@ namespace ContentBuilder;
 /// <param name="bundles">All there are.</param>
 internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, IReadOnlyDictionary<string, Bundle> bundles)
 {
-    private readonly string[] _items = FirstColumn("TC/CSV/gamesetting/ItemExplain");
     private readonly string[] _names = FirstColumn("TC/CSV/appcommon/AppCommon_CharaNameList");
 
     /// <summary>The bundles that the game opens for this stage.</summary>
@@ -21,6 +20,15 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
 
     private string _place = "";
 
+    /// <summary>All things that can be found in the game.</summary>
+    public string[] Items { get; } = FirstColumn("TC/CSV/gamesetting/ItemExplain");
+
+    /// <summary>Who is noted in which stage.</summary>
+    public Grid People { get; } = TextLoader.ParseFromTextAsset(Sheet("TC/CSV/gamesetting/Character")) ?? Grid.Empty;
+
+    /// <summary>The text of a map in its bundle.</summary>
+    public string? MapAt(string path) => bundles.GetValueOrDefault(TmxRootController.BundleOf(path))?.Text(path);
+
     public IEnumerable<(string Column, string Reason)> MissingFor(GameCSVData row)
     {
         if (row.Index_Bg != "" || GameDataDictionary.IsOpening(row.Index_SearchTag))
@@ -31,7 +39,7 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
             yield return ("Bg", $"there is no place \"{row.Index_Bg}\"");
         foreach (string layer in MissingLayers(row.Index_BgOption))
             yield return ("BgOption", $"there is no \"{layer}\" in {_place}");
-        if (row.NextTagType == enumTextNextType.GetItem && row.Index_NextTag.TrimStart("ig-") is var item && !_items.Contains(item))
+        if (row.NextTagType == enumTextNextType.GetItem && row.Index_NextTag.TrimStart("ig-") is var item && !Items.Contains(item))
             yield return ("NextTag", $"there is no \"{item}\" in ItemExplain");
         foreach (RowAsset asset in RowAssets.Of(row).Distinct())
         {
@@ -42,7 +50,7 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
             else if (asset.Path.StartsWith("still_spine/", StringComparison.Ordinal) && MistakeInFilm(asset, row) is { } reason)
                 yield return (asset.Column, reason);
         }
-        foreach ((string column, string number, string face, string mouth) in People(row).Where(person => !StandingRules.IsNobody(person.Number)))
+        foreach ((string column, string number, string face, string mouth) in Standing(row).Where(person => !StandingRules.IsNobody(person.Number)))
         {
             string template = StandingRules.TemplateOf(number);
             if (Make(new RowAsset("", "chara", $"Chara/{template}/{template}"))?.GetBelow<Puppet>(includeHidden: true) is not { } puppet)
@@ -54,7 +62,7 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
         }
     }
 
-    private static IEnumerable<(string Column, string Number, string Face, string Mouth)> People(GameCSVData row) =>
+    private static IEnumerable<(string Column, string Number, string Face, string Mouth)> Standing(GameCSVData row) =>
     [
         ("Main", row.Index_Main_StandChara, row.Index_Main_Face, row.Index_Main_Mouth), ("A", row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth),
         ("B", row.Index_B_StandChara, row.Index_B_Face, row.Index_B_Mouth), ("C", row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth),
@@ -81,7 +89,9 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
         return made;
     }
 
-    private static string[] FirstColumn(string sheet) => Assets.Exists(sheet) ? [.. Assets.Text(sheet).Split('\n').Select(line => line.Split('\t')[0])] : [];
+    private static string Sheet(string name) => Assets.Exists(name) ? Assets.Text(name) : "";
+
+    private static string[] FirstColumn(string sheet) => [.. Sheet(sheet).Split('\n').Select(line => line.Split('\t')[0])];
 
     private static IEnumerable<string> Paths(string folder, IReadOnlyList<TmxLayer> layers) =>
         layers.SelectMany(layer => Paths($"{folder}{layer.Name}/", layer.Layers).Prepend(folder + layer.Name));

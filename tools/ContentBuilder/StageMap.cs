@@ -39,9 +39,8 @@ internal static class StageMap
     /// <summary>The map of a stage that only says what is different there; the rest stands in that of the place. The same map when it says all.</summary>
     public static XElement Complete(XElement map, Source source)
     {
-        string folder = source.Path[..source.Path.LastIndexOf('/')];
-        string way = source.Name.StartsWith("bg/", StringComparison.Ordinal) ? "default/" : "";
-        string path = $"{folder[..folder.LastIndexOf('/')]}/{way}{Path.GetFileName(source.Path)}";
+        string way = WayToPlace(source.Path);
+        string path = MapOfPlace(source.Path);
         if (!IsPart(map) || path == source.Path || source.Other(path) is not { } text)
             return map;
         XElement place = TmxMap.Parse(Encoding.UTF8.GetString(text));
@@ -51,6 +50,34 @@ internal static class StageMap
         Change(place, map);
         return place;
     }
+
+    /// <summary>File and line of a layer: where the stage changes it, or else where the place has it.</summary>
+    /// <param name="map">The path of the map in its bundle.</param>
+    public static string PlaceOf(string map, string layer, Source source)
+    {
+        string path = $"bundles/{TmxRootController.BundleOf(map)}/{map}";
+        foreach (string file in (string[])[path, MapOfPlace(path)])
+        {
+            if (source.Peek(file) is not { } text)
+                continue;
+            XElement? element = TmxMap.Parse(Encoding.UTF8.GetString(text));
+            SpellOut(element);
+            foreach (string name in layer.Split('/'))
+                element = element?.Elements().FirstOrDefault(child => TmxLayer.IsLayer(child) && (string?)child.Attribute("name") == name);
+            if (element is not null)
+                return source.Part(file, 1).Place(element);
+        }
+        return $"{path}(1)";
+    }
+
+    private static string MapOfPlace(string path)
+    {
+        string folder = path[..path.LastIndexOf('/')];
+        return $"{folder[..folder.LastIndexOf('/')]}/{WayToPlace(path)}{Path.GetFileName(path)}";
+    }
+
+    /// <summary>A close look's own map lies beside the folders of the stages.</summary>
+    private static string WayToPlace(string path) => path.Split('/').ElementAtOrDefault(2) == "bg" ? "default/" : "";
 
     private static void Change(XElement owner, XElement by)
     {

@@ -99,7 +99,7 @@ public static class ScriptCheck
     }
 
     /// <summary>The blocks to which the last row of one can lead.</summary>
-    private static IEnumerable<string> TagsAfter(GameCSVData last) => last.NextTagType switch
+    internal static IEnumerable<string> TagsAfter(GameCSVData last) => last.NextTagType switch
     {
         enumTextNextType.NextTag => [last.Index_NextTag],
         enumTextNextType.Question => last.DictionaryQuestion?.Keys ?? Enumerable.Empty<string>(),

@@ -1,0 +1,75 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>A layer of a place or a close look, as one stage has it.</summary>
+/// <param name="Map">The path of its map in the bundle.</param>
+/// <param name="Path">The names of the layers around it and its own, joined by "/".</param>
+public sealed record PlaceLayer(string View, string Map, string Path, TmxLayer Layer);
+
+/// <summary>The places and close looks that can be seen in a stage: those that its script names, and all to which they lead.</summary>
+public sealed class StagePlaces
+{
+    private const string CloseLook = "zmbg_";
+    private const string HideClose = "#HideClose";
+
+    private static readonly string[] Ways = ["left", "top", "right", "bottom"];
+
+    private readonly string _stage;
+    private readonly Func<string, string?> _textOf;
+    private readonly Dictionary<string, (string Path, TmxMap Map)?> _maps = new(StringComparer.Ordinal);
+
+    /// <param name="textOf">The text of a map at a path, or null.</param>
+    public StagePlaces(string stage, IEnumerable<string> named, Func<string, string?> textOf)
+    {
+        (_stage, _textOf) = (stage, textOf);
+        var open = new Queue<string>(named);
+        while (open.TryDequeue(out string? view))
+        {
+            if (_maps.ContainsKey(view) || !Exists(view))
+                continue;
+            TmxMap map = _maps[view]!.Value.Map;
+            Layers.AddRange(In(view, "", map.Layers));
+            foreach (string next in LedToBy(map).Concat(Layers.Where(layer => layer.View == view).SelectMany(layer => CloseLooksOf(layer.Layer))))
+                open.Enqueue(next);
+        }
+    }
+
+    /// <summary>Of all of them, from back to front.</summary>
+    public List<PlaceLayer> Layers { get; } = [];
+
+    public static bool IsCloseLook(string view) => view.StartsWith(CloseLook, StringComparison.Ordinal);
+
+    public static IEnumerable<string> CloseLooksOf(TmxLayer layer) =>
+        layer.Properties.TryGetValue("tap_zoom", out string? zoom) ? [zoom.RemoveFromEnd(HideClose)] : [];
+
+    /// <summary>The neighbours that a place names, without the folder of one that lies elsewhere.</summary>
+    public static IEnumerable<string> LedToBy(TmxMap map) =>
+        Ways.Select(way => map.Properties.GetValue(way)).Where(place => place != "").Select(place => place[(place.LastIndexOf('/') + 1)..]);
+
+    public bool Exists(string view) => MapOf(view) is not null;
+
+    /// <summary>Whether a path names a layer: of the view that it begins with, or else of this one.</summary>
+    public bool HasLayer(string view, string path)
+    {
+        if (path.StartsWith("bg_", StringComparison.Ordinal) || IsCloseLook(path))
+            (view, path) = path.Split('/', 2) is [var other, var rest] ? (other, rest) : (path, "");
+        return MapOf(view) is { } found && (path == "" || In(view, "", found.Map.Layers).Any(layer => layer.Path == path));
+    }
+
+    private (string Path, TmxMap Map)? MapOf(string view)
+    {
+        if (_maps.TryGetValue(view, out (string, TmxMap)? known))
+            return known;
+        var place = new GameBackgroundData { BackgroundID = view, AtStage = _stage, Type = IsCloseLook(view) ? TmxRootType.Zoom : TmxRootType.Background };
+        foreach (string path in place.ListPath)
+        {
+            if (_textOf(path) is { } text)
+                return _maps[view] = (path, TmxMap.Read(text));
+        }
+        return _maps[view] = null;
+    }
+
+    private IEnumerable<PlaceLayer> In(string view, string folder, IReadOnlyList<TmxLayer> layers) => layers.SelectMany(layer =>
+        In(view, $"{folder}{layer.Name}/", layer.Layers).Prepend(new PlaceLayer(view, _maps[view]!.Value.Path, folder + layer.Name, layer)));
+}

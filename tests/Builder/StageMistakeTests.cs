@@ -1,0 +1,114 @@
+namespace Tests;
+
+/// <summary>What a stage asks for and nobody brings about is told with its sheet and row, or its map and layer.</summary>
+public sealed class StageMistakeTests : IDisposable
+{
+    private const string Sheet = "sheets/TC/CSV/gamecsv_09/9_9.tsv";
+    private const string Room = "bundles/bg_room/bg/bg_room/default/bg_room.xml";
+    private const string RoomHere = "bundles/bg_room/bg/bg_room/9_9/bg_room.xml";
+    private const string Lamp = "bundles/zmbg/zmbg/zmbg_lamp/zmbg_lamp.xml";
+
+    private readonly SmallContent _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Theory]
+    [InlineData("tap_talk=\"talk_a\" tap_zoom=\"zmbg_lamp\" tap_getitem=\"iteminfo_key\" tap_set=\"seen:true\"", null)]
+    [InlineData("tap_talk=\"talk_x\"", "there is no block \"talk_x\" in 9_9")]
+    [InlineData("tap_talk_ng=\"talk_x\"", "there is no block \"talk_x\" in 9_9")]
+    [InlineData("tap_action=\"tap_talk:talk_x\"", "there is no block \"talk_x\" in 9_9")]
+    [InlineData("tap_talk=\"talk_a@iteminfo_rope\"", "there is no way to get \"iteminfo_rope\" in 9_9")]
+    [InlineData("tap_talkmenu=\"cook | talk_a@lit:true\"", null)]
+    [InlineData("tap_talkmenu=\"cook | talk_x\"", "there is no block \"talk_x\" in 9_9")]
+    [InlineData("tap_talkmenu=\"cook | talk_mute\"", "the first row of \"talk_mute\" needs a Question, which stands on the button, and a line")]
+    [InlineData("tap_talkmenu=\"cook | talk_a@met:true\"", "nobody sets the flag \"met\" in 9_9")]
+    [InlineData("tap_talk=\"talk_a\" show_when=\"talk_a:true | lit:false | tap_talk_talk_a:true | save_met:true\"", null)]
+    [InlineData("hide_when=\"talk_late:true\"", "nobody sets the flag \"talk_late\" in 9_9")]     // a block, but nothing begins it
+    [InlineData("tap_action=\"WaitUntil@door\"", "nobody sets the flag \"door\" in 9_9")]
+    [InlineData("tap_useitem=\"iteminfo_key\" tap_talk_ng=\"talk_a\"", null)]
+    [InlineData("tap_useitem=\"iteminfo_key\"", "who tries something else here hears nothing; write a \"tap_talk_ng\"")]
+    [InlineData("tap_useitem=\"iteminfo_rope\" tap_talk_ng=\"talk_a\"", "there is no way to get \"iteminfo_rope\" in 9_9")]
+    [InlineData("tap_getitem=\"iteminfo_kye\"", "there is no \"iteminfo_kye\" in ItemExplain")]
+    [InlineData("tap_zoom=\"zmbg_lmap\"", "there is no close look \"zmbg_lmap\"")]
+    [InlineData("tap_action=\"showbg:bg_room/desk | hidebg:zmbg_lamp\"", null)]
+    [InlineData("tap_action=\"showbg:bg_room/dekc\"", "there is no layer \"bg_room/dekc\"")]
+    public void OfAThingToTap(string properties, string? mistake)
+    {
+        Write($"<map>\n<objectgroup name=\"thing\" {properties}/></map>");
+        Assert.Equal(mistake is null ? [] : [$"{RoomHere}(2): thing: {mistake}"], _content.Build().Problems);
+    }
+
+    /// <summary>Each has three inputs, and those with dials or slots know two values.</summary>
+    [Theory]
+    [InlineData("taptap", "312", true)]
+    [InlineData("taptap", "314", false)]
+    [InlineData("select", "2", true)]
+    [InlineData("select", "3", false)]
+    [InlineData("password", "a,b,a", true)]
+    [InlineData("password", "a,c,a", false)]
+    [InlineData("password", "a,b,a,b", false)]
+    [InlineData("item", "iteminfo_key,,iteminfo_key", true)]
+    [InlineData("item", "iteminfo_rope", false)]                // it fits, but she never has it
+    public void OfAPuzzle(string kind, string answer, bool canBeGiven)
+    {
+        string inputs = string.Concat(new[] { "1", "2", "3", "teiji" }.Select(index =>
+            $"<objectgroup name=\"in_{index}\" p_root=\"box\" p_index=\"{index}\" p_image=\"dial\" p_list_item=\"iteminfo_key,iteminfo_rope\"/>"));
+        Write($"<map>\n<imagelayer name=\"dial\" p_list_image=\"a,b\"><image source=\"../frame+.png\"/></imagelayer><group name=\"box\" p_type=\"{kind}\" p_answer=\"{answer}\"/>{inputs}</map>");
+        Assert.Equal(canBeGiven ? [] : [$"{RoomHere}(2): box: nobody can give the answer \"{answer}\""], _content.Build().Problems);
+    }
+
+    [Theory]
+    [InlineData("listautotalk", "talk_a@lit,bg_room:atbg,zmbg_lamp:zmbg", null)]
+    [InlineData("listautotalk", "talk_x@lit", "there is no block \"talk_x\"")]
+    [InlineData("listautotalk", "talk_a@dark:no", "nobody sets the flag \"dark\"")]
+    [InlineData("listautotalk", "talk_a@bg_hall:bg", "there is no place \"bg_hall\"")]
+    [InlineData("listitem", "iteminfo_kye", "there is no \"iteminfo_kye\" in ItemExplain")]
+    [InlineData("listcombine", "iteminfo_key+iteminfo_hook=iteminfo_rope@talk_a", "there is no way to get \"iteminfo_hook\"")]
+    [InlineData("listbg", "bg_hall", "there is no place \"bg_hall\"")]
+    public void OfASetting(string setting, string entry, string? mistake)
+    {
+        Write("<map/>", setting, entry);
+        Assert.Equal(mistake is null ? [] : [$"{Sheet}(2): CustomTag: {mistake}"], _content.Build().Problems);
+    }
+
+    [Theory]
+    [InlineData("teijiitem1", "teijiitem1_iteminfo_key-e", null)]
+    [InlineData("teijiitem1", "talk_b-e", "NextTag: the question has no right answer")]
+    [InlineData("teijichara1", "teijichara1_cook-e", null)]
+    [InlineData("teijichara1", "teijichara1_guest-e", "NextTag: the question has no right answer")]     // not aboard in this stage
+    [InlineData("csv1_2#lit:true@csv1_3#lti:true", "talk_b-e", "NextTag: nobody sets the flag \"lti\"")]
+    public void OfARow(string nextTag, string answer, string? mistake)
+    {
+        Write("<map/>", more: $"{Row("ask", "s2-e", nextTag)}\n{Row("wrong", "teijiitem1_wrong-e")}\n{Row("wrong", "teijichara1_wrong-e")}\n{Row("right", answer)}");
+        string told = string.Join('\n', _content.Build().Problems);
+        if (mistake is null)
+            Assert.Equal("", told);
+        else
+            Assert.StartsWith($"{Sheet}(7): {mistake}", told);
+    }
+
+    private static string Row(string serif, string tag, string nextTag = "", string actions = "", string question = "") =>
+        string.Join('\t', Enumerable.Range(0, 32).Select(column => column switch { 0 => serif, 17 => tag, 18 => nextTag, 19 => actions, 29 => question, _ => "" }));
+
+    private void Write(string room, string setting = "", string entry = "", string more = "")
+    {
+        var header = new Dictionary<string, string>
+        {
+            ["listbg"] = "bg_room", ["listitem"] = "iteminfo_key", ["listautotalk"] = "talk_mute@lit,bg_room:atbg", ["customtag"] = "tap_set#lit:true",
+        };
+        if (setting != "")
+            header[setting] = entry;
+        string json = string.Join(", ", header.Select(part => part.Key == "customtag" ? $"\"customtag\": \"{part.Value}\"" : $"\"{part.Key}\": [\"{part.Value}\"]"));
+        string columns = string.Join('\t', Enumerable.Range(0, 32).Select(i => i == 23 ? "BGM" : $"c{i}"));
+        string[] rows =
+        [
+            Row("begin", "s1-e", "", $"{{{json}}}"), Row("a", "talk_a-e", question: "About a"), Row("mute", "talk_mute-e"), Row("late", "talk_late-e"),
+            Row("close", "s_z-e", "", "autozoom#zmbg_lamp"), more,
+        ];
+        _content.With(Room, "<map tilewidth=\"9\" tileheight=\"9\"><layer name=\"desk\"/></map>").With(RoomHere, room)
+            .With(Lamp, "<map tilewidth=\"9\" tileheight=\"9\"/>")
+            .With("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\nid\niteminfo_key\niteminfo_rope")
+            .With("sheets/TC/CSV/gamesetting/Character.tsv", "\tcook\tguest\n\tCook\tGuest\n9_9\tnote\t")
+            .With(Sheet, string.Join('\n', [columns, .. rows]));
+    }
+}
