@@ -1,3 +1,5 @@
+using Game.Framework;
+
 namespace Game;
 
 /// <summary>Makes the world in which the game runs and opens its first scene.</summary>
@@ -36,6 +38,8 @@ public static class GameStart
             ReadStep.AddTo(Steps.Current);
             StageStep.AddTo(Steps.Current);
             GoStep.AddTo(Steps.Current);
+            if (play.Headless || play.Drive != "")
+                InitPrefs.InitPPKey(PPKey.int_AppFlg_RulesOnUse, 1);        // who plays by text has agreed to the terms of use
             Open(play.Show == "" ? FirstScene : play.Show);
             return world;
         }

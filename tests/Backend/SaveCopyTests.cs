@@ -16,6 +16,8 @@ public sealed class SaveCopyTests : GameOnServers
     {
         NewPlayer();
         Scenes.Open("Title");
+        Until(() => !Backend.isWriteKeyValue);          // the title has sent the whole save; what follows waits for the next time
+        Backend.isWriteKeyValue = true;
         PPManager.SetInt(Key, 5, autoSync: true);
         Wait(1);
         Servers.Order("update-user-key-value-data", "fail");

@@ -11,12 +11,15 @@ public static class PushedChange
 
     private const string Delete = "DELETE";
 
+    private static readonly (string Word, SaveKind? Kind)[] Words =
+        [("int", SaveKind.Int), ("bool", SaveKind.Int), ("float", SaveKind.Float), ("string", SaveKind.Text), ("json", SaveKind.Text)];
+
     /// <summary>Writes the value, here and on the back end. What makes no sense changes nothing.</summary>
     public static void Apply(Row change)
     {
         string key = change.Text("prefs_key");
         string value = change.Text("prefs_value");
-        SaveKind? kind = PPManager.KindOf(key);
+        SaveKind? kind = KindOf(key);
         if (key == Delete)
             PPManager.DeleteKey(value, autoSync: true);
         else if (kind == SaveKind.Int && int.TryParse(value, CultureInfo.InvariantCulture, out int whole))
@@ -26,4 +29,8 @@ public static class PushedChange
         else if (kind == SaveKind.Text && !key.StartsWith("time", StringComparison.Ordinal))
             PPManager.SetString(key, value, autoSync: true);
     }
+
+    /// <summary>A key that does not begin with its kind may name it elsewhere.</summary>
+    private static SaveKind? KindOf(string key) => PPManager.KindOf(key) ??
+        Words.FirstOrDefault(word => key.Contains(word.Word, StringComparison.Ordinal)).Kind;
 }

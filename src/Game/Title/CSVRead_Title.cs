@@ -1,8 +1,31 @@
+using System.Collections;
 using Game.App;
+using Game.Engagement;
+using Game.Framework;
 
 namespace Game.Title;
 
 public sealed class CSVRead_Title : CSVReadBase<SM_Title>
 {
-    protected override (string Tag, string Sheet)[] CachesCSVData() => [];
+    private const string CampaignSheet = "AppCampaignBonus";
+
+    protected override (string Tag, string Sheet)[] CachesCSVData() => [("appmenu", "AppMenu_UIText"), ("appmenu", "AppMenu_URL")];
+
+    protected override void OnStart()
+    {
+        Run(_CampaignBonus_CSV_Load());
+        base.OnStart();
+    }
+
+    /// <summary>The campaigns as they are published now; without a connection those that came with the game.</summary>
+    private IEnumerator _CampaignBonus_CSV_Load()
+    {
+        string? published = null;
+        yield return Get<WebCSVReader>()!.GetCSVFileToTextAsset(CampaignSheet, (isRead, text) => published = isRead ? text : null);
+        if (published is null)
+            yield return Waits.For(done => TextLoader.Caches("campaign", CampaignSheet, done));
+        LoginBonusManager.CampaginList = published is null
+            ? TextLoader.Load<CampaignData>("campaign", CampaignSheet)
+            : TextLoader.ParseFromTextAsset<CampaignData>(published, skipHeader: false);
+    }
 }

@@ -2,88 +2,87 @@ using System.Collections;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
+using Game.Story;
 using Game.Ui;
 
 namespace Game.Title;
 
 /// <summary>The title: the ship on the river, and the button that takes the player aboard once everything is in order.</summary>
-public sealed class SM_Title : SceneBaseManager, IBackKeyScene
+public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
 {
-    /// <summary>Checks that take longer may be broken off.</summary>
-    private const float PatientSeconds = 1f;
-
-    private const double StepLimitSeconds = 30;
-    private const float SecondsBeforeMusic = 2f;
-    private const float MusicVolume = 0.1f;
-
-    /// <summary>From this step of the first lesson on the player knows the way to the lobby.</summary>
-    private const int LastLessonBeforeHome = 9;
+    private const float SoundVolume = 0.4f;
+    private const float HeaderSeconds = 0.1f;
+    private const float ArrivalSeconds = 0.6f;
+    private const string MenuSheets = "appmenu";
 
     // Set by the scene file
     public Text TextUserID = null!;
     public Text TextVersion = null!;
+    public Text TextCopyright = null!;
     public MaintenanceChecker MaintenanceChecker = null!;
     public VersionChecker VersionChecker = null!;
-    public UIButton StartButton = null!;
+    public NetworkTextManager GC_NetworkTextManager = null!;
+    public ButtonAssetBundle buttonAssetBundle = null!;
+    public TitleAnimation titleAnimation = null!;
 
-    private Routine? _checks;
+    /// <summary>Covers the screen until the texts are there.</summary>
+    public Image spFadeObj = null!;
+    public Image imgLogo = null!;
 
-    [FromContent]
-    public void btn_InitApplication_click()
+    private Dictionary<string, string> DicText_MainUI = [];
+    private Dictionary<string, string> DicText_URL = [];
+
+    /// <summary>A text of the title and its menu.</summary>
+    public string Words(string key) => Find(DicText_MainUI, "AppMenu_UIText", key).BreakLineReplacement();
+
+    /// <summary>The address of a page that the title or its menu leads to.</summary>
+    public string Address(string key) => ServerAddresses.Current.PageAt(Find(DicText_URL, "AppMenu_URL", key));
+
+    public override void ActionAfterCSVLoadisComplete()
     {
-        if (!OpenSave())
-        {
-            FullDiskNotice.Tell();
-            return;
-        }
-        _checks = Run(IEnumerator_CheckAppInformation_click());
-        Run(OfferWayBack(_checks));
+        DicText_MainUI = TextLoader.LoadToDictionary(MenuSheets, "AppMenu_UIText");
+        DicText_URL = TextLoader.LoadToDictionary(MenuSheets, "AppMenu_URL");
+        fadeInOut(fadeIn: true, ArrivalSeconds);
+        Run(PlayBGM_TitleLogo());
+        if (AWS_APIManager.GetUserID() != "")
+            Run(CheckPlayEnable());
     }
 
-    /// <summary>Breaks off the checks that keep the player waiting.</summary>
-    public bool CloseByBackKey()
-    {
-        if (_checks is null or { IsOver: true })
-            return false;
-        _checks.Stop();
-        Stop();
-        return true;
-    }
-
-    /// <summary>Leaves the title. Who has not finished the first lesson goes on with it.</summary>
-    public void ScreenTap_AfterChecked() =>
-        MoveTo(PPManager.GetInt(PPKey.int_Tutorial_StorySelect) > LastLessonBeforeHome ? SceneName.Home : SceneName.StorySelect);
-
-    public override void ActionAfterCSVLoadisComplete() => Run(PlayBGM_TitleLogo());
+    public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
     protected override void OnStart()
     {
         TapDisable();                                   // until the texts are there
-        AppScene.HeaderMng?.SetHeaderEnable(false);
-        TextVersion.Value = $"Ver:{AppInfo.Version}";
+        AppScene.HeaderMng?.SetHeaderEnable(false, HeaderSeconds);
+        AudioManager.AudioManagerInstance?._SetData_BGM(MusicName, RegisteredMusicVolume, loop: true);
+        Run(IEnumerator_InitTitle());
+        ViewAppInformation();
         ViewUserInformation();
+        EaseSaveSetting();
     }
 
-    /// <summary>A moment of quiet, then the river waltz.</summary>
-    private static IEnumerator PlayBGM_TitleLogo()
+    private static string Find(Dictionary<string, string> sheet, string name, string key)
     {
-        yield return Waits.Seconds(SecondsBeforeMusic);
-        AudioManager.AudioManagerInstance?.PlayBGM("title", MusicVolume);
+        if (sheet.TryGetValue(key, out string? text))
+            return text;
+        if (sheet.Count > 0)                            // else the sheet is not there yet
+            TextLoader.ReportMissing($"{MenuSheets}/{name}", key);
+        return "";
     }
 
-    /// <summary>A disk that has refused the player's files at the start is asked again; then his settings hold from here on.</summary>
-    private static bool OpenSave()
+    private IEnumerator IEnumerator_InitTitle()
     {
-        if (PPManager.IsOpen)
-            return true;
-        if (PPManager.TryOpen())
-            AppManager.InitAppData();
-        return PPManager.IsOpen;
+        yield return Waits.Until(() => AWS_APIManager.AWS_APIManagerInstance is not null);
+        titleAnimation.ChangeTitle(StageDataManager.Instance?.GetTitleStillInfo() ?? 0);
     }
 
-    private static void HideViews() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+    private void ViewAppInformation()
+    {
+        TextVersion.Value = $"Ver:{AppInfo.Version}";
+        TextCopyright.Value = "© 歲時號影戲團";
+    }
 
     private void ViewUserInformation()
     {
@@ -91,65 +90,17 @@ public sealed class SM_Title : SceneBaseManager, IBackKeyScene
         TextUserID.Value = id == "" ? "" : $"ID:{id}";
     }
 
-    /// <summary>One run of the checks. It ends at the first thing that keeps the player ashore; the next tap begins anew.</summary>
-    private IEnumerator IEnumerator_CheckAppInformation_click()
+    /// <summary>Whether this device may still play this save. Then the back end gets what it does not know of it yet.</summary>
+    private IEnumerator CheckPlayEnable()
     {
-        TapDisable();
-        StartButton.Interactable = false;
-        AudioManager.AudioManagerInstance?.PlaySE("start", 0.4f);
-
-        int maintenance = MaintenanceChecker.NotReadable;
-        yield return MaintenanceChecker.MaintenanceCheck("AppMaintenance.json", result => maintenance = result);
-        if (maintenance != MaintenanceChecker.DoesNotApply)
+        AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
+        yield return Waits.Until(() => backend._PlayEnableCheck);
+        if (backend._PlayEnable)
         {
-            Stop();
-            if (maintenance == MaintenanceChecker.Applies)
-                MaintenanceChecker_Popup(MaintenanceChecker.TextPopupTitle, MaintenanceChecker.TextPopupDestination);
-            else
-                MaintenanceChecker_PopupError();
-            yield break;
+            using var taps = Taps.Block();
+            yield return backend.IEnumerator_UploadPrefsData(null);
         }
-
-        bool mustStop = false;
-        yield return VersionChecker.AppVersionCheck(result => mustStop = result);
-        if (mustStop)
-        {
-            Stop();
-            yield break;
-        }
-
-        ShowConnectingView(show: true, blurOnePlay: false);
-        bool? isOnList = null;
-        Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateUserDataRecord(result => isOnList ??= result));
-        yield return new _WaitUntil(() => isOnList is not null, () => isOnList = false, StepLimitSeconds);
-        HideViews();
-        if (isOnList == false)
-        {
-            Stop();                                     // the back key closes the popup, too
-            if (PPManager.IsDiskFull)                   // which keeps the servers on this machine from making a player
-                FullDiskNotice.Tell();
-            else
-                ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
-            yield break;
-        }
-        ViewUserInformation();
-        AWS_APIManager.AWS_APIManagerInstance.IEnumerator_UpdateLastLogin(_ => { });
-        ScreenTap_AfterChecked();
-    }
-
-    private IEnumerator OfferWayBack(Routine checks)
-    {
-        yield return Waits.RealSeconds(PatientSeconds);
-        if (checks.IsOver)
-            yield break;
-        AppScene.instance!.ShowConnectingView(background: false, black: true).OfferWayBack(() => CloseByBackKey());
-        TapEnable();
-    }
-
-    private void Stop()
-    {
-        HideViews();
-        TapEnable();
-        StartButton.Interactable = true;
+        if (!backend._PlayEnable)                       // the upload looks once more
+            TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
     }
 }

@@ -28,8 +28,7 @@ public sealed class VersionChecker : WaitBehaviour
     private bool isVersionUp;
     private bool isApplicationQuit = true;
 
-    public string GetStoaURL => (_Android_Store.Contains("://", StringComparison.Ordinal) ? "" : ServerAddresses.Current.ContentHost) +
-        _Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal);
+    public string GetStoaURL => ServerAddresses.Current.PageAt(_Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal));
 
     /// <summary>The version that the player does not want to hear of again; without one the running version.</summary>
     public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);

@@ -22,6 +22,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
         (SceneName.MiniGame, [key => !Taps.Enabled, key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
             key => key.IsLesson(), key => key.BackOrQuit()]),
         (SceneName.Load, [key => AnswerPopup()]),
+        (SceneName.Title, [key => key.IsPopupOfLesson(), key => key.AskScene(), key => AnswerPopup(), key => key.IsLesson(), key => key.BackOrQuit()]),
         (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.Gallery, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),

@@ -116,7 +116,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     protected override void OnDestroyed() => AudioManager.AudioManagerInstance?.UnloadAllAudio();
 
-    private static void ShowCanNotPlay()
+    protected static void ShowCanNotPlay()
     {
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
         string text = TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", "CanNotPlay");

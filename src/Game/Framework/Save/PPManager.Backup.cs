@@ -2,7 +2,8 @@ namespace Game.Framework;
 
 public static partial class PPManager
 {
-    private const string LastBackupTime = "LastBackupTime";
+    /// <summary>When the backup file was written last, in both files.</summary>
+    internal const string LastBackupTime = "LastBackupTime";
 
     private static readonly (string Start, SaveKind Kind)[] KindsByName =
     [

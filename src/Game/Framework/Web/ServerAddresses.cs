@@ -32,6 +32,9 @@ public sealed record ServerAddresses
     /// <summary>Time servers, the first one being asked; each a host, with a port when it is not 123.</summary>
     public IReadOnlyList<string> TimeServers { get; init; } = [];
 
+    /// <summary>Where a page lies. One without a host is the content host's.</summary>
+    public string PageAt(string address) => address.Contains("://", StringComparison.Ordinal) ? address : ContentHost + address;
+
     internal string TimeServer => TimeServers.Count > 0 ? TimeServers[0] : "";
 
     /// <summary>Answers a sign-in with tokens; empty when there is none.</summary>

@@ -1,0 +1,56 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>
+/// Reads a file by which the game's makers reach a game that is out: it allows repairs of the save, and for one version, until some day, the mode of
+/// developers.
+/// </summary>
+public sealed class DevelopmentChecker : WaitBehaviour
+{
+    private const string JsonName = "DevelopmentMode.json";
+    private const double LimitSeconds = 500;
+
+    /// <summary>Answers whether developers' buttons are to be shown. Without the file everything stays as it is.</summary>
+    public IEnumerator IE_DevelopmentModeCheck(Action<bool> _Action)
+    {
+        JsonDevelopment? file = null;
+        using (WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{ServerAddresses.Current.ContentHost}Json/{JsonName}"), LimitSeconds))
+        {
+            yield return request;
+            if (request.Error is null)
+                file = JsonRecord.Read<JsonDevelopment>(request.Text);
+        }
+        if (file is null)
+        {
+            _Action(false);
+            yield break;
+        }
+        GlobalData.isEs3RestoreBackup = file.isEs3RestoreBackup;
+        GlobalData.isRunInitDropItemHistory = file.isRunInitDropItemHistory;
+        GlobalData.isTimeJobConsistencyCheck = file.isTimeJobConsistencyCheck;
+        if (!file.isDevelopmentMode || file.TargetVersion != AppInfo.Version || file.DevelopmentEndTime.ToDateTime() is not { } end)
+        {
+            _Action(false);
+            yield break;
+        }
+        if (NTPTimeManager.Instance is { } time)
+            time.isUseTerminalTime = file.isLocalDateTime;
+        yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
+        _Action(file.isDevelopmentUI && NTPTime.NowTime < end);
+    }
+
+    private sealed class JsonDevelopment
+    {
+        public bool isDevelopmentMode;
+        public bool isDevelopmentUI;
+        public bool isLocalDateTime;
+        public string TargetVersion = "";
+        public string DevelopmentEndTime = "";
+        public bool isEs3RestoreBackup;
+        public bool isRunInitDropItemHistory;
+        public bool isTimeJobConsistencyCheck;
+    }
+}

@@ -1,0 +1,21 @@
+using Game.App;
+
+namespace Game.Debug;
+
+/// <summary>The developers' corner of the title. A player never sees it.</summary>
+public sealed class TitleDebugMenu : ExtendedBehaviour
+{
+    private const string SkipButton = "TutorialSkipButton";
+
+    /// <summary>There is nothing to skip any more.</summary>
+    [FromContent]
+    public void TutorialSkipBtn()
+    {
+    }
+
+    protected override void OnStart()
+    {
+        Node.Part(SkipButton).Active = false;
+        Run(Get<DevelopmentChecker>()!.IE_DevelopmentModeCheck(isShown => Node.Part(SkipButton).Active = isShown));
+    }
+}

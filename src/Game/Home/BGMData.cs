@@ -1,0 +1,17 @@
+namespace Game.Home;
+
+/// <summary>A music that the player can choose for the lobby.</summary>
+public sealed class BGMData
+{
+    private string[] _sysNames = [""];
+
+    /// <summary>Its digit in the saved states.</summary>
+    public int Index { get; set; }
+
+    /// <summary>It plays as "bgm/" and this, from the bundle "bgm_" and this.</summary>
+    public string SysName
+    {
+        get => _sysNames[0];
+        set => _sysNames = value == "" ? _sysNames : value.Split('@');
+    }
+}

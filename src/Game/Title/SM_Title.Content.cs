@@ -1,0 +1,75 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+using Game.Home;
+
+namespace Game.Title;
+
+/// <summary>What must be on this machine before the player leaves the title.</summary>
+public sealed partial class SM_Title
+{
+    private const char ChosenMusic = '2';
+
+    /// <summary>The start button brings the rest and then lets the player aboard; the music of his lobby comes meanwhile.</summary>
+    private IEnumerator BringContent(Action pass)
+    {
+        if (!GlobalAssetbundleSetting.LoadFromLocal())
+        {
+            bool isThere = false;
+            yield return InitAssetBundle(() => isThere = true);
+            if (!isThere)
+                yield break;
+            TextLoader.Caches("home", "Zuv_Home_BGM", BringHomeMusic);
+        }
+        HideViews();
+        pass();
+        buttonAssetBundle.isDone(isConnectionView: true);
+    }
+
+    private IEnumerator InitAssetBundle(Action pass)
+    {
+        AssetBundleDownloader bundles = AssetBundleDownloader.Instance!;
+        bool isRead = false;
+        yield return Waits.For(done => bundles.GetAssetbundleVersion(success =>
+        {
+            isRead = success;
+            done();
+        }));
+        if (!isRead)
+            yield return TellUnknownVersion();
+        yield return Waits.For(done => bundles.GetCRCFromServer(success =>
+        {
+            isRead = success;
+            done();
+        }));
+        string? problem = null;
+        if (isRead)
+            yield return BundleDownload.Run(["se"], null, error => problem = error);
+        if (isRead && problem is null)
+            pass();
+        else
+            ShowError();
+    }
+
+    /// <summary>The game may have all that it needs, so it goes on when the player has read this.</summary>
+    private static IEnumerator TellUnknownVersion()
+    {
+        HideViews();
+        TapEnable();
+        yield return GC_PopupController.Choose("ERROR", "データの取得に失敗しました。\n 端末時間などが正しいのか確認してください。", ["btn_close"]);
+        TapDisable();
+    }
+
+    private void BringHomeMusic()
+    {
+        int chosen = PPManager.GetString(PPKey.string_Home_BGM).IndexOf(ChosenMusic);
+        if (chosen < 0 || TextLoader.Load<BGMData>("home", "Zuv_Home_BGM").Find(music => music.Index == chosen) is not { SysName: not "" } music)
+            return;
+        HideViews();
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
+        {
+            PPManager.SetInt(PPKey.int_DataLinkage_Finish, 0);
+            HideViews();
+        }, [$"bgm_{music.SysName}"], isConnectionView: false, showNowloading: false);
+    }
+}

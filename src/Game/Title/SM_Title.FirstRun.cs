@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Title;
+
+/// <summary>What only a new player is asked: whether he brings a save from elsewhere, and whether he accepts the terms of use.</summary>
+public sealed partial class SM_Title
+{
+    private const int NotAnswered = -2;
+    private const float StampSeconds = 0.2f;
+
+    /// <summary>Whether saves can be moved today, as the maintenance file says.</summary>
+    private int _MaintenanceState = NotAnswered;
+    private PopUp_Common? _firstRun;
+
+    private static bool IsFirstRun => PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse) == 0;
+
+    private IEnumerator AskNewPlayer(Action pass)
+    {
+        if (!IsFirstRun)
+        {
+            pass();
+            yield break;
+        }
+        _MaintenanceState = NotAnswered;
+        Run(MaintenanceChecker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
+        {
+            if (_MaintenanceState == NotAnswered)
+                _MaintenanceState = result;
+        }));
+        yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, StepLimitSeconds);
+        HideViews();
+
+        bool isNew = false;
+        PopUp_Common window = _firstRun = GC_PopupController.ShowPopupTemplate(Popup.M, Words("AtFirstTitle"), Template.Of("Popup_AtFirst"),
+            Words("Btn_DataLinkage"), Words("Btn_Start"), (PopupCallback button) =>
+        {
+            if (button == PopupCallback.Button1)
+                GC_PopupController.PopupClose(isAll: true, () => isNew = true);
+            else
+                MoveSave();
+        });
+        window.Button_BackgroundCloseinteractable = false;
+        window.Node.Part("Cross").Active = false;
+        window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Spacing = 272f;       // each button stands below its tag
+        window.GetTransform_ButtonField.AnchoredPosition += new Vector2(0f, 66f);
+        if (_MaintenanceState != MaintenanceChecker.DoesNotApply)
+            window.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: false);
+        TapEnable();
+        yield return Waits.Until(() => isNew || !GC_PopupController.isPopupShowing && !window.Exists());
+        if (isNew)
+            pass();
+    }
+
+    /// <summary>The player brings a save from another device. The question comes back when he changes his mind.</summary>
+    private void MoveSave()
+    {
+        if (_MaintenanceState == MaintenanceChecker.DoesNotApply)
+        {
+            buttonAssetBundle.Interactable = true;
+            ShowDataLinkagePopup();
+        }
+        else
+        {
+            GC_PopupController.ShowPopupText(Popup.S, Words("Btn_DataLinkage"), Words("MaintenanceDataLinkage"), "btn_close");
+        }
+    }
+
+    private IEnumerator Check_RulesOnUse(Action pass)
+    {
+        if (!IsFirstRun)
+        {
+            pass();
+            yield break;
+        }
+        AudioManager.AudioManagerInstance?.PlaySE("open", SoundVolume);
+        bool? isAccepted = null;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("RulesOnUse_Popup_Title"), Template.Of("RulesOnUse_Body"),
+            Words("RulesOnUse_Popup_Btn_Disagree"), Words("RulesOnUse_Popup_Btn_Agree"), (PopupCallback button) => isAccepted = button == PopupCallback.Button1);
+        window.ButtonAll_Hide();
+        window.Button_BackgroundCloseinteractable = false;
+        TapEnable();
+        GC_NetworkTextManager.TextFromWeb(Address("URL_RulesOnUse"), page =>
+        {
+            if (window.Exists())
+                ShowRules(window, page.Trim());
+        });
+        yield return Waits.Until(() => isAccepted is not null || !window.Exists());
+        if (isAccepted == true)
+        {
+            TapDisable();
+            yield return Stamp(window);
+            PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1, autoSync: true);
+            yield return Waits.For(done => GC_PopupController.PopupClose(isAll: true, done));
+            pass();
+            yield break;
+        }
+        buttonAssetBundle.Interactable = true;
+        if (window.Exists())
+            GC_PopupController.ShowPopupText(Popup.S, Words("RulesOnUse_Popup_Title"), Words("RulesOnUse_Popup_Cancel"), "btn_close", PopupCloseMode.AutoSingle);
+    }
+
+    private void ShowRules(PopUp_Common window, string page)
+    {
+        Node body = window.TemplateObject!;
+        body.Part<Text>("ScrollText/Viewport/TextScroll").Value = page;
+        body.Part<Text>("TextCenter").Value = Words("RulesOnUse_Popup_Notice");
+        window.SetBtn_Enable(PopupBtnIndex.BtnClose, true);
+        window.SetBtn_Enable(PopupBtnIndex.Btn1, true);
+        window.Node.Part("Cross").Active = false;
+    }
+
+    /// <summary>A thumb is pressed onto the sheet.</summary>
+    private static IEnumerator Stamp(PopUp_Common window)
+    {
+        Image print = window.TemplateObject!.Part<Image>("Stamp/Print");
+        print.Node.Scale = new(1.6f);
+        print.FadeTo(1f, StampSeconds);
+        print.Node.ScaleTo(1f, StampSeconds, Ease.InQuad);
+        yield return Waits.Seconds(2 * StampSeconds);       // it is seen for a moment
+    }
+}

@@ -1,0 +1,9 @@
+namespace Game.Title;
+
+public sealed partial class SM_Title
+{
+    [FromContent]
+    public void Tap_menuBtn()
+    {
+    }
+}

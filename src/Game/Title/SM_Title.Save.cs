@@ -1,0 +1,116 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Title;
+
+/// <summary>Every value is saved twice, in the store and in its backup, and the back end may ask for changes. Here the three are brought together.</summary>
+public sealed partial class SM_Title
+{
+    private const int TimeJobSlots = 4;
+
+    private static int LoginsInStore => PPManager.GetInt(PPKey.int_Mission_Login);
+
+    private static int LoginsInBackup => PPManager.BackupValue(PPKey.int_Mission_Login)?.Int ?? 0;
+
+    /// <summary>Lets the backup follow the store, unless the backup knows of more evenings: then it is the better one of the two, and stays.</summary>
+    private static void EaseSaveSetting()
+    {
+        if (LoginsInStore < LoginsInBackup)
+        {
+            PPManager.isSaveableEs3Save = false;
+            PPManager.Es3ResetTempBackupData();
+            ReportBackup($"{DateOf(PPManager.GetString(PPManager.LastBackupTime))}-{DateOf(PPManager.BackupValue(PPManager.LastBackupTime)?.Text)}");
+            return;
+        }
+        PPManager.isSaveableEs3Save = true;
+        PPManager.isPauseEs3Save = false;
+        if (PPManager.Es3CreateBackup(isOverwrite: false))
+            PPManager.Es3ResetTempBackupData();
+        else
+            PPManager.Es3PauseDataBackup();
+    }
+
+    private static string DateOf(string? stamp) => stamp?.ToDateTimeFormat(PPManager.DateText)?.ToStringFormat(GlobalData.DataTimeJPFormat) ?? "none";
+
+    /// <summary>Tells the back end how far this save has come, and what became of its backup. Nobody waits for that.</summary>
+    private static void ReportBackup(string text) => Background.Run(AWS_APIManager.AWS_APIManagerInstance!._UpdateUserData(LoginsInStore, text, null));
+
+    private static IEnumerator RepairSave(Action pass)
+    {
+        AutoRecovery();
+        if (GlobalData.isTimeJobConsistencyCheck)
+        {
+            for (int slot = 0; slot < TimeJobSlots; slot++)
+                DropHalfOf(PPKey.Json_TimeJob_Playing(slot), PPKey.json_TimeJob_Reward(slot));
+        }
+        pass();
+        yield break;
+    }
+
+    /// <summary>A store that is behind its backup takes everything from there, when the back end's makers allow it.</summary>
+    private static void AutoRecovery()
+    {
+        if (LoginsInStore >= LoginsInBackup || !GlobalData.isEs3RestoreBackup)
+            return;
+        PPManager.isSaveableEs3Save = true;
+        PPManager.Es3RestoreBackup();
+        ReportBackup("Recovery");
+    }
+
+    /// <summary>A job and its reward belong together: one without the other is no job.</summary>
+    private static void DropHalfOf(string job, string reward)
+    {
+        if (PPManager.HasKey(job) != PPManager.HasKey(reward))
+            PPManager.DELETE_KEY(PPManager.HasKey(job) ? job : reward, autoSync: true);
+    }
+
+    private IEnumerator TakePushedChanges(Action pass)
+    {
+        bool? isDone = null;
+        Routine taking = Run(IEnumerator_GetPrefsSync(success => isDone ??= success));
+        yield return new _WaitUntil(() => isDone is not null, () => isDone = false, StepLimitSeconds);
+        taking.Stop();
+        if (isDone == false)
+        {
+            ShowError();
+            yield break;
+        }
+        PPManager.SetInt(PPKey.int_UploadData_Finish, 1, autoSync: true);
+        pass();
+    }
+
+    /// <summary>
+    /// Applies the changes of the save for which the back end has asked. It forgets them before they are applied, so they are noted here first: whoever
+    /// ends the game in between gets them the next time.
+    /// </summary>
+    private static IEnumerator IEnumerator_GetPrefsSync(Action<bool> callback)
+    {
+        AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
+        List<Row>? asked = null;
+        backend.SetShowErrPopup(false);                 // the title has one of its own
+        try
+        {
+            yield return backend.IEnumerator_GetPrefsSync((_, changes) => asked = changes);
+        }
+        finally
+        {
+            backend.SetShowErrPopup(true);
+        }
+        if (asked is null)
+        {
+            callback(false);
+            yield break;
+        }
+        List<Row> changes = HandedOver.Add(asked);
+        bool isAcknowledged = asked.Count == 0;
+        if (!isAcknowledged)
+            yield return backend.IEnumerator_UpdatePrefsSync([.. asked.Select(change => change.Number("id"))], success => isAcknowledged = success);
+        if (isAcknowledged && changes.Count > 0)
+        {
+            backend.ApplyPrefsSync(changes);
+            HandedOver.Clear();
+        }
+        callback(isAcknowledged);
+    }
+}
