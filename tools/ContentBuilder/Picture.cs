@@ -20,7 +20,7 @@ public sealed class Picture
     /// <param name="scale">Pixels of one design unit.</param>
     public Picture(string name, SKBitmap pixels, SKRect box, float scale = 1f)
     {
-        SKRectI seen = Seen(pixels);
+        SKRectI seen = PartOf(pixels);
         Name = name;
         Width = seen.Width;
         Height = seen.Height;
@@ -44,6 +44,9 @@ public sealed class Picture
     public Vector2 Size { get; private init; }
 
     public Vector4 Overhang { get; private init; }
+
+    /// <summary>Where its pixels lie, in design units from the upper left corner of its box.</summary>
+    public SKRect Seen => new(-Overhang.X, -Overhang.W, Size.X + Overhang.Z, Size.Y + Overhang.Y);
 
     /// <summary>The point that stands on the node's place, as a share of the size, from the lower left.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
@@ -85,7 +88,7 @@ public sealed class Picture
         };
 
     /// <summary>All that is not fully clear, with one clear pixel around it where there is room, so that its edge stays soft when it is drawn larger.</summary>
-    private static SKRectI Seen(SKBitmap pixels)
+    private static SKRectI PartOf(SKBitmap pixels)
     {
         ReadOnlySpan<uint> all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
         int left = pixels.Width, top = pixels.Height, right = 0, bottom = 0;

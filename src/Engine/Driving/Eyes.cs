@@ -50,10 +50,11 @@ internal sealed class Eyes
     public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => hit.IsInside(node)));
 
     /// <summary>Where a finger presses one of all things that can be pressed now; null when there is none.</summary>
-    public Vector2? AnythingToPress(Random chance)
+    /// <param name="except">Names of those that are left alone.</param>
+    public Vector2? AnythingToPress(Random chance, IReadOnlyCollection<string>? except = null)
     {
         Node[] takers = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct()
-            .Where(taker => taker.Get<Button>() is not { IsInteractable: false })];
+            .Where(taker => taker.Get<Button>() is not { IsInteractable: false } && except?.Contains(taker.Name) != true)];
         chance.Shuffle(takers);
         return takers.Select(taker => PointOn(taker, hit => Listeners.TakerOf(hit) == taker).Point).FirstOrDefault(point => point is not null);
     }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>
 /// The step of a play in which somebody without any sense taps, holds, drags and presses keys, here and there in the game. It fails when he cannot go on
 /// any more. What he does is printed as steps, so that it can be played again, and shortened until the fault is seen; but for the keys that would have
-/// closed the game.
+/// closed the game. In another step he stays in one scene, and has to find the way on.
 /// </summary>
 public sealed class RandomPlay
 {
@@ -27,10 +27,38 @@ public sealed class RandomPlay
 
     public static RandomPlay Current => Here.Value;
 
+    /// <summary>Names of buttons by which one gives up. The game fills it.</summary>
+    public HashSet<string> WaysOut { get; } = [];
+
     /// <summary>Steps that lead somewhere else. The game fills it.</summary>
     public List<string> Ways { get; } = [];
 
-    internal static void AddTo(Steps steps) => steps.Add("roam SECONDS", line => Current.Roam(line));
+    internal static void AddTo(Steps steps)
+    {
+        steps.Add("roam SECONDS", line => Current.Roam(line));
+        steps.Add("wander SECONDS", line => Current.Wander(line));
+    }
+
+    /// <summary>Until another scene opens.</summary>
+    private IEnumerable<string?> Wander(StepLine line)
+    {
+        string scene = Scenes.Active;
+        double end = Clock.UnscaledTime + line.Seconds(0);
+        _couldPress = Clock.UnscaledTime;
+        while (Scenes.Active == scene)
+        {
+            if (Clock.UnscaledTime > end)
+                throw new StepException($"in {line[0]} s nothing has led out of here");
+            Vector2? button = LookForButton(WaysOut);
+            string step = button is { } aim && _chance.Next(6) > 0
+                ? $"tap {Write(aim)}"
+                : string.Create(CultureInfo.InvariantCulture, $"wait {_chance.NextSingle():F2}");
+            foreach (string? wait in Do(step, line.Output))
+                yield return wait;
+        }
+        while (!Taps.Enabled)
+            yield return "the next scene is being opened";
+    }
 
     private IEnumerable<string?> Roam(StepLine line)
     {
@@ -75,11 +103,7 @@ public sealed class RandomPlay
 
     private string Choose()
     {
-        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance) : null;
-        if (button is not null)
-            _couldPress = Clock.UnscaledTime;
-        else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)
-            throw new StepException($"for {LongestIdleSeconds} s there was nothing to press");
+        Vector2? button = LookForButton(except: null);
         Vector2 point = button is { } aim && _chance.Next(5) > 0 ? aim : Anywhere(1f);
         return _chance.Next(20) switch
         {
@@ -89,6 +113,16 @@ public sealed class RandomPlay
             14 => $"key {Keys[_chance.Next(Keys.Length)]}",
             _ => string.Create(CultureInfo.InvariantCulture, $"wait {MathF.Pow(_chance.NextSingle(), 3f) * 5f:F2}"),
         };
+    }
+
+    private Vector2? LookForButton(IReadOnlyCollection<string>? except)
+    {
+        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except) : null;
+        if (button is not null)
+            _couldPress = Clock.UnscaledTime;
+        else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)
+            throw new StepException($"for {LongestIdleSeconds} s there was nothing to press");
+        return button;
     }
 
     private static string Write(Vector2 point) => string.Create(CultureInfo.InvariantCulture, $"{point.X:F0},{point.Y:F0}");

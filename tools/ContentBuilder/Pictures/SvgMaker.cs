@@ -18,7 +18,9 @@ public sealed class SvgMaker : IMaker
 
     public int Version => 3;
 
-    public bool Takes(Source source) => source.Ending switch
+    public bool Takes(Source source) => IsDrawing(source) && !PlaceDrawingMaker.IsPlace(source);
+
+    internal static bool IsDrawing(Source source) => source.Ending switch
     {
         ".svg" => !source.Path.StartsWith("art/chara/", StringComparison.Ordinal),
         ListEnding => source.Text().StartsWith(DrawingMark, StringComparison.Ordinal),

@@ -33,6 +33,13 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     public static string OnPlan(string place, IEnumerable<string> listed) =>
         place != "" && char.IsAsciiDigit(place[^1]) ? listed.FirstOrDefault(id => id.StartsWith(place[..^1], StringComparison.Ordinal), "") : place;
 
+    /// <summary>What a place is called on the plan; empty for one that has no name there.</summary>
+    public static string NameOfPlace(string place)
+    {
+        Dictionary<string, string> names = TextLoader.LoadToDictionary("gamesetting", "Map");
+        return names.GetValueOrDefault(OnPlan(place, names.Keys), "");
+    }
+
     public void ButtonMoveClicked()
     {
         if (selectingBackground.BackgroundID != "")

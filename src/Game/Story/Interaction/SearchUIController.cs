@@ -148,7 +148,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>The name of the place hangs there for a moment.</summary>
-    private void setBgMap(string name, Action OnClose)
+    public void setBgMap(string name, Action? OnClose = null)
     {
         Node title = Template.Of("StoryUI/Bg_title").Create(SceneManager.SceneObject.Panel_UIFront);
         Node sign = title.Find("bundle")!;
@@ -163,7 +163,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
             .Join(MyExDOTween.DOFadeObj(sign, 0f, FadeSeconds))
             .OnDone(() =>
             {
-                OnClose();
+                OnClose?.Invoke();
                 title.Destroy();
             });
     }

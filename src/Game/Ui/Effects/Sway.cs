@@ -6,6 +6,9 @@ public sealed class Sway : Component
     public float Degrees = 5f;
     public float Seconds = 2.4f;
 
+    /// <summary>So many degrees more while it is new, until they have died away.</summary>
+    public float FirstDegrees;
+
     private float _phase;
     private float _time;
 
@@ -15,6 +18,6 @@ public sealed class Sway : Component
     {
         _time += delta;
         float angle = _phase + _time / Seconds * MathF.Tau;
-        Node.Rotation = Degrees * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 0.618f));
+        Node.Rotation = (Degrees + FirstDegrees * MathF.Exp(-_time)) * (0.7f * MathF.Sin(angle) + 0.3f * MathF.Sin(angle * 0.618f));
     }
 }

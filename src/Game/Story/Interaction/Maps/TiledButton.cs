@@ -42,7 +42,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
         if (_RefObject is null)
             return;
         _rest = _RefObject.LocalPosition;
-        List<WorldSprite> parts = _RefObject.Get<WorldSprite>() is null ? _RefObject.GetAllBelow<WorldSprite>(includeHidden: true) : [];
+        List<WorldGraphic> parts = _RefObject.Get<WorldSprite>() is null ? _RefObject.GetAllBelow<WorldGraphic>(includeHidden: true) : [];
         _middle = parts.Aggregate(Vector2.Zero, (sum, part) => sum + part.Node.LocalPosition) / Math.Max(1, parts.Count);
     }
 

@@ -26,6 +26,12 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
 
     public TmxLayer _ITmxLayer => _TmxUtility.ITmxLayer;
 
+    /// <summary>The picture, the group of pictures or the person that is tapped.</summary>
+    public Node? Seen => _passwordBlinkRefImage ?? _puzzleRefImage;
+
+    /// <summary>Where it can be tapped first, in units of the view; null for nowhere.</summary>
+    public Rect? Place { get; private set; }
+
     private PropertyDict Properties => _ITmxLayer.Properties;
 
     /// <summary>A place can be looked at outside the story; nothing happens there.</summary>
@@ -43,9 +49,11 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             var area = new Node("col") { Parent = Node };
             TiledButton button = area.Add<TiledButton>();
             button._Type = _animation;
-            button._RefObject = _passwordBlinkRefImage ?? _puzzleRefImage;
+            button._RefObject = Seen;
             button.OnTmxObjectClick = OnTmxObjectClick;
             button.SetupTiledButton(place, _TmxUtility, _tmxGroupIndex);
+            Vector2 corner = place.Corner * new Vector2(1f, -1f);
+            Place ??= new Rect(corner - new Vector2(0f, place.Size.Y), corner + new Vector2(place.Size.X, 0f));
         }
     }
 
@@ -108,6 +116,8 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         Node root = _TmxUtility.rootObject;
         if (Properties.TryGetValue("p_image", out string? image) && !image.Contains(','))
             _puzzleRefImage = root.FindChild(image);
+        else if (Properties.TryGetValue("tap_talkmenu_chara", out string? person) || Properties.TryGetValue("tap_chara", out person))
+            _puzzleRefImage = root.FindChild(person);
         _animation = Properties.GetValue("p_anim", _puzzleRefImage is null ? "" : "scale") switch
         {
             "scale" => TmxButtonAnimation.Scale,

@@ -66,6 +66,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
                 continue;
             _ResourceDir = path[..path.LastIndexOf('/')];
             Build(path, text);
+            if (SceneManager.Exists() && data.Type != TmxRootType.Map)
+                Node.Add<SearchLight>();
             return;
         }
         Log.Note($"There is no map of {data.BackgroundID}.");
@@ -164,6 +166,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         TopBackground = Open("Top");
         BottomBackground = Open("Bottom");
         PlaceWays();
+        NameWays();
         NavigationEffect = properties.GetValue("move_anim");
         if (properties.SoundEffect.Split('/') is [var folder, var name, ..])
             (SoundPrefixPath, NavigationSE) = (folder, name);
@@ -192,6 +195,12 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
                 arrow.GetOrAdd<LoopArrow>();
             return neighbour;
         }
+    }
+
+    private void NameWays()
+    {
+        foreach ((string way, string place) in new[] { ("Left", LeftBackground), ("Top", TopBackground), ("Right", RightBackground), ("Bottom", BottomBackground) })
+            goNavigation?.Part<WaySign>(way).Write(PopupMapController.NameOfPlace(AssetBundleLoader.GetfileName(place)));
     }
 
     /// <summary>Those at the sides stand as far out as the hint button.</summary>

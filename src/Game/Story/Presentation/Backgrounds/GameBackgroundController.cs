@@ -187,6 +187,8 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         if (effect != "fade")
         {
             Load_Background(place);
+            if (PopupMapController.NameOfPlace(place.BackgroundID) is not "" and var name)
+                SceneManager.SearchUIController_.setBgMap(name);
             SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
             return;
         }

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>
+/// While the player looks around, what he can tap stands in the light: it has a bright edge, all else is a third darker, and a paper moth visits one
+/// thing after another.
+/// </summary>
+public sealed class SearchLight : Component
+{
+    private const string Rim = "~rim";
+    private const string Glow = "~glow";
+    private const float CalmRim = 0.8f;
+    private const float ChangeSeconds = 0.3f;
+    private const float FlareSeconds = 0.4f;
+    private const float VisitSeconds = 2f;
+    private const float FlightSeconds = 0.9f;
+    private const int InFront = 1000;
+
+    private static readonly Color Quiet = new(0.66f, 0.66f, 0.7f);
+
+    private readonly List<Part> _parts = [];
+    private readonly List<Thing> _things = [];
+    private SM_StoryGame _scene = null!;
+    private PaperMoth _moth = null!;
+    private Thing? _visited;
+    private float _light;
+    private float _visit;
+
+    /// <summary>The player can tap things now.</summary>
+    private bool IsOn => _scene.MainController._SearchUI.ActiveInTree;
+
+    protected override void OnStart()
+    {
+        var view = Get<TmxRootController>()!;
+        _scene = view._SceneManager!;
+        WorldGraphic[] pictures = [.. Node.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => view.goNavigation is not { } ways || !picture.Node.IsInside(ways))];
+        foreach (IGrouping<Node?, TmxObjectGroupController> same in Node.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Where(thing => thing.Place is not null).GroupBy(thing => thing.Seen))
+            _things.Add(new Thing([.. same], same.Key, same.Key is null ? [] : [.. pictures.OfType<WorldSprite>().Where(picture => picture.Node.IsInside(same.Key))]));
+        foreach (WorldGraphic picture in pictures)
+            _parts.Add(new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))]));
+        _moth = PaperMoth.In(Node, view.BackgroundData.Type == TmxRootType.Zoom ? SortingLayer.MainBack : SortingLayer.Background, InFront);
+        _moth.Node.Scale = Vector2.One / (view.BackgroundData.Type == TmxRootType.Zoom ? 1.5f : _scene.fMainScale);
+        Show(0f);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        bool isOn = IsOn;
+        if (!isOn && _light <= 0f)
+            return;
+        _light = Toward(_light, isOn ? 1f : 0f, delta / ChangeSeconds);
+        if (isOn)
+            Visit(delta);
+        Show(delta);
+    }
+
+    /// <summary>A lid, a flame or a label is lit with the thing that it belongs to.</summary>
+    private bool LiesOn(Thing thing, WorldGraphic picture)
+    {
+        if (picture is not WorldSprite { Sprite: { } sprite } part || !Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
+            return false;
+        Rect seen = sprite.PixelsIn(part.Box).Transform(part.Node.ToWorld * back);
+        return thing.Place.Contains(seen.Min) && thing.Place.Contains(seen.Max);
+    }
+
+    private static float Toward(float value, float end, float step) => value < end ? MathF.Min(end, value + step) : MathF.Max(end, value - step);
+
+    private void Show(float delta)
+    {
+        foreach (Thing thing in _things)
+        {
+            thing.Flare = Toward(thing.Flare, thing == _visited && _moth.IsSitting ? 1f : 0f, delta / FlareSeconds);
+            thing.Shine(_light);
+        }
+        foreach (Part part in _parts)
+            part.Dim(_light, delta / ChangeSeconds);
+        _moth.Alpha = _visited is null ? 0f : _light;
+    }
+
+    /// <summary>Whoever is nearest and has waited longest is next.</summary>
+    private void Visit(float delta)
+    {
+        _visit -= delta;
+        if (_visit > 0f && _visited is { CanBeTapped: true })
+            return;
+        _visit = VisitSeconds + FlightSeconds;
+        Thing? next = null;
+        foreach (Thing thing in _things)
+        {
+            if (thing.CanBeTapped && thing != _visited && (next is null || (thing.Visits, thing.DistanceTo(_moth.Node)).CompareTo((next.Visits, next.DistanceTo(_moth.Node))) < 0))
+                next = thing;
+        }
+        if (next is null)
+        {
+            _visited = _visited is { CanBeTapped: true } ? _visited : null;     // the only one keeps its guest
+            return;
+        }
+        if (_visited is null)
+            _moth.SitAt(next.Perch + new Vector2(-300f, 260f));
+        next.Visits++;
+        _visited = next;
+        _moth.FlyTo(next.Perch, FlightSeconds);
+    }
+
+    /// <summary>Something to tap, for which several groups of the map can stand by turns.</summary>
+    private sealed class Thing
+    {
+        private readonly TmxObjectGroupController[] _groups;
+        private readonly List<WorldSprite> _rims = [];
+        private readonly List<WorldSprite> _glows = [];
+
+        public Thing(TmxObjectGroupController[] groups, Node? seen, WorldSprite[] pictures)
+        {
+            (_groups, Seen) = (groups, seen);
+            Place = groups[0].Place!.Value;
+            foreach (WorldSprite picture in pictures)
+            {
+                int? order = pictures.Length == 1 ? picture.Order : pictures.Min(part => part.Order) - 1;      // several have one edge, around all of them
+                Lay(_glows, picture, Glow, order);
+                Lay(_rims, picture, Rim, order);
+            }
+        }
+
+        public Node? Seen { get; }
+
+        public Rect Place { get; }
+
+        /// <summary>Where a guest sits.</summary>
+        public Vector2 Perch => Place.Center + Place.Size * new Vector2(0.3f, 0.22f);
+
+        public int Visits { get; set; }
+
+        /// <summary>How brightly it shines, from 0 to 1.</summary>
+        public float Flare { get; set; }
+
+        public bool CanBeTapped => Array.Exists(_groups, group => group.IsLive) && Seen is not { ActiveInTree: false };
+
+        public float DistanceTo(Node guest) => Vector2.Distance(Perch, guest.LocalPosition);
+
+        public void Shine(float light)
+        {
+            light = CanBeTapped ? light : 0f;
+            foreach (WorldSprite rim in _rims)
+                rim.Alpha = light * float.Lerp(CalmRim, 1f, Flare);
+            foreach (WorldSprite glow in _glows)
+                glow.Alpha = light * Flare;
+        }
+
+        /// <summary>It moves with the picture.</summary>
+        private static void Lay(List<WorldSprite> lights, WorldSprite picture, string kind, int? order)
+        {
+            if (picture.Sprite is not { } sprite || GlobalGameSetting.GetImage(TmxRootController.BundleOf(sprite.Name), sprite.Name + kind, skipError: true) is not { } light)
+                return;
+            WorldSprite made = new Node(kind) { Parent = picture.Node }.Add<WorldSprite>();
+            (made.Sprite, made.SortingLayer, made.Order) = (light with { Pivot = sprite.Pivot }, picture.SortingLayer, order);
+            lights.Add(made);
+        }
+    }
+
+    private sealed class Part(WorldGraphic picture, Thing[] things)
+    {
+        private float _quiet;
+
+        public void Dim(float light, float step)
+        {
+            bool isLit = Array.Exists(things, thing => thing.CanBeTapped);
+            float quiet = isLit ? Toward(_quiet, 0f, step) : light;
+            if (quiet == _quiet)
+                return;
+            _quiet = quiet;
+            picture.Color = Color.Lerp(Color.White, Quiet, quiet).WithAlpha(picture.Alpha);
+        }
+    }
+}

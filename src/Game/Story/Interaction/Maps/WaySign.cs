@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>The sign on a way out. Beside those at the sides it hangs upright, with each character below the one before.</summary>
+public sealed class WaySign : Component
+{
+    private const float Letter = 52f;
+    private const float Margins = 56f;
+    private const float FromButton = 54f;
+
+    /// <summary>Comes once. Without a name there is no sign.</summary>
+    public void Write(string name)
+    {
+        if (name == "")
+            return;
+        bool isUpright = Node.Name is "Left" or "Right";
+        float length = name.Length * Letter + Margins;
+        Vector2 way = isUpright ? Vector2.UnitY : Vector2.UnitX;
+        Node sign = Template.Of(isUpright ? "StoryUI/WaySign" : "StoryUI/WayBoard").Create(Node);
+        sign.SizeDelta += way * (length - Vector2.Dot(sign.SizeDelta, way));
+        sign.LocalPosition = way * (FromButton + length / 2f);
+        sign.Part<Text>("Text").Value = isUpright ? string.Join('\n', name.ToCharArray()) : name;
+    }
+}

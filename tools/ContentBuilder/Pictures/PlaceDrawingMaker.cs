@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Drawings of places and of close looks. What is cut out there like a thing gets two more pictures, which the game lays behind it while it can be
+/// tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow").
+/// </summary>
+public sealed class PlaceDrawingMaker : IMaker
+{
+    private const float RimScale = 0.5f;
+    private const float GlowScale = 0.125f;
+    private const float RimReach = 12f;
+    private const float GlowReach = 96f;
+
+    /// <summary>A picture that fills more of the place is its ground, and no thing.</summary>
+    private const float MostOfPlace = 0.25f;
+
+    private static readonly SKColor Rim = SKColor.Parse("#FFD978");
+    private static readonly SKColor Glow = SKColor.Parse("#FFB347");
+
+    private readonly SvgMaker _drawings = new();
+
+    public int Version => 1;
+
+    public bool Takes(Source source) => IsPlace(source) && SvgMaker.IsDrawing(source);
+
+    public void Make(Source source, Output output)
+    {
+        _drawings.Make(source, output);
+        foreach (Picture[] lights in output.Pictures.ToArray().AsParallel().AsOrdered().Where(IsThing).Select(LightsOf))
+            Array.ForEach(Array.FindAll(lights, light => light.Width > 1), output.Add);
+    }
+
+    /// <summary>It lies where maps do.</summary>
+    internal static bool IsPlace(Source source) => source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
+
+    /// <summary>Drawn as large as it is shown, and solid somewhere.</summary>
+    private static bool IsThing(Picture picture) =>
+        picture.Width > 1 && MathF.Abs(picture.Width - picture.Seen.Width) < 1f
+        && picture.Width * picture.Height < picture.Size.X * picture.Size.Y * MostOfPlace;
+
+    private static Picture[] LightsOf(Picture picture)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        PackedPixels.Unpack(picture.Packed, picture.Width, picture.Height).CopyTo(pixels.GetPixelSpan());
+        using SKImageFilter solid = Alpha(6f, -4.9f, SKColors.White, null);     // without its shadow
+        return
+        [
+            Draw("~rim", RimScale, RimReach, Alpha(9f, -0.9f, Rim, SKImageFilter.CreateBlur(3f, 3f, solid))),
+            Draw("~glow", GlowScale, GlowReach, Alpha(1.25f, 0f, Glow, SKImageFilter.CreateBlur(30f, 30f, solid))),
+        ];
+
+        Picture Draw(string ending, float scale, float reach, SKImageFilter light)
+        {
+            SKRect around = SKRect.Inflate(picture.Seen, reach, reach);
+            var info = new SKImageInfo((int)MathF.Ceiling(around.Width * scale), (int)MathF.Ceiling(around.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+            using var drawn = new SKBitmap(info);
+            using (var canvas = new SKCanvas(drawn))
+            using (light)
+            using (var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlendMode(SKBlendMode.DstOut, light, solid) })
+            {
+                canvas.Clear(SKColors.Transparent);
+                canvas.Scale(scale);
+                canvas.Translate(reach, reach);
+                canvas.DrawBitmap(pixels, 0f, 0f, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            }
+            SKRect box = SKRect.Create(-around.Left, -around.Top, picture.Size.X, picture.Size.Y);
+            return new Picture(picture.Name + ending, drawn, box, scale) { Atlas = $"{picture.Atlas}~light" };
+        }
+    }
+
+    /// <summary>One colour, whose alpha is that of the picture, stretched and moved.</summary>
+    private static SKImageFilter Alpha(float slope, float intercept, SKColor colour, SKImageFilter? of)
+    {
+        float[] matrix =
+        [
+            0f, 0f, 0f, 0f, colour.Red / 255f, 0f, 0f, 0f, 0f, colour.Green / 255f, 0f, 0f, 0f, 0f, colour.Blue / 255f, 0f, 0f, 0f, slope, intercept,
+        ];
+        return SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix(matrix), of);
+    }
+}
