@@ -5,10 +5,8 @@ namespace Engine;
 /// <summary>The bundles that are open in one world, and the workers that decode their pictures.</summary>
 internal sealed class Library : IDisposable
 {
-    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest, if it is a second at least.</summary>
+    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest.</summary>
     private const int MostPixels = 20_000_000;
-
-    private const int FramesUnseen = 60;
 
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
 
@@ -164,6 +162,7 @@ internal sealed class Library : IDisposable
         Loading--;
         if (problem != "" && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
+        MakeRoom();                                         // what gives way to it was still seen when it was asked for
         if (!_loaded.Contains(texture))                     // it had to give way before it was there
         {
             pixels.Dispose();
@@ -176,7 +175,7 @@ internal sealed class Library : IDisposable
     private void MakeRoom()
     {
         int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
-        while (pixels > MostPixels && _loaded.MinBy(texture => texture.LastSeen) is { } oldest && Clock.Frame - oldest.LastSeen > FramesUnseen)
+        while (pixels > MostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
         {
             pixels -= oldest.Width * oldest.Height;
             oldest.Drop();

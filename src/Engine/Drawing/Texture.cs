@@ -8,10 +8,16 @@ namespace Engine;
 /// </summary>
 public sealed class Texture(int width, int height)
 {
+    /// <summary>One that was asked for ahead may take so long until it is drawn.</summary>
+    private const int FramesAhead = 60;
+
+    private const int FramesUnseen = 3;
+
     private byte[]? _own;
     private PixelMemory? _decoded;
     private Rectangle _changed;
     private bool _isAsked;
+    private bool _wasDrawn;
 
     public int Width { get; } = width;
 
@@ -28,12 +34,16 @@ public sealed class Texture(int width, int height)
     /// <summary>The frame in which it was last drawn, by which unseen pictures are dropped.</summary>
     public long LastSeen { get; private set; }
 
+    /// <summary>It is no longer to be seen, and nobody has asked for it ahead.</summary>
+    internal bool CanBeMissed => Clock.Frame - LastSeen > (_wasDrawn ? FramesUnseen : FramesAhead);
+
     /// <summary>Pictures from content come from here when they are first seen; null for those that code fills.</summary>
     internal Action<Texture>? Load { get; init; }
 
     /// <summary>It is to be drawn in this frame. False while its pixels are still on their way.</summary>
     public bool See()
     {
+        _wasDrawn |= Clock.Frame == LastSeen + 1;           // whoever asks ahead does so once
         LastSeen = Clock.Frame;
         if (Handle is not null || !Pixels.IsEmpty)
             return true;
@@ -82,7 +92,7 @@ public sealed class Texture(int width, int height)
 
     internal void Drop()
     {
-        _isAsked = false;
+        _isAsked = _wasDrawn = false;
         Uploaded();
         Handle?.Dispose();
         Handle = null;

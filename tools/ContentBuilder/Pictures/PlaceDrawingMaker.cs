@@ -8,8 +8,8 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class PlaceDrawingMaker : IMaker
 {
-    private const float RimScale = 0.5f;
-    private const float GlowScale = 0.125f;
+    private const float RimScale = 0.35f;
+    private const float GlowScale = 0.1f;
     private const float RimReach = 12f;
     private const float GlowReach = 96f;
 
@@ -21,7 +21,7 @@ public sealed class PlaceDrawingMaker : IMaker
 
     private readonly SvgMaker _drawings = new();
 
-    public int Version => 1;
+    public int Version => 2;
 
     public bool Takes(Source source) => IsPlace(source) && SvgMaker.IsDrawing(source);
 
