@@ -14,7 +14,7 @@ public sealed class FloorTests
         IEnumerable<string> found =
             from file in Directory.EnumerateFiles(Path.Combine(game, floor), "*.cs", SearchOption.AllDirectories)
             from line in File.ReadLines(file)
-            where line.StartsWith("using Game.", StringComparison.Ordinal) && !known.Contains(line["using Game.".Length..^1])
+            where line.StartsWith("using Game.", StringComparison.Ordinal) && !known.Contains(line[..^1].Split('.')[1])
             select $"{Path.GetFileName(file)}: {line}";
         Assert.Empty(found);
     }

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Tests;
 

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Story;
 
 namespace Tests;

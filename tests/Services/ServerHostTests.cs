@@ -6,6 +6,7 @@ using System.Text.RegularExpressions;
 using Desktop;
 using Game;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Tests;
 

@@ -3,6 +3,7 @@ using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Story;
 
 namespace ContentBuilder;

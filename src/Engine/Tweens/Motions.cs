@@ -34,6 +34,13 @@ public static class Motions
     public static ValueTween<float> FadeTo(this Node node, float to, float seconds, Ease ease = Ease.OutQuad) =>
         node.GetOrAdd<Group>().FadeTo(to, seconds, ease);
 
+    /// <summary>Shows the node at once as it begins, then fades it with all that is below it.</summary>
+    public static ValueTween<float> Fade(this Node node, float from, float to, float seconds, Ease ease = Ease.OutQuad)
+    {
+        node.GetOrAdd<Group>().Alpha = from;
+        return node.FadeTo(to, seconds, ease);
+    }
+
     public static ValueTween<float> FadeTo(this Group group, float to, float seconds, Ease ease = Ease.OutQuad) =>
         Tween.To(group.Node, () => group.Alpha, value => group.Alpha = value, to, seconds, ease);
 

@@ -7,7 +7,6 @@ namespace Game.Home;
 /// <summary>The menu that the header opens over every screen.</summary>
 public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
-    private const float SoundVolume = 0.4f;
     private const float CloseAfterSeconds = 0.3f;
 
     public void Init(Node menu)
@@ -26,7 +25,7 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     [FromContent]
     public void CloseByBackKey()
     {
-        AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);
+        PlaySound("cancel");
         Close();
         AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.PopupFront);
     }

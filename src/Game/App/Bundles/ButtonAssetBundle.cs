@@ -10,7 +10,6 @@ namespace Game.App;
 /// </summary>
 public sealed class ButtonAssetBundle : ButtonElastic
 {
-    private const float SoundVolume = 0.4f;
     private const float QuestionClosingSeconds = 0.5f;
 
     // Set by the scene file
@@ -72,7 +71,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
     public override void OnPointerDown(Pointer pointer)
     {
         if (IsInteractable && !IsTweening)
-            AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+            AudioManager.PlaySound("button");
         base.OnPointerDown(pointer);
     }
 

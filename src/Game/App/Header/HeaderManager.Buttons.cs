@@ -7,7 +7,6 @@ namespace Game.App;
 
 public sealed partial class HeaderManager
 {
-    private const float SoundVolume = 0.4f;
     private const float SceneFadeSeconds = 0.5f;
 
     /// <summary>What "back" does in this scene.</summary>
@@ -71,5 +70,4 @@ public sealed partial class HeaderManager
     private static PopUp_Common ShowBody(Popup size, string title, string body) =>
         GC_PopupController.ShowPopupTemplate(size, title, Template.Of(body), GlobalText.Text_btn_close);
 
-    private static void PlaySound(string name) => AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
 }

@@ -86,7 +86,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
     {
         MainUIGroup.Active = enable;
         if (enable && fade > 0f)
-            MyExDOTween.DOFadeObj(Node, 0f, 1f, fade);
+            Node.Fade(0f, 1f, fade);
     }
 
     public void ChangeRenderingMode(HeaderRenderingMode mode)

@@ -1,5 +1,3 @@
-using Game.Ui;
-
 namespace Game.App;
 
 /// <summary>A panel that fades in and out, with a button that leads back and a line above and below.</summary>
@@ -17,7 +15,7 @@ public sealed class PanelPopupUIController : Component
         Back.Interactable = false;
         if (enable)
             Panel.Active = true;
-        MyExDOTween.DOFadeObj(Panel, enable ? 0f : 1f, enable ? 1f : 0f, duration, () =>
+        Panel.Fade(enable ? 0f : 1f, enable ? 1f : 0f, duration).OnDone(() =>
         {
             Back.Interactable = enable;
             if (enable)

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.App;
@@ -18,8 +18,6 @@ public enum PopupAnimationMode
 /// </summary>
 public abstract partial class PopUpManager : ExtendedBehaviour
 {
-    public const float SoundVolume = 0.4f;
-
     private const float MoveSeconds = 0.15f;
     private const float MoveDelay = 0.03f;
     private static readonly Vector2 BeforeOpening = new(0.5f, 0f);
@@ -98,7 +96,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         if (sound != "" && AudioManager.AudioManagerInstance is { } manager)
         {
             if (AudioName.ListResourceSE.Contains(sound))
-                manager.PlaySE(sound, SoundVolume);
+                manager.PlaySE(sound);
             else
                 AudioExtentions.Play($"ui/{sound}");
         }

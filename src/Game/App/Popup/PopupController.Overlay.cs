@@ -54,9 +54,9 @@ public sealed partial class PopupController
         if (goCanvasPopup.Get<Group>() is { } layer)
             layer.Alpha = 1f;
         PopupOverlayEnable(overlay: true, blur: true);
-        MyExDOTween.DOFadeObj(popup, 0f, 1f, CustomPopupSeconds);
+        popup.Fade(0f, 1f, CustomPopupSeconds);
         if (playSound)
-            AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+            AudioManager.PlaySound("open");
         return popup;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class PopupController
         if (active)
             overlay.Active = true;
         _customOverlayFade?.Kill();
-        _customOverlayFade = MyExDOTween.DOFadeObj(overlay, active ? 1f : 0f, CustomOverlaySeconds, () => overlay.Active = active);
+        _customOverlayFade = overlay.FadeTo(active ? 1f : 0f, CustomOverlaySeconds).OnDone(() => overlay.Active = active);
         if (active || !isShowCustomPopup)
             PopupOverlayEnable(active, active);
     }

@@ -9,7 +9,6 @@ namespace Game.App;
 /// </summary>
 public sealed class DOTw_ItemGet : Component
 {
-    private const float SoundVolume = 0.4f;
     private const float ContentDelay = 0.3f;
     private const float LinesAfterOpening = 0.3f;
     private const float SweepSeconds = 0.4f;
@@ -119,7 +118,7 @@ public sealed class DOTw_ItemGet : Component
         if (SetDontPlayLineAnimationFlg)
             PlayLineAnimation();
         if (SetLineSoundPlay_Open)
-            PlaySound("open");
+            AudioManager.PlaySound("open");
     }
 
     public void AnimationPlayReverse()
@@ -130,7 +129,7 @@ public sealed class DOTw_ItemGet : Component
         if (SetDontPlayLineAnimationFlg)
             _LineAmSeq?.PlayBackwards();
         if (SetLineSoundPlay_Close)
-            PlaySound("close");
+            AudioManager.PlaySound("close");
     }
 
     /// <summary>Jumps to the end of the opening, and does what follows from it.</summary>
@@ -169,7 +168,6 @@ public sealed class DOTw_ItemGet : Component
     private static Tween Heighten(Node node, float to, float seconds) =>
         Tween.To(node, () => node.Scale.Y, value => node.Scale = node.Scale with { Y = value }, to, seconds, Ease.Linear);
 
-    private static void PlaySound(string name) => AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
 
     private void Prepare()
     {

@@ -18,6 +18,9 @@ public abstract partial class ExtendedBehaviour : WaitBehaviour
 
     public static void TapDisable() => MainEventSystem.SetTaps(false);
 
+    /// <summary>A sound of the interface: "open", "close", "ok", "cancel", "button", "tab".</summary>
+    public static void PlaySound(string name) => AudioManager.PlaySound(name);
+
     public void TapEnable(float seconds) => Wait(seconds, TapEnable);
 
     public void TapDisable(float seconds) => Wait(seconds, TapDisable);

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Globalization;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.App;

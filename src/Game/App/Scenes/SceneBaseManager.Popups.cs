@@ -1,12 +1,10 @@
 using System.Numerics;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.App;
 
 public abstract partial class SceneBaseManager
 {
-    private const float SoundVolume = 0.4f;
 
     private readonly List<string> _noticeBars = [];
 
@@ -61,7 +59,7 @@ public abstract partial class SceneBaseManager
 
     public static void MaintenanceChecker_Popup(string title, string text)
     {
-        AudioManager.AudioManagerInstance?.PlaySE("open", SoundVolume);
+        PlaySound("open");
         GC_PopupController.ShowPopupText(PopupType.S, title, text, "btn_close", button =>
         {
             if (button != PopupCallback.ButtonClose || SceneLoadManager.GetActiveSceneName() == SceneName.Title)

@@ -1,3 +1,5 @@
+using Game.Framework.Util;
+
 namespace Game.Framework;
 
 /// <summary>A component with sheets of its own, which it reads by their names. What is not there reads as empty text.</summary>

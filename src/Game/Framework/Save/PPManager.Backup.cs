@@ -1,3 +1,5 @@
+using Game.Framework.Util;
+
 namespace Game.Framework;
 
 public static partial class PPManager

@@ -1,3 +1,4 @@
+using Game.Framework.Util;
 using Microsoft.Data.Sqlite;
 
 namespace Game.Framework;

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 public static class ArrayExtensions
 {

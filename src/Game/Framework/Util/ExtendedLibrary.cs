@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Dates as texts, texts against lists, and the digit strings in which one digit stands for the state of one record.</summary>
 public static class ExtendedLibrary

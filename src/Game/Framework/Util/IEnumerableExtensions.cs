@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 public static class IEnumerableExtensions
 {

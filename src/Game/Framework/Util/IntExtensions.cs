@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 public static class IntExtensions
 {

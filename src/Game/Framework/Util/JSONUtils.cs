@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 public static class JSONUtils
 {

@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Pairs of texts in their order; a key may come again.</summary>
 public sealed class ListWithDuplicates : List<KeyValuePair<string, string>>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 public static class MyDateTime
 {

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 public static class MyExMethod
 {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>What the members of a class are called and what they hold.</summary>
 public static partial class MyMethod

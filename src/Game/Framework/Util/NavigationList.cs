@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>A list with a place in it from which one goes on and back. Beyond its ends the place wraps round, or stays at the end.</summary>
 public sealed class NavigationList<T> : List<T>

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Records as tables of names and values, and back.</summary>
 public static class ObjectExtensions

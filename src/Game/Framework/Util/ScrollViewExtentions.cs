@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Scrolls to something, at once.</summary>
 public static class ScrollViewExtentions

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Sets or moves one part of a node's place and leaves the others. The third axis is the nearness to the player's finger.</summary>
 public static class TransformExtension

@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Finds cells of a sheet by the text that stands in one of its columns or rows.</summary>
 public static class TwoWayArrayExtensions

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Puts things into the tree and takes them out.</summary>
 public static class UITools

@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Framework.Util;
 
 /// <summary>Draws in which some results are more likely than others.</summary>
 public static class WeightedRandom

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -57,8 +57,8 @@ public sealed class DOTw_StoryItemGet : ExtendedBehaviour
         else if (!bCancelSePlay)
         {
             bCancelSePlay = true;
-            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
-            MyExDOTween.DOFadeObj(cgThisPopup.Node, 0f, FadeSeconds, () => PopupCloseEvent?.Invoke());
+            PlaySound("close");
+            cgThisPopup.Node.FadeTo(0f, FadeSeconds).OnDone(() => PopupCloseEvent?.Invoke());
         }
     }
 }

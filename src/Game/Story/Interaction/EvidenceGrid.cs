@@ -1,4 +1,4 @@
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;

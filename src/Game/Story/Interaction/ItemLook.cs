@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Framework;
 using Game.Ui;
 
@@ -48,7 +47,7 @@ public static class ItemLook
         back.Clicked += () =>
         {
             back.Interactable = false;
-            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+            AudioManager.PlaySound("close");
             windows.Destroy(InGamePopupType.Overlay);
         };
         Tween.Call(view, FadeSeconds + ReadySeconds, () => back.Interactable = true).Unscaled();

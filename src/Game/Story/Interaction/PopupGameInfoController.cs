@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -81,7 +82,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     public void ButtonBackClicked()
     {
         if (SceneManager.MainController.isMenuNoneMode || SceneManager.SearchUIController_.bButtonClickInfoMenu)
-            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+            PlaySound("close");
         _slide?.PlayBackwards();
         OnClose?.Invoke();
     }
@@ -116,7 +117,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         if (!isOn)
             return;
-        AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        PlaySound("open");
         Turn(isItems);
         Node view = isItems ? ItemView : CharacterView;
         if (view.GetBelow<EvidenceGrid>()!.List.Content!.Children[0].Get<UIButton>() is { IsGreyedOut: false } first)
@@ -202,7 +203,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         texts.Find("text_Details")!.SetText(text);
         texts.AnchoredPosition = new Vector2(0f, -DetailRise);
         texts.MoveTo(Vector2.Zero, DetailSeconds);
-        MyExDOTween.DOFadeObj(texts, 0f, 1f, DetailSeconds);
+        texts.Fade(0f, 1f, DetailSeconds);
     }
 
     private void Present(Node view)
@@ -242,7 +243,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     private void ShowLog()
     {
-        AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        PlaySound("open");
         SceneManager.TextLogController.ButtonTextLog_Click(fromInfoMenu: true, playSound: false);
         if (SceneManager.InGamePopupController.Get(InGamePopupType.TextLog) is not { } log)
             return;                                     // nobody has said anything yet

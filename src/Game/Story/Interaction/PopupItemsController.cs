@@ -1,6 +1,6 @@
 using System.Numerics;
 using Game.App;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -69,7 +69,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     public void ButtonBackClicked()
     {
-        AudioManager.AudioManagerInstance?.PlaySE("cancel", PopUpManager.SoundVolume);
+        PlaySound("cancel");
         _slide?.PlayBackwards();
         OnPopupClose?.Invoke();
     }
@@ -79,12 +79,12 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     {
         if (emSelectTabMode == enumTabMode.gousei)
         {
-            AudioManager.AudioManagerInstance?.PlaySE("ok", PopUpManager.SoundVolume);
+            PlaySound("ok");
             Combine();
         }
         else if (_inHand is { } id)
         {
-            AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+            PlaySound("close");
             TapCell(id);
         }
     }
@@ -114,7 +114,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     {
         if (!isOn)
             return;
-        AudioManager.AudioManagerInstance?.PlaySE("tab", PopUpManager.SoundVolume);
+        PlaySound("tab");
         emSelectTabMode = tab;
         ClearSlots();
         ShowTab();
@@ -126,7 +126,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         bool isCombining = emSelectTabMode == enumTabMode.gousei;
         frame_soubi.Active = !isCombining;
         frame_gousei.Active = isCombining;
-        MyExDOTween.DOFadeObj(isCombining ? frame_gousei : frame_soubi, 0f, 1f, SlideSeconds);
+        (isCombining ? frame_gousei : frame_soubi).Fade(0f, 1f, SlideSeconds);
         ButtonMain.Node.Active = !isCombining;
         ButtonKumiawase.Node.Active = isCombining;
         TextInfo.Active = isCombining;

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -48,7 +49,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     public void ButtonBackClicked()
     {
-        AudioManager.AudioManagerInstance?.PlaySE("close", PopUpManager.SoundVolume);
+        PlaySound("close");
         OnPopupClose?.Invoke();
     }
 
@@ -97,7 +98,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         goTextDetail.SetText(SelectingMapName);
         goTextDetail.Rotation = TurnDegrees;
         goTextDetail.TurnTo(0f, TurnSeconds, Ease.InOutQuad);
-        MyExDOTween.DOFadeObj(goTextDetail, 0f, 1f, TurnSeconds);
+        goTextDetail.Fade(0f, 1f, TurnSeconds);
         goBtnMove.GreyedOut(id == currentBackground);
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Game.App;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -156,11 +156,11 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         Vector2 place = sign.AnchoredPosition;
         sign.AnchoredPosition += new Vector2(-80f, 0f);
         new Sequence(title)
-            .Append(MyExDOTween.DOFadeObj(sign, 0f, 1f, 0.3f))
+            .Append(sign.Fade(0f, 1f, 0.3f))
             .Join(sign.MoveTo(place, FadeSeconds, Ease.OutQuart))
             .Interval(1f)
             .Append(sign.MoveTo(place + new Vector2(80f, 0f), FadeSeconds, Ease.OutQuart))
-            .Join(MyExDOTween.DOFadeObj(sign, 0f, FadeSeconds))
+            .Join(sign.FadeTo(0f, FadeSeconds))
             .OnDone(() =>
             {
                 OnClose?.Invoke();

@@ -1,6 +1,5 @@
 using Game.App;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -48,7 +47,7 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
         popup.GetOrAdd<Group>().Alpha = 0f;
         Fade(popup, 1f, fadeSeconds);
         if (playSound)
-            AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+            PlaySound("open");
         return popup;
     }
 
@@ -110,7 +109,7 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
     private void Fade(Node popup, float alpha, float seconds, Action? then = null)
     {
         _fades.GetValueOrDefault(popup)?.Kill();
-        _fades[popup] = MyExDOTween.DOFadeObj(popup, alpha, seconds, then);
+        _fades[popup] = popup.FadeTo(alpha, seconds).OnDone(then);
     }
 }
 

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -60,7 +60,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
     protected override void OnStart()
     {
         Node.MoveYTo(0f, MoveSeconds);
-        MyExDOTween.DOFadeObj(Node, 0f, 1f, FadeSeconds);
+        Node.Fade(0f, 1f, FadeSeconds);
     }
 
     private void Select(Node cell, GameItemData item)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.App;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -40,7 +39,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     {
         timerText.Value = Write(totalTime);
         twn = imgTimelimit_Frame.FadeTo(0.2f, BlinkSeconds, Ease.OutCubic).Loops(Tween.Forever, LoopKind.BackAndForth);
-        MyExDOTween.DOFadeObj(rtMove, 0f, 1f, MoveSeconds);
+        rtMove.Fade(0f, 1f, MoveSeconds);
         rtMove.MoveYTo(ShownAt, MoveSeconds, Ease.OutCubic).OnDone(() => IsTimerStart = true);
     }
 
@@ -58,7 +57,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     {
         IsTimerEnd = IsTimeZero = true;
         twn?.Kill();
-        MyExDOTween.DOFadeObj(rtMove, 0f, MoveSeconds);
+        rtMove.FadeTo(0f, MoveSeconds);
         rtMove.MoveYTo(HiddenAt, MoveSeconds, Ease.OutCubic).OnDone(() =>
         {
             TimeOverAction?.Invoke();

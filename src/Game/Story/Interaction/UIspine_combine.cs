@@ -51,13 +51,13 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
         Lamp.Scale = new Vector2(0.85f);
         Joined.Alpha = Cold.Alpha = Rays.Alpha = 0f;
         Sequence scene = new Sequence(Node)
-            .Append(MyExDOTween.DOFadeObj(Node, 0f, 1f, OpenSeconds))
+            .Append(Node.Fade(0f, 1f, OpenSeconds))
             .Join(Lamp.ScaleTo(1f, OpenSeconds));
         if (iModeNo == Success)
             Join(scene);
         else if (iModeNo == Miss)
             Part(scene);
-        scene.Append(MyExDOTween.DOFadeObj(Node, 0f, OpenSeconds)).OnDone(() =>
+        scene.Append(Node.FadeTo(0f, OpenSeconds)).OnDone(() =>
         {
             isOver = true;
             TapEnable();
@@ -105,6 +105,6 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
         Notice.Active = true;
         foreach (Node words in Notice.Children)
             words.Active = words.Name == sound;
-        MyExDOTween.DOFadeObj(Notice, 0f, 1f, OpenSeconds);
+        Notice.Fade(0f, 1f, OpenSeconds);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;

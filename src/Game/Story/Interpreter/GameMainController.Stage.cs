@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Game.App;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -195,7 +194,7 @@ public sealed partial class GameMainController
     private void LiftBlackPanel()
     {
         Node panel = SceneManager.StillController.BlackPanel;
-        MyExDOTween.DOFadeObj(panel, 0f, FadeSeconds, () =>
+        panel.FadeTo(0f, FadeSeconds).OnDone(() =>
         {
             panel.Active = false;
             panel.Get<Group>()!.Alpha = 1f;

@@ -97,7 +97,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     private static void ShowFaded(Node node)
     {
         node.Active = true;
-        MyExDOTween.DOFadeObj(node, 0f, 1f, FadeSeconds);
+        node.Fade(0f, 1f, FadeSeconds);
     }
 
     /// <summary>The script is wrong here: this is told once, and the story goes on.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Game.App;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -26,7 +26,7 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
         foreach (GameQuestionData question in questions.Values.Where(question => question.IsOffered(SceneManager.SaveController)))
             AddChoice(question, shown++ % 2 == 0 ? -SlideFrom : SlideFrom);
         AudioExtentions.Play("ui/open");
-        MyExDOTween.DOFadeObj(SentakuList, 0f, 1f, ShowSeconds, () => List.Interactable = true).OnKill(block.Dispose);
+        SentakuList.Fade(0f, 1f, ShowSeconds).OnDone(() => List.Interactable = true).OnKill(block.Dispose);
     }
 
     public void ResetView()
@@ -52,7 +52,7 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
             return;
         List.Interactable = false;
         AudioExtentions.Play("ui/ok");
-        PressEffect.Play(button, () => MyExDOTween.DOFadeObj(SentakuList, 0f, HideSeconds, () =>
+        PressEffect.Play(button, () => SentakuList.FadeTo(0f, HideSeconds).OnDone(() =>
         {
             question.IsChecked = true;
             SentakuList.DestroyChildren();              // first, for the answer may bring the next question at once

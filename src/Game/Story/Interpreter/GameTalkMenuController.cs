@@ -65,7 +65,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         Sequence opening = MyExDOTween.MySequence(popup, autoKill: true).Interval(0.1f).Append(ground.FadeTo(1f, seconds, Ease.Linear));
         float second = MyExDOTween.DODuration(0.3f);
         foreach (Node part in (Node[])[person, popup.Part("btn_back"), popup.Part("btn_teiji")])
-            opening.Insert(second, MyExDOTween.DOFadeObj(part, 0f, 1f, seconds));
+            opening.Insert(second, part.Fade(0f, 1f, seconds));
         Vector2 place = person.AnchoredPosition;
         person.AnchoredPosition -= new Vector2(10f, 0f);
         return opening.Insert(second, person.MoveTo(place, seconds, Ease.InSine));
@@ -116,9 +116,9 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         button.MoveTo(button.AnchoredPosition - new Vector2(Step, 0f), MoveSeconds, Ease.OutQuad).Delay(wait).OnStart(() =>
         {
             if (isHeard)
-                AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+                PlaySound("open");
         });
-        MyExDOTween.DOFadeObj(button, 0f, 1f, MoveSeconds, () => button.Get<Group>()!.Interactable = true).Delay(wait);
+        button.Fade(0f, 1f, MoveSeconds).OnDone(() => button.Get<Group>()!.Interactable = true).Delay(wait);
         button.Get<Group>()!.Interactable = false;
     }
 
@@ -138,10 +138,10 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         new Sequence(copy)
             .Interval(SlotDelay * slot + FirstDelay)
             .Append(button.MoveTo(there, MoveSeconds, Ease.OutQuad))
-            .Join(MyExDOTween.DOFadeObj(button, 0f, 1f, MoveSeconds))
+            .Join(button.Fade(0f, 1f, MoveSeconds))
             .Interval(FirstDelay)
             .Append(button.MoveTo(there - new Vector2(Step, 0f), MoveSeconds, Ease.OutQuad))
-            .Join(MyExDOTween.DOFadeObj(button, 0f, MoveSeconds))
+            .Join(button.FadeTo(0f, MoveSeconds))
             .OnDone(copy.Destroy)
             .OnKill(() =>
             {

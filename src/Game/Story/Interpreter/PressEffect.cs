@@ -1,5 +1,3 @@
-using Game.Ui;
-
 namespace Game.Story;
 
 /// <summary>The flash on a chosen answer.</summary>
@@ -16,6 +14,6 @@ public static class PressEffect
             return;
         }
         effect.Active = true;
-        MyExDOTween.DOFadeObj(effect, 0f, 1f, Seconds, then);
+        effect.Fade(0f, 1f, Seconds).OnDone(then);
     }
 }

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 

@@ -189,7 +189,7 @@ public sealed partial class SM_StoryGame
             LeaveStage();
     }
 
-    private static void PlayButton() => AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
+    private static void PlayButton() => PlaySound("button");
 
     /// <summary>Takes everything away that lies over the picture, until the next tap.</summary>
     private void ShowWholePicture()

@@ -3,7 +3,6 @@ namespace Game.Ui;
 /// <summary>Goes with a toggle that folds a section open and shut: another picture, a sound, and word to others.</summary>
 public sealed class AccordionEvent : Component
 {
-    private const float SoundVolume = 0.4f;
 
     public Toggle _AccordionElement = null!;        // set by the scene file
     public Sprite? TargetON;
@@ -24,6 +23,6 @@ public sealed class AccordionEvent : Component
                 TargetImage.FitNative();
         }
         AddCustomEvent?.Invoke(isOpen);
-        AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+        AudioManager.PlaySound("button");
     }
 }

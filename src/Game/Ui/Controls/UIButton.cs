@@ -6,7 +6,6 @@ namespace Game.Ui;
 /// <summary>The button of every screen: with its sound, its vibration, a press that repeats, and a look for when it is locked.</summary>
 public class UIButton : ButtonElastic
 {
-    private const float SoundVolume = 0.4f;
     private const float RepeatAfterSeconds = 1f;
 
     public enumButtonType ButtonType;
@@ -128,7 +127,7 @@ public class UIButton : ButtonElastic
             _ => mSoundName.ToString(),
         };
         if (name != "")
-            AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
+            AudioManager.PlaySound(name);
     }
 
     public void execVibe()

@@ -75,6 +75,6 @@ public sealed class UIToggledObjects : WaitBehaviour
         OnValueChanged?.Invoke(state);
         if (_fades.TryGetValue(node, out Tween? before))
             before.Kill();                              // it would hide what has come back
-        _fades[node] = MyExDOTween.DOFadeObj(node, state ? 1f : 0f, FadeSeconds, () => node.Active = state);
+        _fades[node] = node.FadeTo(state ? 1f : 0f, FadeSeconds).OnDone(() => node.Active = state);
     }
 }

@@ -78,6 +78,9 @@ public sealed partial class AudioManager
         PlayAfter(nameB, volumeB);
     }
 
+    /// <summary>A sound of the interface, as loud as all of them.</summary>
+    public static void PlaySound(string name) => AudioManagerInstance?.PlaySE(name);
+
     public SoundHandle? PlaySE(string name, float volume = 0.4f, bool loop = false, bool autoSetData = true)
     {
         PlaySEName = name;

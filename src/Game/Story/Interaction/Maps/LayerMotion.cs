@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -88,7 +89,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     public void _PlaySE(string _se)
     {
         if (_se is "" or "button")
-            AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
+            PlaySound("button");
         else if (_se != "no")
             Scene.SoundController.Play_SE(_se);
     }

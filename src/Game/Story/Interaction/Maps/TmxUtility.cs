@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 

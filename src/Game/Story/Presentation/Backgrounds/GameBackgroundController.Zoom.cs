@@ -51,7 +51,7 @@ public sealed partial class GameBackgroundController
         map.Get<TmxRootController>()!.Init(data);
         map.AddByName(data.BackgroundID);
         if (ListZoom.Count == 0)
-            MyExDOTween.DOFadeObj(view, 0f, 1f, ZoomFadeSeconds);
+            view.Fade(0f, 1f, ZoomFadeSeconds);
         else
             ListZoom.GetAt(ListZoom.Count - 1).Value.Active = false;
         ListZoom.Add(data.BackgroundID, view);
@@ -75,7 +75,7 @@ public sealed partial class GameBackgroundController
         {
             Node below = ListZoom.GetAt(ListZoom.Count - 2).Value;
             below.Active = true;
-            MyExDOTween.DOFadeObj(below, 0f, 1f, ZoomFadeSeconds);
+            below.Fade(0f, 1f, ZoomFadeSeconds);
         }
         SceneManager.SaveController.SetFlag(StoryFlag.Zoom, "");
         _closing = Run(_CloseZoom(name, top));
@@ -125,7 +125,7 @@ public sealed partial class GameBackgroundController
         SceneManager.ShowOverlay("");
         try
         {
-            yield return MyExDOTween.DOFadeObj(view, 0f, ZoomFadeSeconds);
+            yield return view.FadeTo(0f, ZoomFadeSeconds);
             if (ListZoom.GetValueOrDefault(name) == view)
                 ListZoom.Remove(name);
             view.Destroy();

@@ -1,5 +1,3 @@
-using Game.Ui;
-
 namespace Game.Story;
 
 /// <summary>Is there at once, fades, and is gone.</summary>
@@ -11,5 +9,5 @@ public sealed class Flash : Component
     public int Times = 1;
 
     protected override void OnStart() =>
-        MyExDOTween.DOFadeObj(Node, 1f, 0f, Seconds, Node.Destroy).Loops(Times);
+        Node.Fade(1f, 0f, Seconds).OnDone(Node.Destroy).Loops(Times);
 }

@@ -85,7 +85,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         if (_blinking is not { } overlay || !overlay.Exists())
             return;
         _blinking = null;
-        MyExDOTween.DOFadeObj(overlay, 0f, 0.25f, overlay.Destroy);
+        overlay.FadeTo(0f, 0.25f).OnDone(overlay.Destroy);
     }
 
     public void resetFadeOnly()
@@ -247,12 +247,12 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         {
             _blinking = null;
             Tween.KillAllOf(shown);                     // it may still be on its way
-            MyExDOTween.DOFadeObj(shown, 0f, seconds, shown.Destroy);
+            shown.FadeTo(0f, seconds).OnDone(shown.Destroy);
             return;
         }
         _blinking = Template.Of("Effect/FadeOnly").Create(Layers.goPanel_Still);
         _blinking.GetBelow<Image>()!.Color = ColourOf(colour);
-        MyExDOTween.DOFadeObj(_blinking, 0f, 1f, seconds);
+        _blinking.Fade(0f, 1f, seconds);
     }
 
     /// <summary>Behind everything else of its panel. The first slot clears the others.</summary>

@@ -31,9 +31,9 @@ public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>, IModeAnim
         Node.Scale = Node.Scale with { Y = 0f };
         new Sequence(Node)
             .Append(Node.ScaleTo(System.Numerics.Vector2.One, OpenSeconds, Ease.OutCubic))
-            .Join(MyExDOTween.DOFadeObj(Words, 0f, 1f, OpenSeconds * 2f))
+            .Join(Words.Fade(0f, 1f, OpenSeconds * 2f))
             .Interval(StaySeconds)
-            .Append(MyExDOTween.DOFadeObj(Node, 0f, OpenSeconds))
+            .Append(Node.FadeTo(0f, OpenSeconds))
             .OnDone(Node.Destroy)
             .OnKill(completion);
     }

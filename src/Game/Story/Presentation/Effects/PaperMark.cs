@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -18,7 +17,7 @@ public sealed class PaperMark : Component
         new Sequence(Node)
             .Append(Node.ScaleTo(size, JumpSeconds, Ease.OutBack))
             .Interval(Seconds)
-            .Append(MyExDOTween.DOFadeObj(Node, 0f, FadeSeconds))
+            .Append(Node.FadeTo(0f, FadeSeconds))
             .OnDone(Node.Destroy);
     }
 }

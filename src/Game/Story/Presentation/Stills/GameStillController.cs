@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Backend;
 using Game.Framework;
-using Game.Ui;
+using Game.Framework.Util;
 
 namespace Game.Story;
 
@@ -45,7 +45,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.Part("Text").BringToFront();
         still.SetActive("Background", isFramed);
         still.SetActive("UpDown", !isFramed);
-        MyExDOTween.DOFadeObj(still, 0f, 1f, FadeSeconds);
+        still.Fade(0f, 1f, FadeSeconds);
         AddUnlockStill(name);
         if (!isFramed)
             return;
@@ -113,7 +113,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         if (still.Name.Contains("still", StringComparison.Ordinal))
             BlackPanel.Active = true;
         _TmpStill.Add(still);
-        MyExDOTween.DOFadeObj(still, 0f, FadeSeconds);
+        still.FadeTo(0f, FadeSeconds);
     }
 
     /// <summary>Answers whether the still hangs in a frame: its first picture is a small one.</summary>

@@ -115,7 +115,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         if (_heard >= 0)
             AudioManager.AudioManagerInstance?.StopVoice(FadeSeconds);
         StopLogVoice();
-        AudioManager.AudioManagerInstance?.PlaySE("cancel", PopUpManager.SoundVolume);
+        PlaySound("cancel");
         SceneManager.InGamePopupController.Destroy(InGamePopupType.TextLog, fromInfoMenu ? InGamePopupOverlay.Show : InGamePopupOverlay.Hide);
     }
 

@@ -76,13 +76,13 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
                 Box.Alpha = 0f;
             Node.Active = true;
             if (Box.Alpha < 1f)
-                _fade = MyExDOTween.DOFadeObj(Node, 1f, FadeSeconds);
+                _fade = Node.FadeTo(1f, FadeSeconds);
             return;
         }
         if (!Node.Active)
             return;
         TapDisable();
-        _fade = MyExDOTween.DOFadeObj(Node, 0f, FadeSeconds, () => Node.Active = false).OnKill(() =>
+        _fade = Node.FadeTo(0f, FadeSeconds).OnDone(() => Node.Active = false).OnKill(() =>
         {
             if (SceneManager.Exists() && !SceneManager.EffectController.bEnableLock)
                 TapEnable();

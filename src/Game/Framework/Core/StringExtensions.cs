@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Game.Framework.Util;
 
 namespace Game.Framework;
 
