@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.Backend;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Title;
 

@@ -1,5 +1,5 @@
 using Game.App;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Story;
 
 namespace Game.Title;
