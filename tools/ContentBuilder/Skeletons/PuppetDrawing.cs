@@ -77,6 +77,9 @@ internal sealed partial class PuppetDrawing
         own.ReplaceWith(lent);
     }
 
+    /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
+    public float ScaleOf(XElement part) => (float?)part.Attribute("data-scale") ?? 1f;
+
     public SKBitmap Draw(XElement part)
     {
         var copy = new XElement(_root);
@@ -102,7 +105,8 @@ internal sealed partial class PuppetDrawing
             canvas.Scale(Fineness);
             canvas.DrawPicture(picture);
         }
-        return fine.Resize(size, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        float scale = ScaleOf(part);
+        return fine.Resize(size.WithSize((int)(size.Width * scale), (int)(size.Height * scale)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     private static bool IsBone(XElement element) => element.Attribute("data-pivot") is not null;

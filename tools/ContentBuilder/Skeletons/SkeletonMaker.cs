@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class SkeletonMaker : IMaker
 {
-    public int Version => 3;
+    public int Version => 4;
 
     public bool Takes(Source source) => source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && source.Ending == ".xml";
 
@@ -56,7 +56,8 @@ public sealed class SkeletonMaker : IMaker
     private static Picture[] Draw(PuppetDrawing drawing, string atlas) => [.. drawing.Parts.AsParallel().AsOrdered().Select(part =>
     {
         using SKBitmap pixels = drawing.Draw(part);
-        return new Picture($"{atlas}/{PuppetDrawing.Id(part)}", pixels, pixels.Info.Rect) { Atlas = atlas };
+        var box = SKRect.Create(drawing.Box.Size.X, drawing.Box.Size.Y);
+        return new Picture($"{atlas}/{PuppetDrawing.Id(part)}", pixels, box, drawing.ScaleOf(part)) { Atlas = atlas };
     })];
 
     /// <summary>

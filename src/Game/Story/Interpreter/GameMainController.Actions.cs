@@ -9,6 +9,7 @@ public sealed partial class GameMainController
 {
     private const string ShowOption = "show-";
     private const string HideOption = "hide-";
+    private const string PlayAction = "auto_spine";
 
     /// <summary>What a row can do beside its line. Two more take time: see <see cref="_DoTalkAction"/>.</summary>
     private static readonly Dictionary<string, Action<GameMainController, string>> RowActions = new(StringComparer.Ordinal)
@@ -35,7 +36,7 @@ public sealed partial class GameMainController
             [EndAction, var value] =>
                 AtStageEnd.Concat(EndActions.Select(known => known.Beginning)).Any(beginning => value.StartsWith(beginning, StringComparison.Ordinal)),
             ["wait", var value] when !value.Contains('?') => float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
-            _ => parts[0] is "wait" or "auto_spine" || RowActions.ContainsKey(parts[0]),
+            _ => parts[0] is "wait" or PlayAction || RowActions.ContainsKey(parts[0]),
         };
     }
 
@@ -52,7 +53,7 @@ public sealed partial class GameMainController
             {
                 if (key == "wait")
                     yield return WaitAsSaid(value);
-                else if (key == "auto_spine")
+                else if (key == PlayAction)
                     yield return PlayStill(value);
                 else if (RowActions.TryGetValue(key, out Action<GameMainController, string>? act))
                     act(this, value);
@@ -91,6 +92,7 @@ public sealed partial class GameMainController
         string[] nameAndAnimation = value.Split(',');
         bool isOver = false;
         ChangeUIMode(GameUIMode.StillUI);
+        SceneManager.CharacterStandingController.offNeko();        // she comes back with the dialogue box
         using IDisposable taps = Taps.Block();
         Node? still = SceneManager.StillController.InitSpine(nameAndAnimation[0], nameAndAnimation.Length > 1 ? nameAndAnimation[1] : "", () => isOver = true);
         yield return Waits.Until(() => isOver || !still.Exists());

@@ -132,8 +132,12 @@ public sealed partial class GameMainController
             sounds.Play_Voice(row.Index_Voice);
         _TalkUI.Node.Find("TalkWindow/voicemark")?.Active = row.Index_Voice != "" && !row.Index_Voice.Contains("_s_", StringComparison.Ordinal);
         SceneManager.CharacterStandingController.showChara(row);
-        if (row.Index_Serif == "")
-            _TalkUI.ShowText(row);                      // empty, and last: how long it stays depends on who comes and what is heard
+        if (row.Index_Serif != "")
+            yield break;
+        if (row.Dict_Actions.Exists(action => action.Key == PlayAction))
+            CheckNextTalk();                            // the moving picture was all that it had to show
+        else
+            _TalkUI.ShowText(row);                      // last: how long it stays depends on who comes and what is heard
     }
 
     private static void Filter(SoundHandle? sound, string customTag)

@@ -6,7 +6,7 @@ namespace Game.Story;
 public sealed partial class GameEffectController
 {
     private const string UsualFade = "b1.0";
-    private const float Rest = 1f;
+    private const float Rest = 0.1f;
 
     /// <summary>The masks of the whole screen cover everything from the middle of their way on.</summary>
     private const float Covered = 0.5f;
