@@ -32,6 +32,13 @@ public sealed partial class GameMainController
             SceneManager.StillController.InitStill(_RunningCSVData[_CurrentCSVRow + 1].Index_Illust);
     }
 
+    /// <summary>Who is there without having to come stands in his place when the dark lifts: nobody looks at an empty room.</summary>
+    public void chkNextPeople()
+    {
+        if (_CurrentCSVRow < _RunningCSVData.Count - 1)
+            SceneManager.CharacterStandingController.StandReady(_RunningCSVData[_CurrentCSVRow + 1]);
+    }
+
     private void Step()
     {
         if (IEnum_CheckingNextTalk is not null || BlockingKeyboard || _isOnTheWay)

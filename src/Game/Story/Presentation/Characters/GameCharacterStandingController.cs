@@ -45,12 +45,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     public void showChara(GameCSVData row)
     {
         string[] before = [.. _row.Select(person => person.Number)];
-        _row =
-        [
-            new Standing(row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth, row.Index_A_Effect),
-            new Standing(row.Index_B_StandChara, row.Index_B_Face, row.Index_B_Mouth, row.Index_B_Effect),
-            new Standing(row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth, row.Index_C_Effect),
-        ];
+        _row = PeopleOf(row);
         Index_Voice = row.Index_Voice;
         resetAllFaceMouth();
         ShowCloseUp(row.Index_Main_StandChara, row.Index_Main_Face, row.Index_Main_Mouth);
@@ -63,6 +58,21 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         {
             if (!StandingRules.IsNobody(numbers[slot]))
                 makeCharaRoot(_row[slot], PlaceAt(places[slot]), row.Index_CharacterKey);
+        }
+    }
+
+    /// <summary>Before the row begins: those of it who do not come in are there, silent.</summary>
+    public void StandReady(GameCSVData row)
+    {
+        Standing[] people = PeopleOf(row);
+        int[] places = StandingRules.PlacesOf([.. people.Select(person => person.Number)], row.Index_AllCaraStand);
+        for (int slot = 0; slot < people.Length; slot++)
+        {
+            if (people[slot] is not { Effect: "", Number: var number } || StandingRules.IsNobody(number) || Find(number) is not null)
+                continue;
+            makeCharaRoot(people[slot] with { Mouth = "a" }, PlaceAt(places[slot]), "");
+            if (Find(number) is { } person)
+                Fader(person).changeAlpha(1f);
         }
     }
 
@@ -147,6 +157,13 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         else
             Fader(_closeUp).changeAlphaFadeReverse(FadeSeconds);
     }
+
+    private static Standing[] PeopleOf(GameCSVData row) =>
+    [
+        new Standing(row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth, row.Index_A_Effect),
+        new Standing(row.Index_B_StandChara, row.Index_B_Face, row.Index_B_Mouth, row.Index_B_Effect),
+        new Standing(row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth, row.Index_C_Effect),
+    ];
 
     private static Vector2 PlaceAt(int place) => new(listfCharaPosX[place - 1], 0f);
 

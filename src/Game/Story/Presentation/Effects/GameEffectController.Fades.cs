@@ -6,7 +6,7 @@ namespace Game.Story;
 public sealed partial class GameEffectController
 {
     private const string UsualFade = "b1.0";
-    private const float Rest = 0.1f;
+    private const float Rest = 1f;
 
     /// <summary>The masks of the whole screen cover everything from the middle of their way on.</summary>
     private const float Covered = 0.5f;
@@ -88,6 +88,7 @@ public sealed partial class GameEffectController
         if (fade.IsTurned)
             Layers.fmAll.Node.Rotation += 180f;
         SceneManager.CharacterStandingController.destroyAllChara();
+        SceneManager.MainController.chkNextPeople();
         SceneManager.MainController._TalkUI.ClearBox();
     }
 }
