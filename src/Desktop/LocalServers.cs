@@ -53,6 +53,9 @@ public sealed class LocalServers : IDisposable
             BundleHost = access.BundleHost,
             TimeServers = access.TimeServers,
             TokenEndpoint = access.TokenEndpoint,
+            IdentityProvider = access.IdentityProvider,
+            Accounts = access.Accounts,
+            GameServices = access.GameServices,
         };
         Work.Release = servers.Release;
         Steps.Current.Add("server NAME HOW", line => Order(servers, line));

@@ -54,6 +54,15 @@ public class Device
         IsQuitting = !StaysOpen;
     }
 
+    /// <summary>The game ends, and begins anew with all that it was started with.</summary>
+    public bool IsRestarting { get; private set; }
+
+    public void Restart()
+    {
+        Note("restart");
+        IsRestarting = IsQuitting = !StaysOpen;
+    }
+
     /// <summary>Whoever tries everything also tries to end the game, and shall go on all the same.</summary>
     internal bool StaysOpen { get; set; }
 

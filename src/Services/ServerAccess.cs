@@ -18,6 +18,14 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
 
     public string TokenEndpoint => ContentHost + "sign-in/token";
 
+    /// <summary>Where a player signs in with a browser.</summary>
+    public string IdentityProvider => ContentHost + "identity/";
+
+    /// <summary>What the window of any other provider asks.</summary>
+    public string Accounts => ContentHost + "accounts/";
+
+    public string GameServices => ContentHost + "game-services/";
+
     /// <summary>Writes it down for further games on this machine. Only the player's account can read it, for the keys are in it.</summary>
     public void Save(string path) => PrivateFile.Write(path, JsonSerializer.Serialize(this));
 }

@@ -28,6 +28,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     /// <summary>The folder that the version table gives to this game's bundles.</summary>
     private const string BundlePath = "/bundles/1/Android";
 
+    private const string Bearer = "Bearer ";
+
     private static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(1);
 
     private readonly IFileProvider _files;
@@ -37,6 +39,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     private readonly Action<Exception> _failed;
     private readonly Dictionary<string, (string Key, Func<string, Request, JsonNode?> Answer)> _apis;
     private readonly SignIn _signIn = new();
+    private readonly IdentityTokens _tokens;
+    private readonly IdentityProvider _identity;
     private readonly KestrelServer _server;
 
     public WebServer(ServerOptions options, ApiKeys keys, ServerClock clock, Orders orders, Database database)
@@ -46,12 +50,18 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         _clock = clock;
         _orders = orders;
         _failed = options.Failed;
+        _tokens = new IdentityTokens(clock);
+        var providers = new AccountProviders(_tokens);
+        _identity = new IdentityProvider(providers, clock);
+        var gameServices = new GameServicesApi(database, _tokens);
         var tables = new TableApi(database, clock, new News(options.Files), _signIn);
         _apis = new Dictionary<string, (string, Func<string, Request, JsonNode?>)>
         {
             ["/table"] = (keys.Table, tables.Answer),
             ["/test"] = (keys.Test, tables.Answer),
-            ["/key-value"] = (keys.KeyValue, new KeyValueApi(database, clock).Answer),
+            ["/key-value"] = (keys.KeyValue, new KeyValueApi(database, clock, gameServices).Answer),
+            ["/accounts"] = (keys.KeyValue, providers.Answer),
+            ["/game-services"] = (keys.KeyValue, gameServices.Answer),
             ["/control"] = (keys.Table, Control),
         };
         var settings = new KestrelServerOptions { AddServerHeader = false };
@@ -88,6 +98,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         using var limit = new CancellationTokenSource(LongestStop);
         await _server.StopAsync(limit.Token).ConfigureAwait(false);
         _server.Dispose();
+        _tokens.Dispose();
     }
 
     public HttpContext CreateContext(IFeatureCollection contextFeatures) => new DefaultHttpContext(contextFeatures);
@@ -159,10 +170,16 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         }
         else if (_orders.TextOf(call) is { } text)
             await context.Response.WriteAsync(text).ConfigureAwait(false);
+        else if (folder == "/identity" && call == "accounts")
+            await Write(context, StatusCodes.Status200OK, AccountProviders.Accounts).ConfigureAwait(false);
+        else if (folder == "/identity" && call == "choose")
+            context.Response.Redirect(_identity.Choose(context.Request.Query));
         else if (!HttpMethods.IsPost(context.Request.Method))
             await SendFile(context, folder, call).ConfigureAwait(false);
         else if (folder == "/sign-in")
-            await SendTokens(context, body).ConfigureAwait(false);
+            await SendTokens(context, _signIn.Exchange(body)).ConfigureAwait(false);
+        else if (folder == "/identity")
+            await SendTokens(context, _identity.Exchange(body)).ConfigureAwait(false);
         else
             await Write(context, StatusCodes.Status200OK, AskApi(context, folder, call, body)).ConfigureAwait(false);
     }
@@ -191,7 +208,12 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), Encoding.UTF8.GetBytes(api.Key)))
             throw new Refusal(StatusCodes.Status403Forbidden, "Forbidden");
         JsonObject record = JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.");
-        return api.Answer(call, new Request(record) { Name = $"{context.Request.Headers["x-request-id"]}" });
+        string token = $"{context.Request.Headers.Authorization}";
+        return api.Answer(call, new Request(record)
+        {
+            Name = $"{context.Request.Headers["x-request-id"]}",
+            Token = token.StartsWith(Bearer, StringComparison.Ordinal) ? token[Bearer.Length..] : "",
+        });
     }
 
     /// <summary>What the host can do within its process, for games that share servers which run alone.</summary>
@@ -206,11 +228,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         return null;
     }
 
-    private Task SendTokens(HttpContext context, string form)
-    {
-        (int status, JsonObject answer) = _signIn.Exchange(form);
-        return Write(context, status, answer);
-    }
+    private static Task SendTokens(HttpContext context, (int Status, JsonObject Tokens) answer) => Write(context, answer.Status, answer.Tokens);
 
     private async Task SendFile(HttpContext context, string folder, string name)
     {

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Game.Framework;
+using Game.Title;
 
 namespace Game.Backend;
 
@@ -118,7 +119,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Finds the player to whom an account with the game services is tied; no attributes when there is none.</summary>
     public IEnumerator GetUserAllDataByCloudSaveID(string cloudSaveId, Action<bool, Row> result)
     {
-        yield return AskKeyValue("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
+        yield return AskAsOwner("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
         result(isSuccess, isSuccess ? Row.First(BodyOf(jsonText)) : []);
     }
 
@@ -169,7 +170,7 @@ public sealed partial class AWS_APIManager
             callback?.Invoke(true);
             yield break;
         }
-        yield return AskKeyValue("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
+        yield return AskAsOwner("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
         Telling(callback, showError)(isSuccess);
     }
 
@@ -215,6 +216,13 @@ public sealed partial class AWS_APIManager
         if (isSent)
             yield return AskKeyValue(endpoint, record);
         callback?.Invoke(!isSent || isSuccess);
+    }
+
+    /// <summary>The same with the proof that the player owns the outside account whose save it is about.</summary>
+    private IEnumerator AskAsOwner(string endpoint, UpdateUserData record)
+    {
+        ServerAddresses servers = ServerAddresses.Current;
+        return Post(endpoint, JsonRecord.Write(record), servers.KeyValueApi, servers.KeyValueApiKey, ("Authorization", $"Bearer {CloudSaveManager.IdentityToken}"));
     }
 
     private IEnumerator AskKeyValue(string endpoint, object record) =>

@@ -17,11 +17,12 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         yield return IEnumerator_GetSecretToken((_, secret) => clientSecret = secret);
-        WebRequest request = WebRequest.Post(ServerAddresses.Current.TokenEndpoint, Form(
-            ("client_id", AppInfo.Identifier),
-            ("client_secret", clientSecret),
-            ("code", Encoding.UTF8.GetString(code)),
-            ("grant_type", "authorization_code")), "application/x-www-form-urlencoded", []);
+        WebForm form = new WebForm()
+            .Add("client_id", AppInfo.Identifier)
+            .Add("client_secret", clientSecret)
+            .Add("code", Encoding.UTF8.GetString(code))
+            .Add("grant_type", "authorization_code");
+        WebRequest request = WebRequest.Post(ServerAddresses.Current.TokenEndpoint, form.ToString(), WebForm.ContentType, []);
         yield return request;
         Row? reply = Row.All(request.Text).FirstOrDefault();
         bool isDone = request.Status == 200 ? reply is not null || request.Text is "" or "[]" : reply?.ContainsKey("error") == false;
@@ -51,9 +52,6 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator _UpdateUserRefreshToken(Action<bool> result, string refreshToken) =>
         _UpdateUserData(result, ColumnChange.Set("refresh_token", refreshToken));
-
-    private static string Form(params (string Name, string Value)[] fields) =>
-        string.Join('&', fields.Select(field => $"{field.Name}={Uri.EscapeDataString(field.Value)}"));
 }
 
 public sealed record GetSecretToken

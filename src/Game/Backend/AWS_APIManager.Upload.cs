@@ -106,9 +106,11 @@ public sealed partial class AWS_APIManager
         yield return GetUserAllKeyValueData((success, _) => isRead = success);
         if (!isRead)
         {
+            bool isTold = _ShowErrPopup;                // else whoever has asked says it himself
             callback(false);
             yield return Waits.Seconds(FailurePauseSeconds);
-            ShowConnectionError();
+            if (isTold)
+                ShowConnectionError();
             TapEnable();
             yield break;
         }
@@ -120,23 +122,13 @@ public sealed partial class AWS_APIManager
                 continue;
             report.Append(Difference(key, text));
             if (updateData && Read(key, text) is { } value)
-                Take(key, value);
+                PPManager.Set(key, value);
         }
         PPManager.SAVE();
         TapEnable();
         callback(true);
         if (showPopup)
             ShowReport(report.Length > 0 ? report.ToString() : "No Different");
-    }
-
-    private static void Take(string key, SaveValue value)
-    {
-        if (value.Kind == SaveKind.Int)
-            PPManager.SetInt(key, value.Int, autoSave: false);
-        else if (value.Kind == SaveKind.Float)
-            PPManager.SetFloat(key, value.Float, autoSave: false);
-        else
-            PPManager.SetString(key, value.Text, autoSave: false);
     }
 
     /// <summary>The refresh token opens the player's account, and this text is meant to be passed on.</summary>

@@ -66,11 +66,10 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 
     protected override void OnStart() => CheckDataLinkageVersion();
 
-    private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey, string nameOfRequest = "")
+    private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey, params (string, string)[] headers)
     {
         string url = apiPath + endpoint;
-        (string, string)[] headers = nameOfRequest == "" ? [("x-api-key", apiKey)] : [("x-api-key", apiKey), ("x-request-id", nameOfRequest)];
-        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", headers);
+        WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", [("x-api-key", apiKey), .. headers]);
         do
             yield return null;                          // not the request itself, which RunToEnd would not wait for
         while (!request.IsOver);
@@ -98,7 +97,8 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         if (record is PlayerRecord player)
             player.userId = GetUserID();
         ServerAddresses servers = ServerAddresses.Current;
-        return Post(endpoint, JsonRecord.Write(record), servers.TableApi, servers.ApiKey, nameOfRequest);
+        (string, string)[] headers = nameOfRequest == "" ? [] : [("x-request-id", nameOfRequest)];
+        return Post(endpoint, JsonRecord.Write(record), servers.TableApi, servers.ApiKey, headers);
     }
 }
 

@@ -22,6 +22,8 @@ internal sealed class Database(string folder) : IDisposable
             deleted_at TEXT,
             UNIQUE (kind, player, part));
         CREATE TABLE IF NOT EXISTS attribute (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS identity (provider TEXT, subject TEXT, player TEXT, PRIMARY KEY (provider, subject)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS entry (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
         """;
 
     private readonly Lock _lock = new();

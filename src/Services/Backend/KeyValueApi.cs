@@ -15,12 +15,14 @@ internal sealed class KeyValueApi
 
     private readonly Database _database;
     private readonly ServerClock _clock;
+    private readonly GameServicesApi _accounts;
     private readonly Dictionary<string, Func<string, Request, JsonNode?>> _endpoints;
 
-    public KeyValueApi(Database database, ServerClock clock)
+    public KeyValueApi(Database database, ServerClock clock, GameServicesApi accounts)
     {
         _database = database;
         _clock = clock;
+        _accounts = accounts;
         _endpoints = new Dictionary<string, Func<string, Request, JsonNode?>>
         {
             ["update-user-key-value-data"] = (player, request) => Write(player, [request.Text("attributeKey")], [ValueOf(request)]),
@@ -28,8 +30,8 @@ internal sealed class KeyValueApi
                 Write(player, request.Texts("attributeKeyArray"), request.Texts("attributeValueArray").Select(text => JsonValue.Create(text))),
             ["get-user-all-key-value-data"] = (player, _) => All(player),
             ["get-user-key-value-data"] = (player, request) => ReadOne(player, request.Text("attributeKey")),
-            ["get-user-data-by-cloud-save-id"] = (_, request) => FindPlayer(request.Text(CloudSaveKey)),
-            ["delete-user-key-value-data"] = (player, request) => Delete(player, [request.Text("attributeKey")]),
+            ["get-user-data-by-cloud-save-id"] = (_, request) => FindPlayer(request),
+            ["delete-user-key-value-data"] = DeleteOne,
             ["delete-multiple"] = (player, request) => Delete(player, request.Texts("attributeKeyArray")),
             ["delete-user-all-key-value-data"] = (player, _) => DeleteAll(player),
             ["create-presentbox"] = CreatePresent,
@@ -77,9 +79,26 @@ internal sealed class KeyValueApi
     private JsonObject Read(FormattableString statement) =>
         new(_database.Read(statement, row => KeyValuePair.Create(row.GetString(0), JsonNode.Parse(row.GetString(1)))));
 
-    private JsonArray FindPlayer(string cloudSaveId) =>
-        [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(cloudSaveId)}", row => row.GetString(0))
+    /// <summary>What it answers is all that is needed to be that player, so only the owner of the linkage id learns it.</summary>
+    private JsonArray FindPlayer(Request request)
+    {
+        string linkageId = request.Text(CloudSaveKey);
+        if (!_accounts.Owns(request.Token, linkageId))
+            throw NotTheOwner();
+        return [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(linkageId)}", row => row.GetString(0))
             .Select(All)];
+    }
+
+    /// <summary>Who unties another player from an account says with which account he has signed in. For his own values a player's id is enough.</summary>
+    private JsonNode? DeleteOne(string player, Request request)
+    {
+        string key = request.Text("attributeKey");
+        if (request.Token != "" && (key != CloudSaveKey || ReadOne(player, key)[key] is { } linkageId && !_accounts.Owns(request.Token, $"{linkageId}")))
+            throw NotTheOwner();
+        return Delete(player, [key]);
+    }
+
+    private static Refusal NotTheOwner() => new(StatusCodes.Status403Forbidden, "This account is somebody else's.");
 
     private JsonNode? Delete(string player, IEnumerable<string> keys)
     {

@@ -15,6 +15,9 @@ internal sealed class Request(JsonObject body)
     /// <summary>What the client calls this request, so that it can send it once more when no answer has come; empty for most.</summary>
     public string Name { get; init; } = "";
 
+    /// <summary>Vouches for the account with which its sender has signed in; empty for most.</summary>
+    public string Token { get; init; } = "";
+
     /// <summary>Whose rows it is about.</summary>
     public string Player => Has("userId") ? Text("userId") : Text("id");
 

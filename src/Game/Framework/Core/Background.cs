@@ -9,6 +9,26 @@ public static class Background
 
     public static Routine Run(IEnumerator steps) => Here.Value.Run(steps);
 
+    /// <summary>The same for a routine that answers something. The task ends on the main thread, and another routine can wait for it.</summary>
+    public static Task<T> Ask<T>(Func<Action<T>, IEnumerator> steps)
+    {
+        var answer = new TaskCompletionSource<T>();
+        Run(Answer(steps, answer));
+        return answer.Task;
+    }
+
+    private static IEnumerator Answer<T>(Func<Action<T>, IEnumerator> steps, TaskCompletionSource<T> answer)
+    {
+        try
+        {
+            yield return steps(value => answer.TrySetResult(value));
+        }
+        finally
+        {
+            answer.TrySetCanceled();                    // an error has ended it before
+        }
+    }
+
     private static Runner MakeRunner()
     {
         var node = new Node(nameof(Background));

@@ -81,6 +81,9 @@ public static partial class PPManager
     public static void SetJson<T>(string key, T record, bool autoSave = true, bool autoSync = false) where T : class =>
         SetString(key, JsonRecord.Write(record), autoSave, autoSync);
 
+    /// <summary>Takes a value from elsewhere over, as it is. It reaches the disk with the next that is saved.</summary>
+    public static void Set(string key, SaveValue value) => Write(key, value, autoSave: false, autoSync: false);
+
     /// <summary>Writes a text repeated: a string of states, one character each.</summary>
     public static void InitStringArray(string key, string repeatText, int repeatCount, bool autoSave = true, bool autoSync = false) =>
         SetString(key, string.Concat(Enumerable.Repeat(repeatText, repeatCount)), autoSave, autoSync);
@@ -202,9 +205,10 @@ public static partial class PPManager
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         int at = pending.IndexOf(write);
         pending.Remove(write);
-        if (isSent || !IsRolledBack(key) || !Prefs.TryGet(key, out SaveValue now))
+        bool isForgotten = at < 0;                      // a takeover has been undone meanwhile
+        if (isSent || isForgotten || !IsRolledBack(key) || !Prefs.TryGet(key, out SaveValue now))
             return;
-        if (at >= 0 && at < pending.Count)
+        if (at < pending.Count)
         {
             if (pending[at].Old == write.New)           // and not with one that was set without the server
                 pending[at].Old = write.Old;
@@ -255,6 +259,8 @@ public static partial class PPManager
                 _pending.Add(key, pending = []);
             return pending;
         }
+
+        public void ForgetPending() => _pending.Clear();
 
         /// <summary>Until then the values are those of a new player, and only in memory. What the files lack is taken from there.</summary>
         public bool TryOpen()

@@ -11,6 +11,11 @@ public sealed class SaveFiles : IDisposable
     /// <summary>Both files count how often the backup was changed: a store that knows of fewer times has lost values.</summary>
     public const string ChangeCount = "Es3Count";
 
+    private const string OfStore = "store/";
+    private const string OfBackup = "backup/";
+
+    private readonly BackupFile _copy;
+
     /// <exception cref="SqliteException">The disk is full, or cannot be read. So says an IOException, too, or an UnauthorizedAccessException.</exception>
     public SaveFiles(string folder)
     {
@@ -21,6 +26,8 @@ public sealed class SaveFiles : IDisposable
         Backup = new BackupFile(In("backup.json"));
         Secrets = new ProtectedText(In("secret.key"));
         Prefs = Open(In("save.db"));
+        _copy = new BackupFile(In("before-takeover.json"));
+        WasPutBack = PutBack();
     }
 
     public PrefsStore Prefs { get; }
@@ -29,10 +36,60 @@ public sealed class SaveFiles : IDisposable
 
     public ProtectedText Secrets { get; }
 
+    /// <summary>The game was killed while the store was being exchanged, and this start has undone that.</summary>
+    public bool WasPutBack { get; set; }
+
     public void Dispose()
     {
         Prefs.Dispose();
         Backup.Dispose();
+        _copy.Dispose();
+    }
+
+    /// <summary>Copies the whole store and its backup, until they are put back or the copy is forgotten. False when the disk would not take it.</summary>
+    public bool KeepCopy()
+    {
+        _copy.Change(copy =>
+        {
+            copy.Clear();
+            foreach (string key in Prefs.Keys)
+            {
+                if (Prefs.TryGet(key, out SaveValue value))
+                    copy[OfStore + key] = value;
+            }
+            foreach (string key in Backup.Keys)
+            {
+                if (Backup.TryGet(key, out SaveValue value))
+                    copy[OfBackup + key] = value;
+            }
+        });
+        return _copy.Flush();
+    }
+
+    public void ForgetCopy()
+    {
+        _copy.Change(copy => copy.Clear());
+        _copy.Flush();
+    }
+
+    /// <summary>Makes both what they were when the copy was made. False when there is none.</summary>
+    public bool PutBack()
+    {
+        if (_copy.Keys.Count == 0)
+            return false;
+        Prefs.Clear();
+        foreach ((string key, SaveValue value) in CopyOf(OfStore))
+            Prefs.Set(key, value);
+        Prefs.Flush();
+        Backup.Change(values =>
+        {
+            values.Clear();
+            foreach ((string key, SaveValue value) in CopyOf(OfBackup))
+                values[key] = value;
+        });
+        if (Backup.Flush())
+            ForgetCopy();
+        return true;
     }
 
     /// <summary>Gives a file another name, under which it stays: a player may have nothing else of what he has played.</summary>
@@ -45,6 +102,15 @@ public sealed class SaveFiles : IDisposable
         {
             if (File.Exists(path + part))
                 File.Move(path + part, name + part);
+        }
+    }
+
+    private IEnumerable<(string Key, SaveValue Value)> CopyOf(string file)
+    {
+        foreach (string key in _copy.Keys)
+        {
+            if (key.StartsWith(file, StringComparison.Ordinal) && _copy.TryGet(key, out SaveValue value))
+                yield return (key[file.Length..], value);
         }
     }
 

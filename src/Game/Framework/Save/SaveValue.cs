@@ -22,6 +22,15 @@ public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, str
     /// <summary>What a missing key of this kind reads as.</summary>
     public static SaveValue Neutral(SaveKind kind) => new(kind, 0, 0f, "");
 
+    /// <exception cref="FormatException">It is no value of this kind.</exception>
+    public static SaveValue Parse(SaveKind kind, string text) => kind switch
+    {
+        SaveKind.Int when int.TryParse(text, CultureInfo.InvariantCulture, out int number) => Of(number),
+        SaveKind.Float when float.TryParse(text, CultureInfo.InvariantCulture, out float number) => Of(number),
+        SaveKind.Text => Of(text),
+        _ => throw new FormatException($"\"{text}\" is no {kind}."),
+    };
+
     public override string ToString() => Kind switch
     {
         SaveKind.Int => Int.ToString(CultureInfo.InvariantCulture),

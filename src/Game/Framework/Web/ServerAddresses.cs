@@ -40,6 +40,20 @@ public sealed record ServerAddresses
     /// <summary>Answers a sign-in with tokens; empty when there is none.</summary>
     public string TokenEndpoint { get; init; } = "";
 
+    /// <summary>Where a player signs in with a browser.</summary>
+    public string IdentityProvider { get; init; } = "";
+
+    /// <summary>Knows the accounts that the game's own sign-in window offers.</summary>
+    public string Accounts { get; init; } = "";
+
+    /// <summary>Signs players in and keeps the copies of their saves.</summary>
+    public string GameServices { get; init; } = "";
+
+    /// <summary>What the providers of sign-ins have given to the makers of the game, and nobody else may know.</summary>
+    public string AppleClientSecret { get; init; } = "";
+
+    public string OpenIdClientSecret { get; init; } = "";
+
     /// <summary>Whether all of this runs on this machine, which then needs no network.</summary>
     public bool IsLocal => Uri.TryCreate(TableApi, UriKind.Absolute, out Uri? uri) &&
         (uri.IsLoopback || IPAddress.TryParse(uri.Host, out IPAddress? address) && IPAddress.IsLoopback(address));

@@ -1,0 +1,30 @@
+namespace Game.Framework;
+
+/// <summary>While another save takes the place of this one, a copy of the whole is kept, also over the end of the game: either all values change, or none.</summary>
+public static partial class PPManager
+{
+    /// <summary>A takeover was cut short by the end of the game, and this start has put everything back.</summary>
+    public static bool WasPutBack { get => Here.Value.Files.WasPutBack; set => Here.Value.Files.WasPutBack = value; }
+
+    /// <summary>False when the disk has no room for the copy: then nothing may be replaced.</summary>
+    public static bool BeginTakeover()
+    {
+        KeepPausedWrites();
+        SAVE();
+        return !IsDiskFull && Here.Value.Files.KeepCopy();
+    }
+
+    public static void EndTakeover()
+    {
+        SAVE();
+        Here.Value.Files.ForgetCopy();
+    }
+
+    /// <summary>Puts the whole store back. What the server has still to answer changes nothing in it any more.</summary>
+    public static void UndoTakeover()
+    {
+        Here.Value.ForgetPending();
+        Here.Value.PausedWrites = null;
+        Here.Value.Files.PutBack();
+    }
+}

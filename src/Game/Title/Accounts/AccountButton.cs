@@ -1,0 +1,18 @@
+namespace Game.Title;
+
+/// <summary>Shows whose account can be chosen.</summary>
+public sealed class AccountButton : Component
+{
+    // Set by the template
+    public Text Name = null!;
+    public Text Letter = null!;
+
+    public string Account
+    {
+        set
+        {
+            Name.Value = value;
+            Letter.Value = value[..1];
+        }
+    }
+}

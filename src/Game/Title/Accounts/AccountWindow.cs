@@ -1,0 +1,73 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Title;
+
+/// <summary>
+/// Where a phone would open a provider's own window, a desktop has this one: the player chooses one of the accounts that the provider has for him.
+/// </summary>
+/// <param name="type">The linkage type; the provider is called by the same name.</param>
+public sealed class AccountWindow(string type) : IAccountProvider
+{
+    private string _clientId = "";
+
+    public bool IsReady { get; private set; }
+
+    public OutsideAccount? Account { get; private set; }
+
+    public void Start(string clientId)
+    {
+        _clientId = clientId;
+        Background.Run(Ask("start-sign-in", new { }, reply => IsReady = reply is not null));
+    }
+
+    public void SignIn(Action<OutsideAccount?> result) => Background.Run(LetChoose(result));
+
+    public void SignOut() => Account = null;
+
+    private static IEnumerator Ask(string endpoint, object body, Action<string?> result)
+    {
+        ServerAddresses servers = ServerAddresses.Current;
+        using WebRequest request = WebRequest.Post(servers.Accounts + endpoint, JsonRecord.Write(body), "application/json; charset=UTF-8",
+            [("x-api-key", servers.KeyValueApiKey)], limitSeconds: null);       // whoever waits for the player has a limit of his own
+        yield return request;
+        result(request is { Error: null, Status: 200 } ? request.Text : null);
+    }
+
+    private IEnumerator LetChoose(Action<OutsideAccount?> result)
+    {
+        string? accounts = null;
+        yield return Ask("list-accounts", new { provider = type }, reply => accounts = reply);
+        if (accounts is null)
+        {
+            result(null);
+            yield break;
+        }
+        PopupController popups = ExtendedBehaviour.GC_PopupController;
+        PopUp_Common window = popups.ShowPopupTemplate(Popup.M, TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", type), Template.Of("Popup_ChooseAccount"),
+            "btn_cancel", (PopupCallback _) => Close());
+        int? chosen = null;
+        window.TemplateObject!.Get<Popup_ChooseAccount>()!.Show([.. Row.All(accounts).Select(account => account.Text("name"))], account =>
+        {
+            chosen = account;
+            Close();
+        });
+        ExtendedBehaviour.TapEnable();                      // for this window; the game behind it waits
+        yield return Waits.While(() => window.Exists());
+        if (chosen is not null)
+            yield return Ask("choose-account", new { provider = type, account = chosen, client = _clientId }, reply => Account = Read(reply));
+        result(chosen is null ? null : Account);
+
+        void Close()
+        {
+            popups.CloseAllButKeepOverlay();
+            ExtendedBehaviour.TapDisable();
+        }
+    }
+
+    private static OutsideAccount? Read(string? reply) => Row.First(reply ?? "") is { Count: > 0 } account
+        ? new OutsideAccount(account.Text("userId"), account.Text("identityToken"), account.Text("authorizationCode"))
+        : null;
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+using System.Text;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Title;
+
+/// <summary>Signs in with an Apple ID.</summary>
+public sealed class AppleLoginManager : LoginManager
+{
+    public string ClientID = "";                            // set by the scene file
+
+    private IAccountProvider? appleAuthManager;
+
+    public void LoginApple(Action<bool> callback)
+    {
+        _LoginCallback = callback;
+        if (appleAuthManager is null)
+            callback(false);                                // not on this device
+        else
+            appleAuthManager.SignIn(SignInToServices);
+    }
+
+    public IEnumerator SignInWithAppleAsync(string idToken) => SignInAsync(AccountProviders.AppleID, idToken);
+
+    public IEnumerator LinkWithAppleAsync(string idToken) => LinkAsync(AccountProviders.AppleID, idToken);
+
+    /// <summary>Of Apple itself one signs out in the settings of the device.</summary>
+    public static void LogoutAppleID(Action<bool>? result = null) => Untie(result);
+
+    protected override void OnCreated()
+    {
+        appleAuthManager = AccountProviders.Of(AccountProviders.AppleID);
+        appleAuthManager?.Start(ClientID);
+    }
+
+    private void SignInToServices(OutsideAccount? account)
+    {
+        if (account is null or { IdentityToken: "" })
+        {
+            _LoginCallback!(false);
+            return;
+        }
+        Background.Run(AWS_APIManager.AWS_APIManagerInstance!.GetAppleToken(ServerAddresses.Current.AppleClientSecret,
+            Encoding.UTF8.GetBytes(account.AuthorizationCode), (_, _) => { }));
+        CloudSaveManager.SignOut();
+        Run(SignInWithAppleAsync(account.IdentityToken));
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Title;
+
+/// <summary>Signs in with a Facebook account.</summary>
+public sealed class FacebookLoginManager : LoginManager
+{
+    private const double LongestStart = 30;
+
+    public string ClientID = "";                            // set by the scene file
+
+    private string _UserAcessToken = "";
+
+    private static IAccountProvider? Provider => AccountProviders.Of(AccountProviders.FacebookAccount);
+
+    /// <summary>Ends as soon as the player is being asked.</summary>
+    public IEnumerator IEnumerator_FacebookLogin(Action<bool> callback)
+    {
+        _LoginCallback = callback;
+        yield return new _WaitUntil(() => Provider is not { IsReady: false }, () => { }, LongestStart);
+        if (Provider is { IsReady: true })
+            FacebookLogin();
+        else
+            callback(false);
+    }
+
+    /// <summary>Who is signed in signs out first, so that another account can be chosen.</summary>
+    public void FacebookLogin()
+    {
+        if (Provider!.Account is not null)
+            Provider.SignOut();
+        Provider.SignIn(AuthCallback);
+    }
+
+    /// <summary>The game services may be open already; then only the entries are read anew.</summary>
+    public IEnumerator SignInWithFacebookAsync(string accessToken)
+    {
+        if (!GameServices.Current.IsSignedIn)
+        {
+            yield return SignInAsync(AccountProviders.FacebookAccount, accessToken);
+            yield break;
+        }
+        CloudSaveManager.IdentityToken = accessToken;
+        _LoginCallback!(true);
+        yield return LoadAllCloudData();
+    }
+
+    public IEnumerator LinkWithFacebookAsync(string accessToken) => LinkAsync(AccountProviders.FacebookAccount, accessToken);
+
+    public static void LogoutFacebook(Action<bool>? result = null)
+    {
+        Provider?.SignOut();
+        Untie(result);
+    }
+
+    protected override void OnCreated() => Provider?.Start(ClientID);
+
+    private void AuthCallback(OutsideAccount? account)
+    {
+        if (account is null)
+        {
+            _LoginCallback!(false);
+            return;
+        }
+        _UserAcessToken = account.IdentityToken;
+        CloudSaveManager.SignOut();
+        Run(SignInWithFacebookAsync(_UserAcessToken));
+    }
+}

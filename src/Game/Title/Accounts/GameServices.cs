@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Text.Json;
+using Game.Framework;
+
+namespace Game.Title;
+
+/// <summary>
+/// The game services, as they see this player: an id that an outside account opens on every device, and entries in which a copy of the save is kept.
+/// An operation is a routine that hands its outcome to a callback.
+/// </summary>
+public sealed class GameServices
+{
+    private static readonly PerWorld<GameServices> Here = new(() => new GameServices());
+
+    private string _session = "";
+
+    public static GameServices Current => Here.Value;
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsSignedIn => PlayerId != "";
+
+    /// <summary>Empty while nobody is signed in.</summary>
+    public string PlayerId { get; private set; } = "";
+
+    public event Action? SignedIn;
+
+    /// <summary>Whether they can be reached at all.</summary>
+    public IEnumerator Initialize(Action<ServiceError?> result)
+    {
+        using WebRequest request = WebRequest.Head(ServerAddresses.Current.ContentHost);
+        yield return request;
+        ServiceError? error = ErrorOf(request);
+        IsInitialized = error is null;
+        result(error);
+    }
+
+    /// <param name="provider">The name under which the services know who vouches for the account.</param>
+    /// <param name="token">With which he does.</param>
+    /// <param name="result">Null when the player is signed in now.</param>
+    public IEnumerator SignIn(string provider, string token, Action<ServiceError?> result) =>
+        Ask("sign-in-with-token", new { provider, token }, (error, session) => Open(error, session, result));
+
+    /// <summary>As a player who can be found again only while the game runs.</summary>
+    public IEnumerator SignInAnonymously(Action<ServiceError?> result) =>
+        Ask("sign-in-anonymously", new { }, (error, session) => Open(error, session, result));
+
+    /// <summary>The signed-in player can be opened by one more account. An error when that opens another player already.</summary>
+    public IEnumerator Link(string provider, string token, Action<ServiceError?> result) =>
+        Ask("link-with-token", new { provider, token }, (error, _) => result(error));
+
+    public void SignOut() => _session = PlayerId = "";
+
+    /// <summary>The entries of these keys that exist; all when none is named.</summary>
+    public IEnumerator Load(string[] keys, Action<ServiceError?, Dictionary<string, string>> result) => Ask("load-entries", new { keys }, result);
+
+    public IEnumerator Save(Dictionary<string, string> entries, Action<ServiceError?> result) =>
+        Ask("save-entries", new { entries }, (error, _) => result(error));
+
+    public IEnumerator Delete(string key, Action<ServiceError?> result) => Ask("delete-entry", new { key }, (error, _) => result(error));
+
+    private void Open(ServiceError? error, Dictionary<string, string> session, Action<ServiceError?> result)
+    {
+        if (error is null)
+        {
+            (_session, PlayerId) = (session["session"], session["playerId"]);
+            SignedIn?.Invoke();
+        }
+        result(error);
+    }
+
+    private IEnumerator Ask(string endpoint, object body, Action<ServiceError?, Dictionary<string, string>> result)
+    {
+        ServerAddresses servers = ServerAddresses.Current;
+        using WebRequest request = WebRequest.Post(servers.GameServices + endpoint, JsonSerializer.Serialize(body), "application/json; charset=UTF-8",
+            [("x-api-key", servers.KeyValueApiKey), ("Authorization", $"Bearer {_session}")]);
+        yield return request;
+        ServiceError? error = ErrorOf(request);
+        result(error, error is null ? JsonRecord.Read<Dictionary<string, string>>(request.Text) ?? [] : []);
+    }
+
+    private static ServiceError? ErrorOf(WebRequest request) => request is { Error: null, Status: 200 } ? null : new ServiceError(request.Status, request.Error ?? "");
+}
+
+/// <param name="Code">0 when there was no answer.</param>
+public sealed record ServiceError(int Code, string Reason)
+{
+    private const int UnprocessableEntity = 422;
+
+    /// <summary>The entry itself is wrong: it would be refused again.</summary>
+    public bool IsValidation => Code == UnprocessableEntity;
+}

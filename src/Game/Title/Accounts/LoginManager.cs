@@ -1,0 +1,55 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Title;
+
+/// <summary>
+/// What all sign-ins with an outside account have in common: it opens the game services, and the player whom they know there is the one to whom a save
+/// is tied. Whoever has asked for a sign-in gets an answer.
+/// </summary>
+public abstract class LoginManager : ExtendedBehaviour<SceneBaseManager>
+{
+    protected Action<bool>? _LoginCallback { get; set; }
+
+    /// <summary>The game services open with a token for which the provider vouches. Then the player's entries are read.</summary>
+    protected IEnumerator SignInAsync(string provider, string token)
+    {
+        ServiceError? error = null;
+        yield return GameServices.Current.SignIn(provider, token, result => error = result);
+        if (error is not null)
+        {
+            Answer(error);
+            yield break;
+        }
+        CloudSaveManager.IdentityToken = token;
+        CloudSaveManager._IsLoggedIn = true;
+        Answer(null);
+        yield return LoadAllCloudData();
+    }
+
+    /// <summary>Ties one more account to the player who is signed in.</summary>
+    protected IEnumerator LinkAsync(string provider, string token) => GameServices.Current.Link(provider, token, Answer);
+
+    protected static IEnumerator LoadAllCloudData()
+    {
+        Task<Dictionary<string, string>?> reading = CloudSaveManager.ReadAllData();
+        yield return reading;
+        CloudSaveManager._AllCloudData = reading.Result ?? [];
+    }
+
+    /// <summary>Takes the account off the save to which it is tied on the back end.</summary>
+    protected static void Untie(Action<bool>? result)
+    {
+        CloudSaveManager.SignOut();
+        Background.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_DeleteUserKeyValueDataByUserID(CloudSaveManager._SyncUserID ?? "",
+            PPKey.string_CloudSaveId, result, showError: true));
+    }
+
+    private void Answer(ServiceError? error)
+    {
+        if (error is not null)
+            Log.Note($"Signing in: {error.Code} {error.Reason}");
+        _LoginCallback?.Invoke(error is null);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Collections.Specialized;
+using System.Net;
+using System.Text;
+
+namespace Game.Title;
+
+/// <summary>
+/// Listens on this machine for the browser that comes back from a sign-in. It hears on a thread of its own; whoever has opened it is told once, on the
+/// main thread. Any other request gets the same page and changes nothing.
+/// </summary>
+internal sealed class LoopbackListener
+{
+    private static readonly byte[] Page = Encoding.UTF8.GetBytes("""
+        <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>冬至不在船上</title>
+        <body style="display:grid;place-items:center;min-height:90vh;background:#12132C;color:#FFF3DA;font:24px serif"><h1>好了。請回船上去。</h1>
+        """);
+
+    private readonly HttpListener _listener = new();
+    private readonly World _world = World.Current;
+    private readonly string _state;
+    private Action<string?>? _told;
+
+    private LoopbackListener(string address, string state, Action<string?> told)
+    {
+        _state = state;
+        _told = told;
+        _listener.Prefixes.Add(address);
+        _listener.Start();
+    }
+
+    /// <param name="address">With its last slash.</param>
+    /// <param name="state">What was sent along with the browser, and has to come back.</param>
+    /// <param name="told">Learns the code; null when there will be none.</param>
+    /// <returns>Null when the port is taken.</returns>
+    public static LoopbackListener? Open(string address, string state, Action<string?> told)
+    {
+        try
+        {
+            var listener = new LoopbackListener(address, state, told);
+            _ = Task.Run(listener.Listen);
+            return listener;
+        }
+        catch (HttpListenerException exception)
+        {
+            Log.Note($"Nobody can listen at {address}: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>The one who waits for it is told that nothing comes any more.</summary>
+    public void Abort()
+    {
+        _listener.Abort();
+        Tell(null);
+    }
+
+    private async Task Listen()
+    {
+        try
+        {
+            while (true)
+            {
+                HttpListenerContext context = await _listener.GetContextAsync().ConfigureAwait(false);
+                context.Response.ContentType = "text/html; charset=utf-8";
+                context.Response.ContentLength64 = Page.Length;
+                NameValueCollection query = context.Request.QueryString;
+                if (query["state"] == _state && (query["code"] ?? query["error"]) is not null)
+                    _world.Post(() => Tell(query["code"]));
+                await context.Response.OutputStream.WriteAsync(Page).ConfigureAwait(false);
+                context.Response.Close();
+            }
+        }
+        catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        {
+            _world.Post(() => Tell(null));                  // aborted, or the browser has gone in the middle of it
+        }
+    }
+
+    private void Tell(string? code)
+    {
+        Action<string?>? told = _told;
+        _told = null;
+        told?.Invoke(code);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Buffers.Text;
+using System.Collections;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Title;
+
+/// <summary>
+/// Signs in by OpenID Connect: the player chooses his account in a browser, which brings a code back to a listener on this machine. The code becomes an
+/// identity token, and that one opens the game services. Only who holds the verifier can exchange the code, so nobody gains from overhearing it.
+/// </summary>
+public sealed class OpenIdConnectManager : LoginManager
+{
+    /// <summary>The name under which the game services know the provider.</summary>
+    public const string providerName = "oidc-pier";
+
+    private const int RandomBytes = 32;
+
+    // Set by the scene file
+    public string _clientId = "";
+    public int redirectPort = 8080;
+
+    /// <summary>For those who work on the sign-in: it begins with the scene.</summary>
+    public bool OpenIDAuthCheck;
+
+    private LoopbackListener? _httpListener;
+
+    private string RedirectAddress => $"http://localhost:{redirectPort}/callback";
+
+    /// <summary>Begins a sign-in. One that is under way ends, and its own caller learns of that.</summary>
+    public void OpenIDConnectSingIn(Action<bool> callback)
+    {
+        _httpListener?.Abort();
+        string codeVerifier = GetRandomStringForUrl(RandomBytes);
+        string state = GetRandomStringForUrl(RandomBytes);
+        _httpListener = LoopbackListener.Open($"{RedirectAddress}/", state, code =>
+        {
+            if (code is null)
+                callback(false);
+            else
+                GetAuthComplete(code, codeVerifier, callback);
+        });
+        if (_httpListener is null)
+        {
+            callback(false);                                // somebody else uses the port
+            return;
+        }
+        var address = new StringBuilder(ServerAddresses.Current.IdentityProvider).Append("authorize");
+        AppendParameter(address, "client_id", _clientId);
+        AppendParameter(address, "redirect_uri", RedirectAddress);
+        AppendParameter(address, "response_type", "code");
+        AppendParameter(address, "scope", "openid");
+        AppendParameter(address, "code_challenge", ConvertToBase64Url(Sha256(codeVerifier)));
+        AppendParameter(address, "code_challenge_method", "S256");
+        AppendParameter(address, "state", state);
+        Device.Current.OpenPage(address.ToString());
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        TapEnable();
+    }
+
+    public IEnumerator LinkWithOpenIdConnectAsync(string provider, string idToken) => LinkAsync(provider, idToken);
+
+    public static string GetRandomStringForUrl(int length) => ConvertToBase64Url(RandomNumberGenerator.GetBytes(length));
+
+    public static byte[] Sha256(string text) => SHA256.HashData(Encoding.ASCII.GetBytes(text));
+
+    public static string ConvertToBase64Url(byte[] bytes) => Base64Url.EncodeToString(bytes);
+
+    /// <summary>A port that nobody uses now.</summary>
+    public static int GetRandomPort()
+    {
+        using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        listener.Start();
+        return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!OpenIDAuthCheck)
+            return;
+        OpenIDAuthCheck = false;
+        OpenIDConnectSingIn(isSignedIn => Log.Note($"OpenID Connect: {isSignedIn}"));
+    }
+
+    protected override void OnDestroyed() => _httpListener?.Abort();
+
+    /// <summary>All values are such that an address can hold them as they are.</summary>
+    private static void AppendParameter(StringBuilder address, string name, string value) =>
+        address.Append(address.ToString().Contains('?') ? '&' : '?').Append(name).Append('=').Append(value);
+
+    private void GetAuthComplete(string code, string codeVerifier, Action<bool> callback) => Run(GetToken(new WebForm()
+        .Add("client_id", _clientId)
+        .Add("client_secret", ServerAddresses.Current.OpenIdClientSecret)
+        .Add("code", code)
+        .Add("code_verifier", codeVerifier)
+        .Add("grant_type", "authorization_code")
+        .Add("redirect_uri", RedirectAddress), callback));
+
+    private IEnumerator GetToken(WebForm form, Action<bool> callback)
+    {
+        using WebRequest request = WebRequest.Post($"{ServerAddresses.Current.IdentityProvider}token", form.ToString(), WebForm.ContentType, []);
+        yield return request;
+        string token = Row.First(request.Text).Text("id_token");
+        if (token == "")
+            callback(false);
+        else
+            yield return SignInWithOpenIdConnectAsync(providerName, token, callback);
+    }
+
+    private IEnumerator SignInWithOpenIdConnectAsync(string provider, string idToken, Action<bool> callback)
+    {
+        _LoginCallback = callback;
+        if (GameServices.Current.IsSignedIn)
+            callback(true);
+        else
+            yield return SignInAsync(provider, idToken);
+    }
+}

@@ -1,0 +1,74 @@
+using Game.Backend;
+
+namespace Game.Title;
+
+/// <summary>Shows whose save it is, and asks what shall become of it; a body of the common window.</summary>
+public sealed class Popup_DataLinkageInfo : Component
+{
+    // Heights of the parts, by how much text there is
+    private const float BelowTwoTexts = -30f;
+    private const float AboveCaution = 111f;
+    private const float BelowOneText = -83f;
+    private const float BelowDislink = -51f;
+
+    // Set by the template
+    public Node _Info = null!;
+    public Node _DislinkConfirm = null!;
+    public Node _Bg = null!;
+    public Node _LinkageConfirm = null!;
+    public Node _NoData = null!;
+    public Text _TextID = null!;
+    public Text _TextDescription = null!;
+    public Text _DataSaveText = null!;
+
+    /// <summary>Set by whoever shows the window, before its first frame.</summary>
+    public string _LinkageType { get; set; } = "";
+
+    private static ThirdPartyLoginManager Manager => Tree.Tagged(nameof(ThirdPartyLoginManager))!.Get<ThirdPartyLoginManager>()!;
+
+    private static string ServerId => AWS_APIManager.GetUserID();
+
+    private static string? FoundId => CloudSaveManager._SyncUserID;
+
+    /// <summary>Asks before the save of this device is tied to the account, or gives way to the one that is tied to it.</summary>
+    public void SetLinkageConfirm()
+    {
+        _Info.Active = false;
+        _DislinkConfirm.Active = false;
+        if (ServerId == "" && FoundId is null or "")
+        {
+            _Bg.Active = false;
+            _NoData.Active = true;
+            return;
+        }
+        bool isReplaced = ServerId != "" && FoundId is not null;
+        SetHeight(_Bg, isReplaced ? BelowTwoTexts : BelowOneText);
+        if (isReplaced)
+            SetHeight(_LinkageConfirm, AboveCaution);
+        _DataSaveText.Node.Active = isReplaced;
+        _DataSaveText.Value = Manager.Words("DisLinkCaution");
+        SetQuestion(_LinkageConfirm, FoundId is null ? "LinkageConfirm" : "LinkageConfirmOverwrite");
+        _LinkageConfirm.Active = true;
+    }
+
+    /// <summary>Asks before the account is taken off the save. The player learns when it is another one than he plays here.</summary>
+    public void SetDislinkConfirm()
+    {
+        _Info.Active = false;
+        _DislinkConfirm.Active = true;
+        SetHeight(_Bg, BelowDislink);
+        if (ServerId != "" && ServerId != FoundId)
+            SetQuestion(_DislinkConfirm, "DislinkConfirmPlayData");
+    }
+
+    protected override void OnStart()
+    {
+        string account = _LinkageType == AccountProviders.OpenIDConnect ? "Google" : Manager.Words(_LinkageType);
+        _TextDescription.Value = Manager.Words("AlreadyLinked1").Replace("%a%", account, StringComparison.Ordinal);
+        _TextID.Value = FoundId is null or "" ? ServerId : FoundId;
+    }
+
+    private static void SetHeight(Node part, float y) => part.LocalPosition = part.LocalPosition with { Y = y };
+
+    private void SetQuestion(Node part, string key) => part.Part<Text>("Text_1").Value = Manager.Words(key, _LinkageType);
+}

@@ -1,0 +1,178 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Title;
+
+/// <summary>What becomes of the save: tied to the account, taken over from it, or untied.</summary>
+public sealed partial class ThirdPartyLoginManager
+{
+    private const string AndroidName = "Android";
+
+    /// <summary>What the player has agreed to. The save that is tied to the account takes the place of this one, unless there is none, or it is this one.</summary>
+    public void RunDataLinkage(string type)
+    {
+        TapDisable();
+        string found = CloudSaveManager._SyncUserID ?? "";
+        bool isOwn = found == AWS_APIManager.GetUserID();
+        if (found == "" || isOwn && !IsSuspended)
+            Tie(type);
+        else
+            Run(TakeOver(type, found));
+    }
+
+    public void ConfirmDislink(string type) => ShowInfo(type, Popup.M, "Btn_Dislink", _ => CloseForNext(() => Dislink(type)))
+        .TemplateObject!.Get<Popup_DataLinkageInfo>()!.SetDislinkConfirm();
+
+    /// <summary>Unties the account from the save that it opens, and this device's save from whatever account.</summary>
+    public void Dislink(string type) => Run(Untie(type));
+
+    public void ShowDataDislinkFinish() => GC_PopupController.ShowPopupText(Popup.S, Words("DislinkFinishTitle"), Words("DislinkFinish"), "btn_close",
+        (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+
+    private void Tie(string type)
+    {
+        TapEnable();
+        PPManager.SetString(PPKey.string_CloudSaveId, SocialUserID);
+        Backend.isWriteKeyValue = true;
+        Backend.UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent =>
+        {
+            Backend.isWriteKeyValue = false;
+            ShowConnectingView(show: false, blurOnePlay: false);
+            if (!isSent)
+                return;
+            PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
+            ShowDataLinkageFinish(type);
+        }, showError: true);
+    }
+
+    /// <summary>All of it succeeds, or the whole store is put back: half of another save would be uploaded over the whole one at the next start.</summary>
+    private IEnumerator TakeOver(string type, string userId)
+    {
+        if (!PPManager.BeginTakeover())
+        {
+            ShowConnectingView(show: false, blurOnePlay: false);
+            TapEnable();
+            FullDiskNotice.Tell();
+            yield break;
+        }
+        bool isDone = false;
+        Backend.SetShowErrPopup(false);                     // there is one notice for whatever fails
+        try
+        {
+            yield return Fetch(userId, success => isDone = success);
+        }
+        finally
+        {
+            Backend.SetShowErrPopup(true);
+            if (isDone)
+                PPManager.EndTakeover();
+            else
+                PPManager.UndoTakeover();
+        }
+        if (isDone)
+        {
+            ShowDataLinkageFinish(type);
+            yield break;
+        }
+        ShowId(AWS_APIManager.GetUserID());
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
+        ShowConnectingView(show: false, blurOnePlay: false);
+        ShowSuspended();
+    }
+
+    /// <summary>From the third value on, whatever the game asks the back end is about the other player.</summary>
+    private static IEnumerator Fetch(string userId, Action<bool> result)
+    {
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 1);
+        PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
+        PPManager.SetString(PPKey.string_USER_ID, userId);
+        ShowId(userId);
+        PPManager.SetInt(PPKey.int_DataLinkage_ToPrefs, 1);
+        Row? save = null;
+        yield return Backend.GetUserAllKeyValueData((isRead, attributes) => save = isRead ? attributes : null);
+        if (save is null)
+            yield break;
+        foreach (string key in PPManager.Keys.Where(key => IsOfSave(key) && !save.ContainsKey(key)).ToArray())
+            PPManager.DELETE_KEY(key);
+        PPManager.SetInt(PPKey.int_UploadData_Finish, 1);
+        bool? isTaken = null;
+        Backend.DownloadDBData(success => isTaken = success, updateData: true, skipData: false);
+        yield return Waits.Until(() => isTaken is not null);
+        if (isTaken == false)
+            yield break;
+        TapDisable();
+        PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
+        PPManager.SetString(PPKey.string_Platform, AndroidName);
+        PPManager.SetInt(PPKey.int_DataLinkage_Ver, save.Number(PPKey.int_DataLinkage_Ver) + 1);
+        Backend.isWriteKeyValue = true;
+        yield return Backend.IEnumerator_UpdateMultiple(result, PPKey.int_DataLinkage_Ver, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform,
+            PPKey.int_UploadData_Finish);                   // the version is what tells all other devices
+        Backend.isWriteKeyValue = false;
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
+    }
+
+    /// <summary>Notes of this device, and those of the takeover itself, are in nobody's copy.</summary>
+    private static bool IsOfSave(string key) =>
+        PPManager.KindOf(key) is not null && key != PPKey.string_USER_ID && !key.Contains("int_DataLinkage_", StringComparison.Ordinal);
+
+    private static void ShowId(string userId)
+    {
+        if (Tree.Find("Text_Id")?.Get<Text>() is { } text)
+            text.Value = $"ID:{userId}";
+    }
+
+    private IEnumerator Untie(string type)
+    {
+        PPManager.SetString(PPKey.string_CloudSaveId, "");
+        ShowConnectingView(show: true, blurOnePlay: false);
+        TapDisable();
+        bool isAccountFree = false;
+        yield return Waits.For(done => SignOut(type, isDeleted =>
+        {
+            isAccountFree = isDeleted;
+            done();
+        }));
+        CloudSaveManager._IsLoggedIn = false;
+        CloudSaveManager._SyncUserID = null;
+        bool isSaveFree = false;
+        Backend.isWriteKeyValue = true;
+        yield return Waits.For(done => PPManager.DeleteKey(PPKey.string_CloudSaveId, autoSync: true, isDeleted =>
+        {
+            isSaveFree = isDeleted;
+            done();
+        }));
+        Backend.isWriteKeyValue = false;
+        ShowConnectingView(show: false, blurOnePlay: false);
+        TapEnable();
+        if (isAccountFree && isSaveFree)
+            ShowDataDislinkFinish();
+        else
+            Backend.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());       // unless it is there already
+    }
+
+    private void SignOut(string type, Action<bool> result)
+    {
+        switch (type)
+        {
+            case AccountProviders.OpenIDConnect:
+                _GoogleSignInManager.SignOut();
+                Background.Run(Backend.IEnumerator_DeleteUserKeyValueDataByUserID(CloudSaveManager._SyncUserID ?? "", PPKey.string_CloudSaveId, result, showError: true));
+                break;
+            case AccountProviders.FacebookAccount:
+                FacebookLoginManager.LogoutFacebook(result);
+                break;
+            case AccountProviders.AppleID:
+                AppleLoginManager.LogoutAppleID(result);
+                break;
+            case AccountProviders.GoogleAccount:
+                GooglePlayLoginManager.LogoutGooglePlayGames(result);
+                break;
+            default:
+                result(true);
+                break;
+        }
+    }
+}

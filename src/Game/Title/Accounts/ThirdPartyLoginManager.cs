@@ -1,0 +1,218 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Title;
+
+/// <summary>
+/// Ties the save to an account that the player has elsewhere, so that another device finds it. Whoever signs in there either ties his own save to the
+/// account, or takes over the one that is tied to it already. Whatever fails ends in the same notice, with the save as it was.
+/// </summary>
+public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
+{
+    private const string Sheet = "AppCommon_DataLinkage";
+    private const double LongestSignIn = 300;
+    private const float WindowPauseSeconds = 0.5f;
+    private const float SoundVolume = 0.4f;
+
+    // Set by the scene file
+    public FacebookLoginManager _FacebookLoginManager = null!;
+    public GooglePlayLoginManager _GooglePlayLoginManager = null!;
+    public AppleLoginManager _AppleLoginManager = null!;
+    public OpenIdConnectManager _OpenIdConnectManager = null!;
+    public GoogleSignInManager _GoogleSignInManager = null!;
+
+    /// <summary>The linkage id: by it the back end finds the save that is tied to the account which has signed in last.</summary>
+    public string SocialUserID { get; private set; } = "";
+
+    /// <summary>The texts of these windows, by their keys.</summary>
+    public Dictionary<string, string> DicText_UI { get; private set; } = [];
+
+    private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
+
+    private static bool IsSuspended => PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1;
+
+    /// <summary>A text of the sheet; "%a%" in it is the account.</summary>
+    public string Words(string key, string type = "") =>
+        DicText_UI.GetValueOrDefault(key, "").BreakLineReplacement().Replace("%a%", DicText_UI.GetValueOrDefault(type, ""), StringComparison.Ordinal);
+
+    /// <summary>Tells what signing in with this account is good for.</summary>
+    /// <param name="type">The linkage type, which is also the key of the account's name.</param>
+    public void DataLinkageDescription(string type)
+    {
+        AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+        GC_PopupController.ShowPopupText(Popup.M, Words("AccountLinkage"), Words("LinkageDescription", type), "btn_close", Words("Btn_Linkage"),
+            (PopupCallback button) =>
+            {
+                if (button == PopupCallback.ButtonClose)
+                    GC_PopupController.PopupClose();
+                else
+                    CloseForNext(() => Run(IEnumerator_DataLinkageDescription(type)));
+            });
+    }
+
+    /// <summary>Signs in, asks the back end whose save is tied to the account, and then the player what shall become of it.</summary>
+    public IEnumerator IEnumerator_DataLinkageDescription(string type)
+    {
+        ShowConnectingView(show: true, blurOnePlay: false);
+        TapDisable();
+        bool? isSignedIn = null;
+        yield return SignIn(type, result => isSignedIn ??= result);
+        yield return new _WaitUntil(() => isSignedIn is not null, () => isSignedIn = false, LongestSignIn);
+        bool? isFound = null;
+        if (isSignedIn == true)
+        {
+            if (type != AccountProviders.OpenIDConnect && CloudSaveManager.PlayerId is var player and not "")
+                SocialUserID = player;
+            CloudSaveManager._SyncUserID = null;
+            Run(Backend.GetUserAllDataByCloudSaveID(SocialUserID, (success, save) =>
+            {
+                CloudSaveManager._SyncUserID = save.Count > 0 ? save.Text(PPKey.string_USER_ID) : null;
+                isFound ??= success;
+            }));
+            yield return new _WaitUntil(() => isFound is not null, () => isFound = false, LongestSignIn);
+        }
+        ShowConnectingView(show: false, blurOnePlay: false);
+        if (isFound != true)
+        {
+            ShowSuspended();
+            yield break;
+        }
+        string found = CloudSaveManager._SyncUserID ?? "";
+        if (found == "" || found != AWS_APIManager.GetUserID() || IsSuspended)
+            ConfirmDataLinkage(type, found);
+        else
+            ShowInfo(type, Popup.M, "Btn_Dislink", _ => ConfirmDislink(type));
+        TapEnable();
+    }
+
+    /// <summary>Asks before a save is tied, or takes the place of this one.</summary>
+    /// <param name="serverUserId">To whom the account is tied; empty for nobody.</param>
+    public void ConfirmDataLinkage(string type, string serverUserId)
+    {
+        string own = AWS_APIManager.GetUserID();
+        string found = CloudSaveManager._SyncUserID ?? "";
+        bool areTwo = serverUserId != "" && own != "" && serverUserId != own;
+        bool isNone = own == "" && found == "";
+        void Link(PopupCallback _)
+        {
+            GC_PopupController.CloseAllButKeepOverlay();
+            ShowConnectingView(show: true, blurOnePlay: false);
+            RunDataLinkage(type);
+        }
+
+        PopUp_Common popup = areTwo
+            ? ShowInfo(type, Popup.M, "Btn_Dislink", button =>
+            {
+                if (button == PopupCallback.Button1)
+                    ConfirmDislink(type);
+                else
+                    Link(button);
+            }, SuspendLater)
+            : ShowInfo(type, Popup.S, isNone ? "" : "Btn_Linkage", Link, SuspendLater);
+        if (areTwo)
+            popup.SetBtn(PopupBtnIndex.Btn2, Words("Btn_Linkage"));
+        popup.Button_BackgroundCloseinteractable = false;
+        popup.TemplateObject!.Get<Popup_DataLinkageInfo>()!.SetLinkageConfirm();
+    }
+
+    public void ShowDataLinkageFinish(string type) => Wait(WindowPauseSeconds, () =>
+    {
+        ShowConnectingView(show: false, blurOnePlay: false);
+        TapEnable();
+        GC_PopupController.ShowPopupText(Popup.S, Words("LinkageFinishTitle"), Words("LinkageFinish", type), "btn_close", (PopupCallback _) =>
+        {
+            GC_PopupController.PopupClose(isAll: true);
+            if (PPManager.GetInt(PPKey.int_DataLinkage_ToPrefs) == 1)
+            {
+                PPManager.SetInt(PPKey.int_DataLinkage_ToPrefs, 0);
+                ApplicationRestartORQuit();
+            }
+            else
+            {
+                SceneLoadManager.Instance?.LoadScene(SceneName.Title, WindowPauseSeconds);
+            }
+        }).Button_BackgroundCloseinteractable = false;
+    });
+
+    /// <summary>Much of the old save is still in memory, so the game begins anew.</summary>
+    public static void ApplicationRestartORQuit() => Device.Current.Restart();
+
+    /// <summary>It has not worked, and nothing has changed.</summary>
+    public void ShowSuspended()
+    {
+        TapEnable();
+        GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close",
+            (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+    }
+
+    protected override void OnCreated()
+    {
+        TextLoader.Caches("appcommon", Sheet, TakeTexts);
+        CloudSaveManager.InitializeAsync();
+    }
+
+    private void TakeTexts()
+    {
+        DicText_UI = TextLoader.LoadToDictionary("appcommon", Sheet);
+        if (!PPManager.WasPutBack || !this.Exists())
+            return;
+        PPManager.WasPutBack = false;                       // the game was killed in the middle of a takeover
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
+        ShowSuspended();
+    }
+
+    private IEnumerator SignIn(string type, Action<bool> result)
+    {
+        switch (type)
+        {
+            case AccountProviders.OpenIDConnect:
+                GooglePlayLoginManager.SignOut();
+                CloudSaveManager.SignOut();
+                _GoogleSignInManager.SignInGoogle((isSignedIn, userId) =>
+                {
+                    SocialUserID = userId;
+                    result(isSignedIn);
+                });
+                break;
+            case AccountProviders.FacebookAccount:
+                yield return _FacebookLoginManager.IEnumerator_FacebookLogin(result);
+                break;
+            case AccountProviders.AppleID:
+                _AppleLoginManager.LoginApple(result);
+                break;
+            case AccountProviders.GoogleAccount:
+                _GooglePlayLoginManager.LoginGooglePlayGames(result);
+                break;
+        }
+    }
+
+    /// <summary>Closing it without a choice is a "no" to the whole.</summary>
+    private void SuspendLater() => Wait(WindowPauseSeconds, ShowSuspended);
+
+    private void CloseForNext(Action next)
+    {
+        GC_PopupController.CloseAllButKeepOverlay();
+        Wait(WindowPauseSeconds, next);
+    }
+
+    /// <summary>The window that shows whose save it is.</summary>
+    private PopUp_Common ShowInfo(string type, Popup size, string firstButton, Action<PopupCallback> chosen, Action? closed = null)
+    {
+        PopUp_Common popup = GC_PopupController.ShowPopupTemplate(size, Words("Popup_DataLinkageInfoTitle"), Template.Of("Popup_DataLinkageInfo"), "btn_close",
+            Words(firstButton), (PopupCallback button) =>
+            {
+                if (button != PopupCallback.ButtonClose)
+                {
+                    chosen(button);
+                    return;
+                }
+                GC_PopupController.PopupClose();
+                closed?.Invoke();
+            });
+        popup.Button_BackgroundCloseinteractable = false;
+        popup.TemplateObject!.Get<Popup_DataLinkageInfo>()!._LinkageType = type;
+        return popup;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Services;
+
+/// <summary>
+/// Stands in for everybody with whom a player can have an account. Each provider knows the same few people, under ids of his own; what a phone's
+/// sign-in window would ask of him, the game's own one asks here.
+/// </summary>
+internal sealed class AccountProviders(IdentityTokens tokens)
+{
+    private static readonly TimeSpan Lifetime = TimeSpan.FromHours(1);
+
+    private static readonly string[] People = ["小滿", "小滿的姊姊", "碼頭公用"];
+
+    public static JsonArray Accounts => [.. People.Select((name, number) => new JsonObject { ["account"] = number, ["name"] = name })];
+
+    /// <exception cref="Refusal">There is no such endpoint or account.</exception>
+    public JsonNode? Answer(string endpoint, Request request) => endpoint switch
+    {
+        "start-sign-in" => null,
+        "list-accounts" => Accounts,
+        "choose-account" => Choose(request.Text("provider"), request.Number("account"), request.Text("client")),
+        _ => throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\"."),
+    };
+
+    /// <summary>Vouches for one of the people.</summary>
+    public string IdToken(string provider, int account, string client) => tokens.Sign(new Identity(provider, IdOf(provider, account)), client, Lifetime);
+
+    private static string IdOf(string provider, int account)
+    {
+        string name = People.ElementAtOrDefault(account) ?? throw Refusal.Of("Nobody has this account.");
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{provider}/{name}")).AsSpan(0, 12));
+    }
+
+    private JsonObject Choose(string provider, int account, string client) => new()
+    {
+        ["userId"] = IdOf(provider, account),
+        ["identityToken"] = IdToken(provider, account, client),
+        ["authorizationCode"] = RandomNumberGenerator.GetHexString(32, lowercase: true),
+    };
+}

@@ -1,0 +1,116 @@
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+
+namespace Services;
+
+/// <summary>
+/// The game services: a player signs in with an account that he has elsewhere, or as nobody in particular, and keeps a copy of his save here, one text
+/// for each saved value.
+/// </summary>
+internal sealed class GameServicesApi
+{
+    private const string Own = "game-services";
+    private const int IdLength = 28;
+    private const int LongestKey = 255;
+
+    private static readonly TimeSpan SessionLifetime = TimeSpan.FromDays(30);
+
+    private readonly Database _database;
+    private readonly IdentityTokens _tokens;
+    private readonly Dictionary<string, Func<Request, JsonNode?>> _endpoints;
+
+    public GameServicesApi(Database database, IdentityTokens tokens)
+    {
+        _database = database;
+        _tokens = tokens;
+        _endpoints = new Dictionary<string, Func<Request, JsonNode?>>
+        {
+            ["sign-in-with-token"] = SignIn,
+            ["sign-in-anonymously"] = _ => Session(NewPlayer()),
+            ["link-with-token"] = Link,
+            ["load-entries"] = request => Load(PlayerOf(request), request),
+            ["save-entries"] = request => Save(PlayerOf(request), request),
+            ["delete-entry"] = request => Delete(PlayerOf(request), request.Text("key")),
+        };
+    }
+
+    /// <exception cref="Refusal">There is no such endpoint, or nobody is signed in.</exception>
+    public JsonNode? Answer(string endpoint, Request request) => _endpoints.TryGetValue(endpoint, out Func<Request, JsonNode?>? answer)
+        ? _database.Together(() => answer(request))
+        : throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\".");
+
+    /// <summary>
+    /// Whether a linkage id belongs to the account for which a token vouches: it is the account's own id, or that of its player here.
+    /// </summary>
+    public bool Owns(string token, string linkageId) =>
+        linkageId != "" && _tokens.Read(token) is { } identity && (identity.Subject == linkageId || FindPlayer(identity) == linkageId);
+
+    private static string NewPlayer() => RandomNumberGenerator.GetHexString(IdLength, lowercase: true);
+
+    private JsonObject SignIn(Request request)
+    {
+        Identity identity = Vouched(request);
+        string? player = FindPlayer(identity);
+        if (player is null)
+        {
+            player = NewPlayer();
+            Tie(identity, player);
+        }
+        return Session(player);
+    }
+
+    private JsonNode? Link(Request request)
+    {
+        Identity identity = Vouched(request);
+        if (FindPlayer(identity) is not null)
+            throw new Refusal(StatusCodes.Status409Conflict, "This account is linked already.");
+        Tie(identity, PlayerOf(request));
+        return null;
+    }
+
+    private Identity Vouched(Request request) => _tokens.Read(request.Text("token")) is { } identity && identity.Provider == request.Text("provider")
+        ? identity
+        : throw new Refusal(StatusCodes.Status401Unauthorized, "Nobody vouches for this account.");
+
+    private string? FindPlayer(Identity identity) => _database.Read(
+        $"SELECT player FROM identity WHERE provider = {identity.Provider} AND subject = {identity.Subject}", row => row.GetString(0)).FirstOrDefault();
+
+    private void Tie(Identity identity, string player) => _database.Run($"INSERT INTO identity VALUES ({identity.Provider}, {identity.Subject}, {player})");
+
+    private JsonObject Session(string player) => new()
+    {
+        ["playerId"] = player,
+        ["session"] = _tokens.Sign(new Identity(Own, player), Own, SessionLifetime),
+    };
+
+    private string PlayerOf(Request request) => _tokens.Read(request.Token) is { Provider: Own } session
+        ? session.Subject
+        : throw new Refusal(StatusCodes.Status401Unauthorized, "Nobody is signed in.");
+
+    /// <summary>Those of the named keys, or all.</summary>
+    private JsonObject Load(string player, Request request)
+    {
+        string[] keys = request.Texts("keys");
+        return new JsonObject(_database.Read($"SELECT name, value FROM entry WHERE player = {player}", row => KeyValuePair.Create(row.GetString(0), row.GetString(1)))
+            .Where(entry => keys.Length == 0 || keys.Contains(entry.Key))
+            .Select(entry => KeyValuePair.Create(entry.Key, (JsonNode?)entry.Value)));
+    }
+
+    private JsonNode? Save(string player, Request request)
+    {
+        JsonObject entries = request.Value("entries") as JsonObject ?? throw Refusal.Of("There are no entries.");
+        foreach ((string key, JsonNode? value) in entries)
+        {
+            if (key.Length is 0 or > LongestKey)
+                throw new Refusal(StatusCodes.Status422UnprocessableEntity, $"\"{key}\" cannot be a key.");
+            _database.Run($"INSERT OR REPLACE INTO entry VALUES ({player}, {key}, {$"{value}"})");
+        }
+        return null;
+    }
+
+    private JsonNode? Delete(string player, string key)
+    {
+        _database.Run($"DELETE FROM entry WHERE player = {player} AND name = {key}");
+        return null;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Buffers.Text;
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.WebUtilities;
+using Microsoft.Extensions.Primitives;
+
+namespace Services;
+
+/// <summary>
+/// A small provider of OpenID Connect, for a browser: the player chooses an account on a page, the browser takes a code back to the game that
+/// listens on the same machine, and the game exchanges it. Only who has begun the sign-in knows the verifier (PKCE), so a code alone is worth nothing.
+/// </summary>
+internal sealed class IdentityProvider(AccountProviders accounts, ServerClock clock)
+{
+    /// <summary>The name under which the game services know it.</summary>
+    private const string Name = "oidc-pier";
+
+    private static readonly TimeSpan CodeLifetime = TimeSpan.FromMinutes(10);
+
+    private readonly ConcurrentDictionary<string, Grant> _codes = new();
+
+    /// <summary>The player has chosen an account, or none. Answers the address to which the browser goes back.</summary>
+    /// <exception cref="Refusal">The game has asked for something else than a code, or wants it sent to another machine.</exception>
+    public string Choose(IQueryCollection query)
+    {
+        string redirect = $"{query["redirect_uri"]}";
+        if (!Uri.TryCreate(redirect, UriKind.Absolute, out Uri? address) || address is not { Scheme: "http", IsLoopback: true })
+            throw Refusal.Of("redirect_uri must lead back to this machine.");
+        if (query["response_type"] != "code" || query["code_challenge_method"] != "S256" || query["code_challenge"] == "")
+            throw Refusal.Of("Only a code with an S256 challenge is given.");
+        string answer = "error";
+        string value = "access_denied";
+        if (int.TryParse(query["account"], CultureInfo.InvariantCulture, out int account))
+        {
+            answer = "code";
+            value = RandomNumberGenerator.GetHexString(32, lowercase: true);
+            string client = $"{query["client_id"]}";
+            _codes[value] = new Grant(accounts.IdToken(Name, account, client), client, redirect, $"{query["code_challenge"]}", clock.UtcNow + CodeLifetime);
+        }
+        return QueryHelpers.AddQueryString(redirect, new Dictionary<string, string?> { [answer] = value, ["state"] = query["state"] });
+    }
+
+    /// <param name="form">As a page would post it.</param>
+    public (int Status, JsonObject Answer) Exchange(string form)
+    {
+        Dictionary<string, StringValues> fields = QueryHelpers.ParseQuery(form);
+        string Field(string name) => fields.GetValueOrDefault(name).ToString();
+
+        if (Field("grant_type") != "authorization_code")
+            return (StatusCodes.Status400BadRequest, new JsonObject { ["error"] = "unsupported_grant_type" });
+        string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(Field("code_verifier"))));
+        bool isGiven = _codes.TryRemove(Field("code"), out Grant? grant) && grant.Until > clock.UtcNow
+            && (grant.Client, grant.Redirect, grant.Challenge) == (Field("client_id"), Field("redirect_uri"), challenge);
+        return isGiven
+            ? (StatusCodes.Status200OK, new JsonObject { ["id_token"] = grant!.IdToken, ["token_type"] = "Bearer" })
+            : (StatusCodes.Status400BadRequest, new JsonObject { ["error"] = "invalid_grant" });
+    }
+
+    private sealed record Grant(string IdToken, string Client, string Redirect, string Challenge, DateTimeOffset Until);
+}
