@@ -96,11 +96,11 @@ public abstract class GameOnServers : IDisposable
     }
 
     /// <summary>Waits for the answer to something that runs by itself.</summary>
-    protected bool Answer(Action<Action<bool>> operation)
+    protected bool Answer(Action<Action<bool>> operation, double withinSeconds = 30)
     {
         bool? answer = null;
         operation(isDone => answer = isDone);
-        Until(() => answer is not null);
+        Until(() => answer is not null, withinSeconds);
         return answer!.Value;
     }
 

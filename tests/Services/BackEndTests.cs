@@ -163,28 +163,30 @@ public sealed class BackEndTests : ServerTests
         object Update(string key, int whole = 0, float number = 0, string text = "") =>
             new { string_User_ID = Player, attributeKey = key, attributeKeyArray = Array.Empty<string>(), stringAttributeValue = text, intAttributeValue = whole, floatAttributeValue = number };
 
+        (string account, string token) = await ChooseAccount("AppleID", 0);
         Assert.Equal("{}", (await AskKeyValue("get-user-all-key-value-data", new { string_User_ID = Player })).ToJsonString());
         await AskKeyValue("update-user-key-value-data", Update("int_A", whole: 7));
         await AskKeyValue("update-user-key-value-data", Update("GachaGroupIndex", whole: 8));
         await AskKeyValue("update-user-key-value-data", Update("float_B", number: 0.1f));
-        await AskKeyValue("update-user-key-value-data", Update("string_CloudSaveId", text: "雲 \"1\""));
+        await AskKeyValue("update-user-key-value-data", Update("string_Note", text: "雲 \"1\""));
+        await AskKeyValue("update-user-key-value-data", Update("string_CloudSaveId", text: account));
         await AskKeyValue("update-multiple", new { string_User_ID = Player, attributeKeyArray = (string[])["int_A", "json_C"], attributeValueArray = (string[])["9", "{}"] });
         await AskKeyValue("update-user-key-value-data", Update("int_gone"));
         await AskKeyValue("delete-user-key-value-data", new { string_User_ID = Player, attributeKey = "int_gone" });
 
         Assert.Equal("""{"int_A":"9"}""", (await AskKeyValue("get-user-key-value-data", new { string_User_ID = Player, attributeKey = "int_A" })).ToJsonString());
         Assert.Equal("{}", (await AskKeyValue("get-user-key-value-data", new { string_User_ID = Player, attributeKey = "int_gone" })).ToJsonString());
-        JsonNode all = (await AskKeyValue("get-user-data-by-cloud-save-id", new { string_CloudSaveId = "雲 \"1\"" }))[0]!;
+        JsonNode all = (await AskKeyValue("get-user-data-by-cloud-save-id", new { string_CloudSaveId = account }, token))[0]!;
         Assert.Equal(
             JsonSerializer.Serialize(new SortedDictionary<string, object>(StringComparer.Ordinal)
             {
-                ["GachaGroupIndex"] = 8, ["float_B"] = 0.1f, ["int_A"] = "9", ["json_C"] = "{}", ["string_CloudSaveId"] = "雲 \"1\"",
+                ["GachaGroupIndex"] = 8, ["float_B"] = 0.1f, ["int_A"] = "9", ["json_C"] = "{}", ["string_CloudSaveId"] = account, ["string_Note"] = "雲 \"1\"",
                 ["string_User_ID"] = Player, ["updated_at"] = "2026-06-21T21:00:00.000Z",
             }),
             JsonSerializer.Serialize(new SortedDictionary<string, JsonNode?>(all.AsObject().ToDictionary(), StringComparer.Ordinal)));
 
         await AskKeyValue("delete-multiple", new { string_User_ID = Player, attributeKeyArray = (string[])["string_CloudSaveId"] });
-        Assert.Equal("""{"body":"[]"}""", (await Ask(Servers.Access.KeyValueApi, "get-user-data-by-cloud-save-id", new { string_CloudSaveId = "雲 \"1\"" }))!.ToJsonString());
+        Assert.Equal("""{"body":"[]"}""", (await Ask(Servers.Access.KeyValueApi, "get-user-data-by-cloud-save-id", new { string_CloudSaveId = account }, token))!.ToJsonString());
     }
 
     [Fact]

@@ -36,9 +36,9 @@ public abstract class ServerTests : IAsyncLifetime
     }
 
     /// <summary>As the game asks: the record as JSON, the key in a header. What comes back is parsed; an empty answer is null.</summary>
-    protected async Task<JsonNode?> Ask(string api, string endpoint, object record)
+    protected async Task<JsonNode?> Ask(string api, string endpoint, object record, string token = "")
     {
-        (HttpStatusCode status, string text) = await Post(api + endpoint, JsonSerializer.Serialize(record), KeyOf(api));
+        (HttpStatusCode status, string text) = await Post(api + endpoint, JsonSerializer.Serialize(record), KeyOf(api), token);
         Assert.True(status == HttpStatusCode.OK, $"{endpoint}: {status} {text}");
         return text == "" ? null : JsonNode.Parse(text);
     }
@@ -46,19 +46,28 @@ public abstract class ServerTests : IAsyncLifetime
     protected Task<JsonNode?> AskTable(string endpoint, object record) => Ask(Servers.Access.TableApi, endpoint, record);
 
     /// <summary>Answers what is in the envelope.</summary>
-    protected async Task<JsonNode> AskKeyValue(string endpoint, object record) =>
-        JsonNode.Parse((string)(await Ask(Servers.Access.KeyValueApi, endpoint, record))!["body"]!)!;
+    protected async Task<JsonNode> AskKeyValue(string endpoint, object record, string token = "") =>
+        JsonNode.Parse((string)(await Ask(Servers.Access.KeyValueApi, endpoint, record, token))!["body"]!)!;
 
-    protected async Task<(HttpStatusCode Status, string Text)> Post(string address, string body, string apiKey)
+    /// <summary>Signs in with one of the accounts that a provider has. The token proves it to the other servers.</summary>
+    protected async Task<(string Id, string Token)> ChooseAccount(string provider, int account)
+    {
+        JsonNode chosen = (await Ask(Servers.Access.Accounts, "choose-account", new { provider, account, client = "game" }))!;
+        return ((string)chosen["userId"]!, (string)chosen["identityToken"]!);
+    }
+
+    protected async Task<(HttpStatusCode Status, string Text)> Post(string address, string body, string apiKey, string token = "")
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new StringContent(body) };
         request.Headers.Add("x-api-key", apiKey);
+        if (token != "")
+            request.Headers.Add("Authorization", $"Bearer {token}");
         using HttpResponseMessage reply = await Client.SendAsync(request);
         return (reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
 
     protected string KeyOf(string api) =>
-        api == Servers.Access.KeyValueApi ? Servers.Access.KeyValueApiKey : api == Servers.Access.TestApi ? Servers.Access.TestApiKey : Servers.Access.ApiKey;
+        api == Servers.Access.TableApi ? Servers.Access.ApiKey : api == Servers.Access.TestApi ? Servers.Access.TestApiKey : Servers.Access.KeyValueApiKey;
 
     private async Task Start() => Servers = await GameServers.Start(new ServerOptions
     {

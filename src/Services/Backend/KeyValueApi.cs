@@ -83,6 +83,8 @@ internal sealed class KeyValueApi
     private JsonArray FindPlayer(Request request)
     {
         string linkageId = request.Text(CloudSaveKey);
+        if (linkageId == "")
+            return [];                                      // and not everybody who is tied to nothing
         if (!_accounts.Owns(request.Token, linkageId))
             throw NotTheOwner();
         return [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(linkageId)}", row => row.GetString(0))

@@ -1,7 +1,7 @@
 using System.Collections;
+using Game.App;
 using Game.Backend;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Title;
 

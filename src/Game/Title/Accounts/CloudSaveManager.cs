@@ -170,7 +170,7 @@ public static class CloudSaveManager
             yield return Waits.Seconds(PauseSeconds);
         }
         foreach (string key in known.Except(keys))
-            DeleteData(key);                            // or it would come back with the next resume
+            yield return Delete(key);                   // or it would come back with the next resume
         PPManager.SetInt(PPKey.int_WriteToCloud_Finish, 1, autoSync: true);
         callback(true);
     }

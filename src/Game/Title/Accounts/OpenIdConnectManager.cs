@@ -3,6 +3,7 @@ using System.Collections;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
+using Game.App;
 using Game.Backend;
 using Game.Framework;
 

@@ -1,0 +1,69 @@
+using System.Net;
+using Game.Title;
+
+namespace Tests;
+
+/// <summary>A sign-in that leads through a browser, which is played here by a plain client.</summary>
+public sealed class BrowserSignInTests : GameOnServers
+{
+    private readonly HttpClient _browser = new();
+
+    private static string Page => Device.Current.Requests.Last(request => request.StartsWith("open ", StringComparison.Ordinal))["open ".Length..];
+
+    [Fact]
+    public void TheChosenAccountOpensTheGameServices()
+    {
+        OpenIdConnectManager manager = Begin();
+        bool? isSignedIn = null;
+        manager.OpenIDConnectSingIn(result => isSignedIn = result);
+        Assert.Contains("小滿", Visit(new Uri(new Uri(Page), "accounts").AbsoluteUri), StringComparison.Ordinal);
+        string back = $"http://localhost:{manager.redirectPort}/callback";
+        Visit($"{back}/favicon.ico");
+        Visit($"{back}?code=stolen&state=guessed");
+        Wait(1);
+        Assert.Null(isSignedIn);
+        Visit(Page.Replace("/authorize?", "/choose?account=0&", StringComparison.Ordinal));
+        Until(() => isSignedIn is not null);
+        Assert.True(isSignedIn);
+        Assert.NotEqual("", CloudSaveManager.PlayerId);
+    }
+
+    [Fact]
+    public void WhoeverHasBegunASignInLearnsItsEnd()
+    {
+        OpenIdConnectManager manager = Begin();
+        var ends = new List<string>();
+        manager.OpenIDConnectSingIn(result => ends.Add($"first {result}"));
+        string first = Page;
+        manager.OpenIDConnectSingIn(result => ends.Add($"second {result}"));
+        Assert.Equal(["first False"], ends);
+        Visit(first.Replace("/authorize?", "/choose?account=0&", StringComparison.Ordinal));         // its page is still open
+        Wait(1);
+        Assert.Equal(["first False"], ends);
+        Visit(Page.Replace("/authorize?", "/choose?account=&", StringComparison.Ordinal));
+        Until(() => ends.Count > 1);
+        Assert.Equal("second False", ends[1]);
+
+        Servers.Order("token", "fail");
+        manager.OpenIDConnectSingIn(result => ends.Add($"third {result}"));
+        Visit(Page.Replace("/authorize?", "/choose?account=0&", StringComparison.Ordinal));
+        Until(() => ends.Count > 2);
+        Assert.Equal("third False", ends[2]);
+
+        using var other = new HttpListener { Prefixes = { $"http://localhost:{manager.redirectPort = OpenIdConnectManager.GetRandomPort()}/callback/" } };
+        other.Start();
+        manager.OpenIDConnectSingIn(result => ends.Add($"fourth {result}"));
+        Assert.Equal("fourth False", ends[3]);
+    }
+
+    private OpenIdConnectManager Begin()
+    {
+        Scenes.Open("Title");
+        Until(() => Tree.Tagged(nameof(ThirdPartyLoginManager)) is not null);
+        OpenIdConnectManager manager = Tree.Tagged(nameof(ThirdPartyLoginManager))!.Get<OpenIdConnectManager>()!;
+        manager.redirectPort = OpenIdConnectManager.GetRandomPort();
+        return manager;
+    }
+
+    private string Visit(string address) => _browser.GetStringAsync(address).Result;
+}
