@@ -67,7 +67,8 @@ public abstract class ServerTests : IAsyncLifetime
     }
 
     protected string KeyOf(string api) =>
-        api == Servers.Access.TableApi ? Servers.Access.ApiKey : api == Servers.Access.TestApi ? Servers.Access.TestApiKey : Servers.Access.KeyValueApiKey;
+        api == Servers.Access.KeyValueApi || api == Servers.Access.Accounts || api == Servers.Access.GameServices ? Servers.Access.KeyValueApiKey
+        : api == Servers.Access.TestApi ? Servers.Access.TestApiKey : Servers.Access.ApiKey;
 
     private async Task Start() => Servers = await GameServers.Start(new ServerOptions
     {

@@ -59,8 +59,8 @@ public sealed class BrowserSignInTests : GameOnServers
     private OpenIdConnectManager Begin()
     {
         Scenes.Open("Title");
-        Until(() => Tree.Tagged(nameof(ThirdPartyLoginManager)) is not null);
-        OpenIdConnectManager manager = Tree.Tagged(nameof(ThirdPartyLoginManager))!.Get<OpenIdConnectManager>()!;
+        Until(() => ThirdPartyLoginManager.Current is not null);
+        OpenIdConnectManager manager = ThirdPartyLoginManager.Current!._OpenIdConnectManager;
         manager.redirectPort = OpenIdConnectManager.GetRandomPort();
         return manager;
     }

@@ -14,7 +14,7 @@ public sealed class LinkageTests : GameOnServers
     private const string Account = AccountProviders.OpenIDConnect;
     private const string Key = "string_Sample_Data";
 
-    private static ThirdPartyLoginManager Manager => Tree.Tagged(nameof(ThirdPartyLoginManager))!.Get<ThirdPartyLoginManager>()!;
+    private static ThirdPartyLoginManager Manager => ThirdPartyLoginManager.Current!;
 
     /// <summary>The title of the window that the player sees.</summary>
     private static string Window => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Part<Text>("Fields/HeaderText/Text").Value ?? "";
@@ -206,7 +206,7 @@ public sealed class LinkageTests : GameOnServers
     private void ShowTitle()
     {
         Scenes.Open("Title");
-        Until(() => Tree.Tagged(nameof(ThirdPartyLoginManager)) is not null && Manager.Words("Btn_Linkage") != "" && Taps.Enabled);
+        Until(() => ThirdPartyLoginManager.Current is not null && Manager.Words("Btn_Linkage") != "" && Taps.Enabled);
     }
 
     private void SignIn(string type = Account)

@@ -24,8 +24,6 @@ public sealed class Popup_DataLinkageInfo : Component
     /// <summary>Set by whoever shows the window, before its first frame.</summary>
     public string _LinkageType { get; set; } = "";
 
-    private static ThirdPartyLoginManager Manager => Tree.Tagged(nameof(ThirdPartyLoginManager))!.Get<ThirdPartyLoginManager>()!;
-
     private static string ServerId => AWS_APIManager.GetUserID();
 
     private static string? FoundId => CloudSaveManager._SyncUserID;
@@ -46,7 +44,7 @@ public sealed class Popup_DataLinkageInfo : Component
         if (isReplaced)
             SetHeight(_LinkageConfirm, AboveCaution);
         _DataSaveText.Node.Active = isReplaced;
-        _DataSaveText.Value = Manager.Words("DisLinkCaution");
+        _DataSaveText.Value = Words("DisLinkCaution");
         SetQuestion(_LinkageConfirm, FoundId is null ? "LinkageConfirm" : "LinkageConfirmOverwrite");
         _LinkageConfirm.Active = true;
     }
@@ -63,12 +61,14 @@ public sealed class Popup_DataLinkageInfo : Component
 
     protected override void OnStart()
     {
-        string account = _LinkageType == AccountProviders.OpenIDConnect ? "Google" : Manager.Words(_LinkageType);
-        _TextDescription.Value = Manager.Words("AlreadyLinked1").Replace("%a%", account, StringComparison.Ordinal);
+        string account = _LinkageType == AccountProviders.OpenIDConnect ? "Google" : Words(_LinkageType);
+        _TextDescription.Value = Words("AlreadyLinked1").Replace("%a%", account, StringComparison.Ordinal);
         _TextID.Value = FoundId is null or "" ? ServerId : FoundId;
     }
 
+    private static string Words(string key, string type = "") => ThirdPartyLoginManager.Current?.Words(key, type) ?? "";
+
     private static void SetHeight(Node part, float y) => part.LocalPosition = part.LocalPosition with { Y = y };
 
-    private void SetQuestion(Node part, string key) => part.Part<Text>("Text_1").Value = Manager.Words(key, _LinkageType);
+    private void SetQuestion(Node part, string key) => part.Part<Text>("Text_1").Value = Words(key, _LinkageType);
 }

@@ -24,6 +24,9 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public OpenIdConnectManager _OpenIdConnectManager = null!;
     public GoogleSignInManager _GoogleSignInManager = null!;
 
+    /// <summary>That of the scene; null where one cannot sign in.</summary>
+    public static ThirdPartyLoginManager? Current => Tree.Tagged(nameof(ThirdPartyLoginManager))?.Get<ThirdPartyLoginManager>();
+
     /// <summary>The linkage id: by it the back end finds the save that is tied to the account which has signed in last.</summary>
     public string SocialUserID { get; private set; } = "";
 
