@@ -11,7 +11,7 @@ public sealed class PlayTests
 
     /// <summary>
     /// Each file of tests/plays is played by a new player, as "./play --headless --seed 1 --drive FILE" does. The files of a folder are one player's,
-    /// who closes the game after each.
+    /// who closes the game after each; "2@cabin.play" is played on another device, which has a save of its own and the same servers.
     /// </summary>
     [Theory]
     [MemberData(nameof(Plays))]
@@ -26,7 +26,7 @@ public sealed class PlayTests
         }
         string data = Directory.CreateTempSubdirectory("player").FullName;
         foreach (string file in Directory.GetFiles(path).Order(StringComparer.Ordinal))
-            Play(file, data);
+            Play(file, Path.Combine(data, DeviceOf(file)), servers: Path.Combine(data, "servers"));
         Directory.Delete(data, recursive: true);
     }
 
@@ -45,12 +45,14 @@ public sealed class PlayTests
         File.Delete(file);
     }
 
-    private static void Play(string file, string data, int seed = 1)
+    private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";
+
+    private static void Play(string file, string data, int seed = 1, string servers = "")
     {
         var output = new StringWriter();
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
-        using var servers = new LocalServers();
-        servers.Connect();
+        using var local = new LocalServers(servers);
+        local.Connect();
         int exitCode = Headless.Run(world, file, output);
         Assert.True(exitCode == 0, output.ToString());
     }

@@ -22,6 +22,21 @@ internal sealed class DesktopDevice : Device
         set => Raylib.SetClipboardText(value);
     }
 
+    /// <summary>Starts this program once more. Its files are free by then; if the system does not let it, the game has simply ended.</summary>
+    public static void BeginAnew(string[] args)
+    {
+        string program = Environment.ProcessPath!;
+        string[] own = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0], .. args] : args;
+        try
+        {
+            Process.Start(new ProcessStartInfo(program, own))?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception exception)
+        {
+            Console.Error.WriteLine($"Please start the game again: {exception.Message}");
+        }
+    }
+
     /// <summary>The system chooses the program; the address is one argument and meets no command line.</summary>
     protected override void Open(Uri address)
     {

@@ -10,14 +10,16 @@ public sealed class LocalServers : IDisposable
     private readonly Task<GameServers>? _start;
 
     /// <summary>Starts them while the window opens.</summary>
-    public LocalServers()
+    /// <param name="data">Where they keep what they know; empty for the player's own folder.</param>
+    public LocalServers(string data = "")
     {
         if (ServerAddresses.Current.TableApi != "")
             return;
-        string data = _world.Options.DataFolder;
+        if (data == "" && _world.Options.DataFolder != "")
+            data = Path.Combine(_world.Options.DataFolder, "servers");
         _start = GameServers.Start(new ServerOptions
         {
-            Data = data == "" ? "" : Path.Combine(data, "servers"),
+            Data = data,
             Files = Path.Combine(Assets.Folder, "hosts"),
             Bundles = Path.Combine(Assets.Folder, "bundles"),
             Time = _world.Clock.Source,

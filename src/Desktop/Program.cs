@@ -16,8 +16,13 @@ try
         ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
         ProfileOptimization.StartProfile("start.profile");
     }
-    using World world = GameStart.Begin(play, play.Headless ? null : new DesktopDevice());
-    return play.Headless ? Play.WithoutWindow(world, play) : Play.InWindow(world, play);
+    Device device = play.Headless ? new Device() : new DesktopDevice();
+    int exitCode;
+    using (World world = GameStart.Begin(play, device))
+        exitCode = play.Headless ? Play.WithoutWindow(world, play) : Play.InWindow(world, play);
+    if (device.IsRestarting && play.Drive == "")            // a play ends here
+        DesktopDevice.BeginAnew(args);
+    return exitCode;
 }
 catch (FormatException mistake)
 {

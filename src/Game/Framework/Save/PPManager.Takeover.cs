@@ -14,8 +14,13 @@ public static partial class PPManager
         return !IsDiskFull && Here.Value.Files.KeepCopy();
     }
 
+    /// <summary>The backup has been that of the other save, and might look like the better one of the two.</summary>
     public static void EndTakeover()
     {
+        isSaveableEs3Save = true;
+        Here.Value.PausedWrites = null;
+        Backup.Change(values => values.Clear());
+        Es3CreateBackup(isOverwrite: true);
         SAVE();
         Here.Value.Files.ForgetCopy();
     }

@@ -12,6 +12,7 @@ namespace Game.Title;
 public sealed class AccountWindow(string type) : IAccountProvider
 {
     private string _clientId = "";
+    private Routine? _asking;
 
     public bool IsReady { get; private set; }
 
@@ -23,9 +24,17 @@ public sealed class AccountWindow(string type) : IAccountProvider
         Background.Run(Ask("start-sign-in", new { }, reply => IsReady = reply is not null));
     }
 
-    public void SignIn(Action<OutsideAccount?> result) => Background.Run(LetChoose(result));
+    public void SignIn(Action<OutsideAccount?> result)
+    {
+        _asking?.Stop();
+        _asking = Background.Run(LetChoose(result));
+    }
 
-    public void SignOut() => Account = null;
+    public void SignOut()
+    {
+        _asking?.Stop();
+        Account = null;
+    }
 
     private static IEnumerator Ask(string endpoint, object body, Action<string?> result)
     {

@@ -17,6 +17,7 @@ public interface IAccountProvider
     /// <summary>Answers null when the player has thought better of it, or when it has failed; and perhaps never.</summary>
     void SignIn(Action<OutsideAccount?> result);
 
+    /// <summary>A question that is open is not answered any more.</summary>
     void SignOut();
 }
 

@@ -14,6 +14,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
 {
     private const string Sheet = "AppCommon_DataLinkage";
     private const double LongestSignIn = 300;
+    private const float PatientSeconds = 8f;
     private const float WindowPauseSeconds = 0.5f;
     private const float SoundVolume = 0.4f;
 
@@ -59,21 +60,31 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     /// <summary>Signs in, asks the back end whose save is tied to the account, and then the player what shall become of it.</summary>
     public IEnumerator IEnumerator_DataLinkageDescription(string type)
     {
-        ShowConnectingView(show: true, blurOnePlay: false);
+        LoadingView view = GC_AppScene.ShowConnectingView(background: false, black: true);
         TapDisable();
         bool? isSignedIn = null;
-        yield return SignIn(type, result => isSignedIn ??= result);
-        yield return new _WaitUntil(() => isSignedIn is not null, () => isSignedIn = false, LongestSignIn);
         bool? isFound = null;
-        if (isSignedIn == true)
+        Run(LetGiveUp(view, () => isFound = isSignedIn = false));
+        Routine signIn = Run(SignIn(type, (success, userId) =>
         {
-            if (type != AccountProviders.OpenIDConnect && CloudSaveManager.PlayerId is var player and not "")
-                SocialUserID = player;
+            if (isSignedIn is not null)
+                return;                                     // nobody waits for it any more, and another account may have been chosen
+            isSignedIn = success;
+            SocialUserID = userId;
+        }));
+        yield return new _WaitUntil(() => isSignedIn is not null, () => isSignedIn = false, LongestSignIn);
+        signIn.Stop();
+        if (isSignedIn == false)
+            AccountProviders.Of(type)?.SignOut();           // he shall not open a window any more
+        else
+        {
             CloudSaveManager._SyncUserID = null;
             Run(Backend.GetUserAllDataByCloudSaveID(SocialUserID, (success, save) =>
             {
+                if (isFound is not null)
+                    return;
+                isFound = success;
                 CloudSaveManager._SyncUserID = save.Count > 0 ? save.Text(PPKey.string_USER_ID) : null;
-                isFound ??= success;
             }));
             yield return new _WaitUntil(() => isFound is not null, () => isFound = false, LongestSignIn);
         }
@@ -167,29 +178,40 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         ShowSuspended();
     }
 
-    private IEnumerator SignIn(string type, Action<bool> result)
+    /// <param name="result">Learns the linkage id, too.</param>
+    private IEnumerator SignIn(string type, Action<bool, string> result)
     {
+        void Opened(bool isSignedIn) => result(isSignedIn, CloudSaveManager.PlayerId);
+
         switch (type)
         {
             case AccountProviders.OpenIDConnect:
                 GooglePlayLoginManager.SignOut();
                 CloudSaveManager.SignOut();
-                _GoogleSignInManager.SignInGoogle((isSignedIn, userId) =>
-                {
-                    SocialUserID = userId;
-                    result(isSignedIn);
-                });
+                _GoogleSignInManager.SignInGoogle(result);
                 break;
             case AccountProviders.FacebookAccount:
-                yield return _FacebookLoginManager.IEnumerator_FacebookLogin(result);
+                yield return _FacebookLoginManager.IEnumerator_FacebookLogin(Opened);
                 break;
             case AccountProviders.AppleID:
-                _AppleLoginManager.LoginApple(result);
+                _AppleLoginManager.LoginApple(Opened);
                 break;
             case AccountProviders.GoogleAccount:
-                _GooglePlayLoginManager.LoginGooglePlayGames(result);
+                _GooglePlayLoginManager.LoginGooglePlayGames(Opened);
                 break;
         }
+    }
+
+    /// <summary>Somebody who never answers keeps the player waiting for minutes. He need not.</summary>
+    private static IEnumerator LetGiveUp(LoadingView view, Action giveUp)
+    {
+        do
+            yield return Waits.Seconds(PatientSeconds);
+        while (GC_PopupController.isHavePopupShowing);
+        if (!view.Exists())
+            yield break;
+        view.OfferWayBack(giveUp);
+        TapEnable();
     }
 
     /// <summary>Closing it without a choice is a "no" to the whole.</summary>
