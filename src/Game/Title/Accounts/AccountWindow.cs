@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
@@ -39,7 +40,7 @@ public sealed class AccountWindow(string type) : IAccountProvider
     private static IEnumerator Ask(string endpoint, object body, Action<string?> result)
     {
         ServerAddresses servers = ServerAddresses.Current;
-        using WebRequest request = WebRequest.Post(servers.Accounts + endpoint, JsonRecord.Write(body), "application/json; charset=UTF-8",
+        using WebRequest request = WebRequest.Post(servers.Accounts + endpoint, JsonSerializer.Serialize(body), "application/json; charset=UTF-8",
             [("x-api-key", servers.KeyValueApiKey)], limitSeconds: null);       // whoever waits for the player has a limit of his own
         yield return request;
         result(request is { Error: null, Status: 200 } ? request.Text : null);

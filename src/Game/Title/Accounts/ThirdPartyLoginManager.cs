@@ -40,7 +40,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
 
     /// <summary>A text of the sheet; "%a%" in it is the account.</summary>
     public string Words(string key, string type = "") =>
-        DicText_UI.GetValueOrDefault(key, "").BreakLineReplacement().Replace("%a%", DicText_UI.GetValueOrDefault(type, ""), StringComparison.Ordinal);
+        DicText_UI.GetValueOrDefault(key, "").BreakLineReplacement().Replace("%a%", DicText_UI.GetValueOrDefault(type, "%a%"), StringComparison.Ordinal);
 
     /// <summary>Tells what signing in with this account is good for.</summary>
     /// <param name="type">The linkage type, which is also the key of the account's name.</param>
