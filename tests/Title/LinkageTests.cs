@@ -206,7 +206,8 @@ public sealed class LinkageTests : GameOnServers
     private void ShowTitle()
     {
         Scenes.Open("Title");
-        Until(() => ThirdPartyLoginManager.Current is not null && Manager.Words("Btn_Linkage") != "" && Taps.Enabled);
+        Until(() => ThirdPartyLoginManager.Current is not null && Manager.Words("Btn_Linkage") != "" && Taps.Enabled
+            && PPManager.GetInt(PPKey.int_UploadData_Finish) == 1);                     // the title sends the save first
     }
 
     private void SignIn(string type = Account)

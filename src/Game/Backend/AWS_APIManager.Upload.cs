@@ -13,6 +13,8 @@ public sealed partial class AWS_APIManager
     private const float BatchPauseSeconds = 0.2f;
     private const float FailurePauseSeconds = 1.2f;
 
+    private bool _isSaveMoving;
+
     public void UploadPrefsData(bool showLoading)
     {
         if (GetUserID() == "")
@@ -27,29 +29,21 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
-    public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback)
+    public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
+
+    /// <summary>Whatever moves a whole save does so alone: an upload in the middle of a takeover would mix the saves of two players.</summary>
+    public IEnumerator Alone(IEnumerator steps)
     {
-        yield return Waits.Until(() => AppScene.instance is not null);
-        ShowConnecting();
-        AnalyticsManager.SetAnalytics("upload_prefs_data", "", 0);
-        isWriteKeyValue = true;
-        bool isRead = false;
-        yield return GetUserAllKeyValueData((success, _) => isRead = success);
-        bool isDone = false;
-        if (isRead && IsTakenOver(AllUserData.Number(PPKey.int_DataLinkage_Ver), AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+        yield return Waits.While(() => _isSaveMoving);
+        _isSaveMoving = true;
+        try
         {
-            _PlayEnable = false;                        // an old save must not replace the one that is played on elsewhere
+            yield return steps;
         }
-        else
+        finally
         {
-            yield return SendDifferences(AllUserData, success => isDone = success);
-            PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
-            if (!isDone)
-                ShowConnectionError();
+            _isSaveMoving = false;
         }
-        isWriteKeyValue = false;
-        HideConnecting();
-        callback?.Invoke(isDone);
     }
 
     /// <summary>Fetches the save of the player whose id this device has taken. Before the first whole upload there is nothing to fetch, but to send.</summary>
@@ -77,6 +71,31 @@ public sealed partial class AWS_APIManager
 
     private static bool IsKeptHere(string key) => key is PPKey.json_User_Coin or PPKey.json_UserInfo or PPKey.int_Mission_Gacha
         || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
+
+    private IEnumerator Upload(Action<bool>? callback)
+    {
+        yield return Waits.Until(() => AppScene.instance is not null);
+        ShowConnecting();
+        AnalyticsManager.SetAnalytics("upload_prefs_data", "", 0);
+        isWriteKeyValue = true;
+        bool isRead = false;
+        yield return GetUserAllKeyValueData((success, _) => isRead = success);
+        bool isDone = false;
+        if (isRead && IsTakenOver(AllUserData.Number(PPKey.int_DataLinkage_Ver), AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+        {
+            _PlayEnable = false;                        // an old save must not replace the one that is played on elsewhere
+        }
+        else
+        {
+            yield return SendDifferences(AllUserData, success => isDone = success);
+            PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
+            if (!isDone)
+                ShowConnectionError();
+        }
+        isWriteKeyValue = false;
+        HideConnecting();
+        callback?.Invoke(isDone);
+    }
 
     private IEnumerator SendDifferences(Row server, Action<bool> result)
     {

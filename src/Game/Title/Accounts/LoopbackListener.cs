@@ -10,7 +10,7 @@ namespace Game.Title;
 /// </summary>
 internal sealed class LoopbackListener
 {
-    private static readonly byte[] Page = Encoding.UTF8.GetBytes("""
+    private static readonly byte[] _htmlResponseContent = Encoding.UTF8.GetBytes("""
         <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>冬至不在船上</title>
         <body style="display:grid;place-items:center;min-height:90vh;background:#12132C;color:#FFF3DA;font:24px serif"><h1>好了。請回船上去。</h1>
         """);
@@ -37,7 +37,7 @@ internal sealed class LoopbackListener
         try
         {
             var listener = new LoopbackListener(address, state, told);
-            _ = Task.Run(listener.Listen);
+            _ = Task.Run(listener.ListenerCallback);
             return listener;
         }
         catch (HttpListenerException exception)
@@ -51,32 +51,42 @@ internal sealed class LoopbackListener
     public void Abort()
     {
         _listener.Abort();
-        Tell(null);
+        NotifyAuthTokenReceived(null);
     }
 
-    private async Task Listen()
+    private async Task ListenerCallback()
     {
         try
         {
             while (true)
             {
                 HttpListenerContext context = await _listener.GetContextAsync().ConfigureAwait(false);
-                context.Response.ContentType = "text/html; charset=utf-8";
-                context.Response.ContentLength64 = Page.Length;
-                NameValueCollection query = context.Request.QueryString;
-                if (query["state"] == _state && (query["code"] ?? query["error"]) is not null)
-                    _world.Post(() => Tell(query["code"]));
-                await context.Response.OutputStream.WriteAsync(Page).ConfigureAwait(false);
-                context.Response.Close();
+                ProcessListenerContext(context.Request.QueryString);
+                await HandleListenerContextResponse(context.Response).ConfigureAwait(false);
             }
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
-            _world.Post(() => Tell(null));                  // aborted, or the browser has gone in the middle of it
+            _world.Post(() => NotifyAuthTokenReceived(null));       // aborted, or the browser has gone in the middle of it
         }
     }
 
-    private void Tell(string? code)
+    /// <summary>Without the right state it is not our browser that comes back.</summary>
+    private void ProcessListenerContext(NameValueCollection query)
+    {
+        if (query["state"] == _state && (query["code"] ?? query["error"]) is not null)
+            _world.Post(() => NotifyAuthTokenReceived(query["code"]));
+    }
+
+    private static async Task HandleListenerContextResponse(HttpListenerResponse response)
+    {
+        response.ContentType = "text/html; charset=utf-8";
+        response.ContentLength64 = _htmlResponseContent.Length;
+        await response.OutputStream.WriteAsync(_htmlResponseContent).ConfigureAwait(false);
+        response.Close();
+    }
+
+    private void NotifyAuthTokenReceived(string? code)
     {
         Action<string?>? told = _told;
         _told = null;

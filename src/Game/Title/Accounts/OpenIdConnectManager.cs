@@ -24,9 +24,6 @@ public sealed class OpenIdConnectManager : LoginManager
     public string _clientId = "";
     public int redirectPort = 8080;
 
-    /// <summary>For those who work on the sign-in: it begins with the scene.</summary>
-    public bool OpenIDAuthCheck;
-
     private LoopbackListener? _httpListener;
 
     private string RedirectAddress => $"http://localhost:{redirectPort}/callback";
@@ -76,14 +73,6 @@ public sealed class OpenIdConnectManager : LoginManager
         using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
         listener.Start();
         return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
-    }
-
-    protected override void OnUpdate(float delta)
-    {
-        if (!OpenIDAuthCheck)
-            return;
-        OpenIDAuthCheck = false;
-        OpenIDConnectSingIn(isSignedIn => Log.Note($"OpenID Connect: {isSignedIn}"));
     }
 
     protected override void OnDestroyed() => _httpListener?.Abort();

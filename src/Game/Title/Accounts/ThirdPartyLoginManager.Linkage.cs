@@ -19,7 +19,7 @@ public sealed partial class ThirdPartyLoginManager
         if (found == "" || isOwn && !IsSuspended)
             Tie(type);
         else
-            Run(TakeOver(type, found));
+            Run(Backend.Alone(TakeOver(type, found)));
     }
 
     public void ConfirmDislink(string type) => ShowInfo(type, Popup.M, "Btn_Dislink", _ => CloseForNext(() => Dislink(type)))

@@ -25,6 +25,9 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public OpenIdConnectManager _OpenIdConnectManager = null!;
     public GoogleSignInManager _GoogleSignInManager = null!;
 
+    /// <summary>Begins <see cref="TestOpenIDConnect"/> with the scene.</summary>
+    public bool OpenIDAuthCheck;
+
     /// <summary>That of the scene; null where one cannot sign in.</summary>
     public static ThirdPartyLoginManager? Current => Tree.Tagged(nameof(ThirdPartyLoginManager))?.Get<ThirdPartyLoginManager>();
 
@@ -160,6 +163,18 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close",
             (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+    }
+
+    /// <summary>For those who work on the sign-in with a browser: it begins, and the log tells how it ends.</summary>
+    [FromContent]
+    public void TestOpenIDConnect() => _OpenIdConnectManager.OpenIDConnectSingIn(isSignedIn => Log.Note($"OpenID Connect: {isSignedIn}"));
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!OpenIDAuthCheck)
+            return;
+        OpenIDAuthCheck = false;
+        TestOpenIDConnect();
     }
 
     protected override void OnCreated()
