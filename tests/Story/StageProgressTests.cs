@@ -8,6 +8,8 @@ public sealed class StageProgressTests : InterfaceTest
 {
     public StageProgressTests()
     {
+        StageDataManager.SODB_StoryStatus.SODataBase.RemoveAll(stage => stage.StoryNo == "2_1");
+        PPManager.DeleteKey(PPKey.json_StoryNormalStage("2_1"), autoSync: false);      // the chapter is a smaller one here
         StageDataManager.SODB_StoryStatus.SODataBase.AddRange(
         [
             new StoryStatus { StoryNo = "2_1", FromStage = "" },

@@ -45,6 +45,8 @@ public sealed partial class GameMainController
             people.onNeko();
         else if (view.CloseUp == false)
             people.offNeko();
+        if (bZinmonPart)
+            _ZinmonUI.Active = _mode != GameUIMode.StillUI;     // a film has the whole picture
         if (!view.IsPassing)
             CurrentGameUIMode = _mode;
     }
