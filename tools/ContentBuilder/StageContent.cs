@@ -76,7 +76,7 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
         string? movement = row.Dict_Actions.Where(action => action.Key == "auto_spine" && film.Column == "CustomTag").Select(action => action.Value.Split(','))
             .Where(words => words[0] == film.Bundle).Select(words => words.ElementAtOrDefault(1) ?? "").FirstOrDefault();
         if (movement is null)
-            return made?.Get<ICutScene>() is null ? $"\"{film.Bundle}\" does not tell its end, so only \"auto_spine#{film.Bundle},MOVEMENT\" can play it" : null;
+            return made?.Get<GameSpineAnimationBase>() is null ? $"\"{film.Bundle}\" does not tell its end, so only \"auto_spine#{film.Bundle},MOVEMENT\" can play it" : null;
         Puppet? puppet = made?.GetBelow<Puppet>(includeHidden: true);
         return puppet?.Has(movement == "" ? puppet.Idle : movement) == true ? null : $"\"{film.Bundle}\" has no movement \"{movement}\"";
     }

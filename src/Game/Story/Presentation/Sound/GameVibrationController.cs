@@ -23,19 +23,24 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
     private static readonly string[] Clips = ["vibe", "dice", "drum", "gameover", "heartbeats", "laser", "poweroff", "reload", "teleport", "carillon"];
 
     /// <summary>Lets sounds and hands follow what a puppet tells while it moves.</summary>
-    public void Follow(Puppet puppet) => puppet.Told += (_, told) =>
+    public void Follow(Puppet puppet) => puppet.Told += (_, told) => Feel(told);
+
+    /// <summary>What an event of a puppet's clip is to ears and hands.</summary>
+    internal static void Feel(PuppetEvent told)
     {
         if (told.Sound != "")
             AudioExtentions.Play(told.Sound);
         if (told.Name.StartsWith("vibra", StringComparison.Ordinal))
-            PlayVibra(told.Text);
-    };
+            Vibrate(told.Text);
+    }
 
     internal static IEnumerable<string> Names => Patterns.Keys.Concat(Clips);
 
     internal static bool Knows(string tag) => Names.Contains(tag);
 
-    public void PlayVibra(string tag)
+    public void PlayVibra(string tag) => Vibrate(tag);
+
+    private static void Vibrate(string tag)
     {
         if (Patterns.TryGetValue(tag, out Haptic pattern))
             Device.Current.Vibrate(pattern);

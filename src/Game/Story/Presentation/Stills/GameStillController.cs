@@ -69,7 +69,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
     public Node? InitSpine(string name, Action? completion = null)
     {
         Node? still = OpenMoving(name);
-        if (still?.Get<ICutScene>() is not { } scene)
+        if (still?.Get<GameSpineAnimationBase>() is not { } scene)
             return PassOver(name, still, completion);
         if (completion is not null)
             scene.EndAnimationAction = completion;
@@ -159,10 +159,4 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         completion?.Invoke();
         return null;
     }
-}
-
-/// <summary>A moving still with a course of its own.</summary>
-public interface ICutScene
-{
-    Action? EndAnimationAction { set; }
 }

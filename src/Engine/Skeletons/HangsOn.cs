@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps its node on a bone of a puppet, turned and sized as that is: somebody in a moving picture, or what he holds.</summary>
+public sealed class HangsOn : Component
+{
+    public Puppet Puppet = null!;                       // set by the template
+    public string Bone = "";
+
+    /// <summary>From the bone's pivot to the right and up, in the drawing's units.</summary>
+    public Vector2 Offset;
+
+    /// <summary>How large its own units are beside those of the drawing.</summary>
+    public float Size = 1f;
+
+    protected override void OnLateUpdate(float delta)
+    {
+        Place bone = Puppet.PlaceOf(Bone);
+        var turn = Matrix3x2.CreateRotation(bone.Rotation * (MathF.PI / 180f));
+        Node.PlaceOnScreen = bone with { Position = bone.Position + Vector2.Transform(Offset * bone.Scale, turn), Scale = bone.Scale * Size };
+    }
+}

@@ -1,0 +1,121 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// A cut-scene as a page of a screenplay. Its puppet plays one clip after another, and their events are the cues: each names what is due in
+/// <see cref="Cues"/>, be it the next clip, a line or music. A sound that belongs to a movement stands beside it in the clip.
+/// </summary>
+public abstract class CuedScene : GameSpineAnimationBase
+{
+    private const string LinesTag = "stilltext";
+    private const float LineFadeSeconds = 0.25f;
+
+    // Set by the template
+    public Puppet skanime = null!;
+    public Image spFadeObj = null!;
+
+    private Dictionary<string, Action> _cues = [];
+    private Dictionary<string, string> text_line = [];
+    private Node? goScreenBox;
+    private Node? goText;
+    private Tween? tw;
+
+    /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
+    protected virtual string LinesSheet => "";
+
+    /// <summary>What the events of its clips ask for. An event of another name is only for the clip's own sound.</summary>
+    protected abstract Dictionary<string, Action> Cues { get; }
+
+    /// <summary>All is there, and the screen is black.</summary>
+    public abstract void startAnimation();
+
+    protected override void OnStart()
+    {
+        _cues = Cues;
+        goScreenBox = PutInFront("Still_ScreenBox");
+        goText = PutInFront("Still_Text");
+        goText.Active = false;
+        spFadeObj.Color = Color.Black;
+        skanime.Told += (_, told) =>
+        {
+            GameVibrationController.Feel(told);
+            if (_cues.TryGetValue(told.Name, out Action? act))
+                act();
+        };
+        SetMenuShown(false);
+        TextLoaderCaches(() =>
+        {
+            text_line = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
+            startAnimation();
+        }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (Node? made in (ReadOnlySpan<Node?>)[goText, goScreenBox])
+        {
+            if (made.Exists())
+                made.Destroy();
+        }
+        SetMenuShown(true);
+    }
+
+    protected PuppetEntry? Play(string clip) => skanime.Play(clip, loops: false, mixSeconds: 0f);
+
+    protected void FadeIn(float seconds) => Fade(1f, 0f, seconds);
+
+    protected void FadeOut(float seconds) => Fade(0f, 1f, seconds);
+
+    /// <param name="volume">A share of what the player has set for sounds of its kind.</param>
+    protected static void PlaySound(string path, float volume = 1f) =>
+        AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
+
+    /// <summary>A line stands at the lower edge until the next one, or until it is hidden.</summary>
+    protected void ShowLine(string key, bool hasBase = true)
+    {
+        ShowText(key, "Set/Text (TMP)");
+        goText!.SetActive("Set/story_txt_base", hasBase);
+    }
+
+    /// <summary>Words that nobody says stand large in the middle.</summary>
+    protected void ShowTitle(string key)
+    {
+        ShowText(key, "Set/Title");
+        goText!.SetActive("Set/story_txt_base", false);
+    }
+
+    protected void HideLine() => goText?.Active = false;
+
+    private void ShowText(string key, string place)
+    {
+        Node text = goText!;
+        foreach (Text words in text.GetAllBelow<Text>(includeHidden: true))
+            words.Node.Active = words.Node == text.Part(place);
+        if (text_line.TryGetValue(key, out string? line))
+            text.Part<Text>(place).Value = line.BreakLineReplacement();
+        else
+            TextLoader.ReportMissing($"{LinesTag}/{LinesSheet}", key);
+        text.Active = true;
+        MyExDOTween.DOFadeObj(text, 0f, 1f, LineFadeSeconds);
+    }
+
+    private void Fade(float from, float to, float seconds)
+    {
+        tw?.Kill();
+        spFadeObj.Alpha = from;
+        spFadeObj.Node.Active = true;
+        tw = spFadeObj.FadeTo(to, seconds);
+    }
+
+    private Node PutInFront(string template)
+    {
+        Node made = Template.Of(template).Create(SceneManager.SceneObject.Panel_UIFront);
+        made.SetAnchorFit();
+        return made;
+    }
+
+    /// <summary>Nothing of it would be of use meanwhile.</summary>
+    private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown);
+}

@@ -1,0 +1,41 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Cuts a moving picture short when the player holds a finger on its node. A button in the corner says so at first, and fills meanwhile.</summary>
+public sealed class DoubleTapDetector : ExtendedBehaviour
+{
+    /// <summary>Stages whose cut-scene must be seen: the whole ship at the wheel, and the choice against the clock.</summary>
+    private static readonly string[] NeverSkipped = ["5_24", "8_20"];
+
+    /// <summary>Comes once.</summary>
+    public Action? OnDoubleTap;
+
+    private Node? go_StillSkipButton;
+    private SkipGauge? _gauge;
+
+    protected override void OnStart()
+    {
+        if (SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame && NeverSkipped.Contains(GlobalGameSetting.Current_Stage)
+            || Tree.Find("CanvasUI/Panel_UIFront") is not { } panel)
+            return;
+        go_StillSkipButton = Template.Of("StillSkipButton").Create(panel);
+        go_StillSkipButton.SetAnchorFit();
+        _gauge = new SkipGauge(go_StillSkipButton.GetOrAdd<Group>(), go_StillSkipButton.Part<Image>("Hint/img_gauge"), Node.GetOrAdd<LongPressGetValue>());
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (_gauge?.IsFilledBy(delta) != true)
+            return;
+        _gauge = null;
+        OnDoubleTap?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (go_StillSkipButton.Exists())
+            go_StillSkipButton.Destroy();
+    }
+}

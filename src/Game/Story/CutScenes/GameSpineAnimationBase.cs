@@ -1,0 +1,86 @@
+using System.Collections;
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>
+/// A moving picture that fills the screen and knows its own course. It ends once: by itself, or because the player holds a finger on it.
+/// Then the story goes on where it says, or whoever has put it up does.
+/// </summary>
+public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
+{
+    private const float SkipAfter = 0.5f;
+    private const float TapsAfter = 1f;
+
+    /// <summary>What follows at the end of a stage.</summary>
+    public Action? EndAnimationAction;
+
+    private SM_StoryGame? __SceneManager;
+    private bool _hasEnded;
+
+    /// <summary>What follows outside the story.</summary>
+    public Action? AcEndAnimation { get; set; }
+
+    /// <summary>Null outside the story.</summary>
+    public SM_StoryGame? _SceneManager => __SceneManager = __SceneManager.Exists() ? __SceneManager : SceneManager as SM_StoryGame;
+
+    protected static bool IsInStory => SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame;
+
+    /// <summary>Lets the player skip it. A scene that must be seen does nothing here.</summary>
+    public virtual void SetupParent() => Run(_SetupParent());
+
+    /// <summary>A picture of one colour, larger than any screen.</summary>
+    public static void attachSprite(WorldSprite sprName, string strName)
+    {
+        sprName.Sprite = Assets.Sprite($"Texture/{strName}");
+        sprName.Node.Size = new Vector2(100f);
+        sprName.Node.Scale = strName == "kuro" ? new Vector2(123.1092f, 159.5745f) : new Vector2(30000f, 18000f);
+    }
+
+    protected override void OnEnabled() => SetupParent();
+
+    /// <summary>Ends the scene. The player may skip it in the very moment in which it ends by itself: whoever comes second changes nothing.</summary>
+    protected void Finish()
+    {
+        if (_hasEnded)
+            return;
+        _hasEnded = true;
+        DestroyDoubleTapDetector();
+        EndAnimation();
+    }
+
+    /// <summary>Takes back what the scene has done to others, and leads on. Called by <see cref="Finish"/>, once.</summary>
+    protected abstract void EndAnimation();
+
+    /// <summary>The story goes on with this block, and the scene is gone.</summary>
+    protected void ShowTalk(string tag)
+    {
+        DestroyDoubleTapDetector();
+        if (_SceneManager is not { } story)
+            return;
+        Node.Destroy();
+        story.SceneObjects.goPanel_Still.Scale = new Vector2(story.fMainScale);
+        story.MainController.ShowTalk(tag);
+        story.TapEnable(TapsAfter);
+    }
+
+    protected void DestroyDoubleTapDetector()
+    {
+        Node.Parent?.Get<DoubleTapDetector>()?.Destroy();
+        Node.Parent?.Get<InvisibleGraphic>()?.Destroy();
+    }
+
+    private IEnumerator _SetupParent()
+    {
+        yield return Waits.Seconds(SkipAfter);
+        if (_hasEnded || Node.Parent is not { } parent)
+            yield break;
+        parent.GetOrAdd<InvisibleGraphic>();
+        parent.GetOrAdd<DoubleTapDetector>().OnDoubleTap = () =>
+        {
+            TapDisable();
+            Finish();
+        };
+    }
+}
