@@ -1,14 +1,58 @@
+using Game.Framework;
+using Game.Ui;
+
 namespace Game.App;
 
-/// <summary>Plays a video over the whole screen.</summary>
-public sealed class Controller_VideoPlay : ExtendedBehaviour
+/// <summary>A film that the player can skip by holding a finger on it. Some must have been seen once before.</summary>
+public sealed class Controller_VideoPlay : VideoPlayManager
 {
-    /// <summary>A video that was never seen to its end cannot be skipped.</summary>
-    public bool isVideoFirstNotSkip { get; set; } = true;
+    // Set by the template
+    public Image Image_gauge = null!;
+    public Group _CanvasGroup = null!;
+    public LongPressGetValue LPGV = null!;
 
+    private string stWatchVideoName = "Unknown";
+    private SkipGauge? _gauge;
+
+    /// <summary>It can be skipped only by whoever has seen it to its end. Said before the film is loaded.</summary>
+    public bool isVideoFirstNotSkip { get; set; }
+
+    private string WatchedKey => $"int_VideoFlg_Watch_{stWatchVideoName}";
+
+    /// <summary>A film that is damaged in its bundle may be sound on the web.</summary>
     public void LoadVideoClip(string name, string path)
     {
+        stWatchVideoName = name;
+        ScVideoClipSet(name, path);
+        if (MainVideoPlayer is { HasSource: true, Error: not null, Url: "" })
+            ScVideoClipSet(name, $"{ServerAddresses.Current.VideoHost}{name}.mp4");
     }
 
-    public void PlayVideoClip(Action endAction, bool checkSkip, float startSeconds, bool stopsMusic) => endAction();
+    public void PlayVideoClip(Action endAction, bool checkSkip, float startSeconds, bool stopsMusic)
+    {
+        if (stopsMusic)
+            AudioManager.AudioManagerInstance?.StopBGM(0f);
+        ScVideoPlay(checkSkip, startSeconds, endAction + MarkWatched);
+    }
+
+    protected override void OnStart()
+    {
+        _CanvasGroup.Alpha = 0f;
+        if (!isVideoFirstNotSkip || PPManager.GetBool(WatchedKey))
+            _gauge = new SkipGauge(_CanvasGroup, Image_gauge, LPGV);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (_gauge?.IsFilledBy(delta) != true)
+            return;
+        _gauge = null;
+        VideoEnd();
+    }
+
+    private void MarkWatched()
+    {
+        if (isVideoFirstNotSkip)
+            PPManager.SetBool(WatchedKey, true, autoSync: true);
+    }
 }

@@ -29,6 +29,9 @@ public sealed record ServerAddresses
 
     public string BundleHost { get; init; } = "";
 
+    /// <summary>Folder of the films that lie there as files of their own.</summary>
+    public string VideoHost { get; init; } = "";
+
     /// <summary>Time servers, the first one being asked; each a host, with a port when it is not 123.</summary>
     public IReadOnlyList<string> TimeServers { get; init; } = [];
 

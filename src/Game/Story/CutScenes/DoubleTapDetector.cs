@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Framework;
 using Game.Ui;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Numerics;
-using Game.Framework;
+using Game.App;
 
 namespace Game.Story;
 

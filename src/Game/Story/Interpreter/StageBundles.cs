@@ -25,7 +25,12 @@ public static class StageBundles
         [("still_", "still"), ("insert_", "insert"), ("zmbg_", "insert"), ("iteminfo_", "story_item")];
 
     /// <summary>What every stage needs. The first one needs little, so that a new player waits for little.</summary>
-    public static IReadOnlyList<string> Of(string stage) => stage == "1_1" ? ["se_1_1"] : Common;
+    public static IReadOnlyList<string> Of(string stage) => stage switch
+    {
+        "1_1" => ["se_1_1"],
+        "1_6" => [.. Common, "pv"],                     // the film after it
+        _ => Common,
+    };
 
     /// <summary>The bundle of a still, or of one of its layers.</summary>
     public static string OfStill(string name) =>

@@ -1,0 +1,190 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.App;
+
+/// <summary>
+/// Plays a film over the whole scene. Whatever happens to it, be it that it ends, is skipped or cannot be shown, the action that was given with it
+/// comes once, and nothing is left on the screen.
+/// </summary>
+public class VideoPlayManager : ExtendedBehaviour
+{
+    private const float LoadingSeconds = 0.5f;
+    private const float EndSeconds = 0.5f;
+
+    // Set by the template
+    public Camera VideoPlayerCamera = null!;
+    public FilmPlayer MainVideoPlayer = null!;
+    public Group cgVideoCanvas = null!;
+
+    /// <summary>Off, the sound fades with the picture at the end.</summary>
+    protected bool isSkipCheck = true;
+    protected Action? VideoEndAction;
+
+    private Camera? _MainCamera;
+    private Camera? _UICamera;
+    private float StartPlayTime;
+    private bool isCalled;
+    private bool _isLoadingShown;
+    private bool _isEnding;
+
+    public enum enumPlayMode
+    {
+        Play = 0,
+        Pause = 1,
+        End = 2,
+    }
+
+    public Camera? MainCamera => SceneCamera.Keep(ref _MainCamera, SceneCamera.Main);
+
+    public Camera? UICamera => SceneCamera.Keep(ref _UICamera, SceneCamera.UI);
+
+    /// <summary>Makes a film ready: a file when the path is an address, else a thing of the bundle that bears its name.</summary>
+    public void ScVideoClipSet(string fileName, string filePath)
+    {
+        cgVideoCanvas.Node.Active = true;
+        cgVideoCanvas.BlocksTaps = false;
+        MainVideoPlayer.Pause();
+        VideoAudioSetting();
+        if (IsAddress(filePath))
+        {
+            MainVideoPlayer.Prepare(filePath, fileName);
+            return;
+        }
+        string bundle = fileName.ToLowerInvariant();
+        MainVideoPlayer.Prepare(AssetBundleLoader.Load<Template>(bundle, filePath), AssetBundleLoader.Load<Engine.Clip>(bundle, filePath));
+    }
+
+    /// <param name="checkSkip">False lets the sound fade with the picture at the end.</param>
+    public void ScVideoPlay(bool checkSkip, float startTime, Action? endAction)
+    {
+        StartPlayTime = startTime;
+        isSkipCheck = checkSkip;
+        EnableVideoCamera(true);
+        VideoEndAction = () =>
+        {
+            cgVideoCanvas.BlocksTaps = false;
+            EnableVideoCamera(false);
+        };
+        VideoEndAction += endAction;
+        MainVideoPlayer.EndReached += VideoEnd;
+        MainVideoPlayer.Failed += VideoError;
+        Run(IE_VideoPlay());
+    }
+
+    /// <summary>Answers whether there was something to do.</summary>
+    public bool VideoPlayMode(enumPlayMode mode)
+    {
+        switch (mode)
+        {
+            case enumPlayMode.Play:
+                PlayVideoVolume();
+                MainVideoPlayer.Play();
+                if (StartPlayTime > 0f)
+                    MainVideoPlayer.Time = StartPlayTime;
+                cgVideoCanvas.BlocksTaps = true;
+                TapEnable();
+                return true;
+            case enumPlayMode.Pause:
+                if (!MainVideoPlayer.IsPlaying)
+                    return false;
+                MainVideoPlayer.Pause();
+                return true;
+            default:
+                MainVideoPlayer.Clear();
+                return true;
+        }
+    }
+
+    /// <summary>Fades it out, and leads on.</summary>
+    public void VideoEnd()
+    {
+        if (_isEnding)
+            return;
+        _isEnding = true;
+        cgVideoCanvas.BlocksTaps = false;
+        if (!isSkipCheck && MainVideoPlayer.IsPlaying)
+            Tween.To(Node, () => MainVideoPlayer.Volume, volume => MainVideoPlayer.Volume = volume, 0f, EndSeconds, Ease.InSine);
+        cgVideoCanvas.FadeTo(0f, EndSeconds, Ease.InSine).OnDone(LeadOn);
+    }
+
+    public void SkipVideoPlay() => VideoEnd();
+
+    /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
+    public void VideoError(string message)
+    {
+        if (_isEnding)
+            return;
+        _isEnding = true;
+        HideLoading();
+        LeadOn();
+    }
+
+    /// <summary>The scene below is not looked at meanwhile.</summary>
+    public void EnableVideoCamera(bool isEnabled)
+    {
+        VideoPlayerCamera.Enabled = isEnabled;
+        UICamera?.Enabled = !isEnabled;
+        MainCamera?.Enabled = !isEnabled;
+    }
+
+    /// <summary>Silent until it plays.</summary>
+    public void VideoAudioSetting() => MainVideoPlayer.Volume = 0f;
+
+    /// <summary>As loud as music.</summary>
+    public void PlayVideoVolume() => MainVideoPlayer.Volume = 1f;
+
+    protected virtual void ShowPopUp_Skip() =>
+        Ask(GlobalText.Get_Common("Popup_MovieSkip"), "btn_no", "btn_yes", () => Tween.Call(Node, 0.5f, () => VideoPlayMode(enumPlayMode.Play)).Unscaled(), VideoEnd);
+
+    protected virtual void ShowPopUp_TimeOut() => Ask(Csv_Info_ReloadInternet, "btn_close", "btn_ok", VideoEnd, ReloadVideoPlay);
+
+    protected virtual void ShowPopUp_NotReachable() => Ask(GlobalText.Get_Common("NotReachableText"), "btn_no", "btn_yes", ReloadVideoPlay, VideoEnd);
+
+    protected void ReloadVideoPlay() => Run(IE_VideoPlay());
+
+    private static bool IsAddress(string path) =>
+        path.StartsWith("http", StringComparison.Ordinal) || path.StartsWith("C:", StringComparison.Ordinal) || path.StartsWith("D:", StringComparison.Ordinal);
+
+    private static void Ask(string text, string closeButton, string firstButton, Action onClose, Action onFirst)
+    {
+        TapEnable();
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, closeButton, firstButton,
+            button => (button == PopupCallback.ButtonClose ? onClose : onFirst)(), PopupCloseMode.AutoSingle);
+    }
+
+    private IEnumerator IE_VideoPlay()
+    {
+        if (isCalled)
+            yield break;
+        isCalled = true;
+        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && NTPTimeManager.Check_NotNetworkReachability)
+        {
+            isCalled = false;
+            ShowPopUp_NotReachable();
+            yield break;
+        }
+        AppScene.instance?.ShowNowLoadingView(background: true);
+        _isLoadingShown = true;
+        yield return Waits.Seconds(LoadingSeconds);
+        if (MainVideoPlayer.Error is { } early)                 // told before anybody listened
+            VideoError(early);
+        yield return Waits.Until(() => MainVideoPlayer.IsPrepared || _isEnding);
+        HideLoading();
+        if (!_isEnding)
+            VideoPlayMode(enumPlayMode.Play);
+    }
+
+    private void HideLoading()
+    {
+        if (_isLoadingShown)
+            AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
+        _isLoadingShown = false;
+    }
+
+    private void LeadOn()
+    {
+        VideoPlayMode(enumPlayMode.End);
+        VideoEndAction?.Invoke();
+    }
+}
