@@ -19,6 +19,7 @@ public sealed class FilmPlayer : Component
     private Playing? _heard;
     private Bundle? _file;
     private string _copy = "";
+    private string _name = "";
     private float _volume = 1f;
 
     /// <summary>Told when it can be played.</summary>
@@ -81,7 +82,15 @@ public sealed class FilmPlayer : Component
         Clear();
         HasSource = true;
         Url = url;
+        _name = name;
         Run(Fetch(url, Folder + name));
+    }
+
+    /// <summary>Gives a file that has not come another chance.</summary>
+    public void PrepareAgain()
+    {
+        if (Url != "")
+            Prepare(Url, _name);
     }
 
     public void Play()

@@ -113,7 +113,7 @@ public class VideoPlayManager : ExtendedBehaviour
     /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
     public void VideoError(string message)
     {
-        if (_isEnding)
+        if (_isEnding || !isCalled)                             // without a network the player is asked, and decides
             return;
         _isEnding = true;
         HideLoading();
@@ -141,7 +141,11 @@ public class VideoPlayManager : ExtendedBehaviour
 
     protected virtual void ShowPopUp_NotReachable() => Ask(GlobalText.Get_Common("NotReachableText"), "btn_no", "btn_yes", ReloadVideoPlay, VideoEnd);
 
-    protected void ReloadVideoPlay() => Run(IE_VideoPlay());
+    protected void ReloadVideoPlay()
+    {
+        MainVideoPlayer.PrepareAgain();
+        Run(IE_VideoPlay());
+    }
 
     private static bool IsAddress(string path) =>
         path.StartsWith("http", StringComparison.Ordinal) || path.StartsWith("C:", StringComparison.Ordinal) || path.StartsWith("D:", StringComparison.Ordinal);
@@ -149,7 +153,7 @@ public class VideoPlayManager : ExtendedBehaviour
     private static void Ask(string text, string closeButton, string firstButton, Action onClose, Action onFirst)
     {
         TapEnable();
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, closeButton, firstButton,
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), text, closeButton, firstButton,
             button => (button == PopupCallback.ButtonClose ? onClose : onFirst)(), PopupCloseMode.AutoSingle);
     }
 

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>Films over the whole screen. Whatever happens to one, the game goes on, once.</summary>
+public sealed class FilmTests : InterfaceTest
+{
+    private const string Watched = "int_VideoFlg_Watch_pv";
+    private const float Length = 30f;
+
+    private int _ends;
+
+    public FilmTests()
+    {
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(["pv"], (_, _, _) => { });
+        Pass(0.1f);
+    }
+
+    [Theory]
+    [InlineData("pv", "Movie/pv", Length + 1f)]
+    [InlineData("pv", "Movie/lost", 0.5f)]                          // the bundle has no such film
+    [InlineData("lost", "Movie/lost", 0.5f)]
+    [InlineData("ed", "", 0.5f)]
+    [InlineData("pv", "C:/lost.film", 0.5f)]
+    [InlineData("pv", "http://127.0.0.1:1/lost.mp4", 0f)]           // nobody listens there
+    public void AFilmLeadsOnOnceHoweverItEnds(string name, string path, float seconds)
+    {
+        Controller_VideoPlay video = Load(name, path, mustBeSeen: false);
+        for (float time = 0f; time < seconds - 0.2f; time += 0.1f)
+        {
+            Assert.Equal(0, _ends);
+            Pass(0.1f);
+        }
+        for (int i = 0; i < 100 && _ends == 0; i++)
+        {
+            Thread.Yield();                                         // the answer comes from another thread
+            Pass(0.02f);
+        }
+        Pass(1f);
+        Assert.Equal((1, false, false), (_ends, AppScene.instance!.isEnableLodingView, video.MainVideoPlayer.IsPrepared));
+        Assert.Equal((true, false), (video.UICamera!.Enabled, video.VideoPlayerCamera.Enabled));
+    }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void SomeFilmsCanOnlyBeSkippedByWhoeverHasSeenThem(bool mustBeSeen, bool isSeen, bool isSkipped)
+    {
+        PPManager.SetBool(Watched, isSeen);
+        Load("pv", "Movie/pv", mustBeSeen);
+        Pass(2f);
+        Input.Press(0, Vector2.Zero);
+        Pass(1.9f);
+        Input.Release(0);
+        Assert.Equal(isSkipped ? 1 : 0, _ends);
+        Pass(Length);
+        Assert.Equal((1, mustBeSeen), (_ends, PPManager.GetBool(Watched)));
+    }
+
+    [Fact]
+    public void WithoutANetworkThePlayerDecidesAboutAFilmOnTheWeb()
+    {
+        Network.IsCut = true;
+        Load("pv", "http://example.invalid/pv.mp4", mustBeSeen: false);
+        Pass(0.6f);
+        Press(PopupBtnIndex.BtnClose);                              // tries again
+        Pass(1f);
+        Assert.Equal(0, _ends);
+        Press(PopupBtnIndex.Btn1);                                  // does without
+        Pass(1.5f);
+        Assert.Equal(1, _ends);
+    }
+
+    private static void Press(PopupBtnIndex button) =>
+        Popups.GetObject_CanvasPopup.Children.Last(child => child.Get<PopUp_Common>() is not null).Get<PopUp_Common>()!.GetUIButton(button).Click();
+
+    private Controller_VideoPlay Load(string name, string path, bool mustBeSeen)
+    {
+        Controller_VideoPlay video = Template.Of("Controller_VideoPlay").Create().Get<Controller_VideoPlay>()!;
+        video.isVideoFirstNotSkip = mustBeSeen;
+        video.LoadVideoClip(name, path);
+        video.PlayVideoClip(() => _ends++, checkSkip: false, startSeconds: 0f, stopsMusic: true);
+        return video;
+    }
+}
