@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -69,7 +70,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     protected void FadeOut(float seconds) => Fade(0f, 1f, seconds);
 
     /// <param name="volume">A share of what the player has set for sounds of its kind.</param>
-    protected static void PlaySound(string path, float volume = 1f) =>
+    protected static void Hear(string path, float volume = 1f) =>
         AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
 
     /// <summary>A line stands at the lower edge until the next one, or until it is hidden.</summary>
@@ -98,7 +99,7 @@ public abstract class CuedScene : GameSpineAnimationBase
         else
             TextLoader.ReportMissing($"{LinesTag}/{LinesSheet}", key);
         text.Active = true;
-        MyExDOTween.DOFadeObj(text, 0f, 1f, LineFadeSeconds);
+        text.Fade(0f, 1f, LineFadeSeconds);
     }
 
     private void Fade(float from, float to, float seconds)
@@ -112,7 +113,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     private Node PutInFront(string template)
     {
         Node made = Template.Of(template).Create(SceneManager.SceneObject.Panel_UIFront);
-        made.SetAnchorFit();
+        made.Stretch();
         return made;
     }
 

@@ -22,7 +22,7 @@ public sealed class DoubleTapDetector : ExtendedBehaviour
             || Tree.Find("CanvasUI/Panel_UIFront") is not { } panel)
             return;
         go_StillSkipButton = Template.Of("StillSkipButton").Create(panel);
-        go_StillSkipButton.SetAnchorFit();
+        go_StillSkipButton.Stretch();
         _gauge = new SkipGauge(go_StillSkipButton.GetOrAdd<Group>(), go_StillSkipButton.Part<Image>("Hint/img_gauge"), Node.GetOrAdd<LongPressGetValue>());
     }
 
