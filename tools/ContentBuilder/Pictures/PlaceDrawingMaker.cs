@@ -21,7 +21,7 @@ public sealed class PlaceDrawingMaker : IMaker
 
     private readonly SvgMaker _drawings = new();
 
-    public int Version => 2;
+    public int Version => 3;
 
     public bool Takes(Source source) => IsPlace(source) && SvgMaker.IsDrawing(source);
 
@@ -54,21 +54,22 @@ public sealed class PlaceDrawingMaker : IMaker
         Picture Draw(string ending, float scale, float reach, SKImageFilter light)
         {
             SKRect around = SKRect.Inflate(picture.Seen, reach, reach);
-            var info = new SKImageInfo((int)MathF.Ceiling(around.Width * scale), (int)MathF.Ceiling(around.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var drawn = new SKBitmap(info);
-            using (var canvas = new SKCanvas(drawn))
+            using var whole = new SKBitmap(Info(around, 1f));
+            using (var canvas = new SKCanvas(whole))
             using (light)
             using (var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlendMode(SKBlendMode.DstOut, light, solid) })
             {
                 canvas.Clear(SKColors.Transparent);
-                canvas.Scale(scale);
-                canvas.Translate(reach, reach);
-                canvas.DrawBitmap(pixels, 0f, 0f, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+                canvas.DrawBitmap(pixels, reach, reach, new SKSamplingOptions(SKFilterMode.Nearest), paint);
             }
+            using SKBitmap small = whole.Resize(Info(around, scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             SKRect box = SKRect.Create(-around.Left, -around.Top, picture.Size.X, picture.Size.Y);
-            return new Picture(picture.Name + ending, drawn, box, scale) { Atlas = $"{picture.Atlas}~light" };
+            return new Picture(picture.Name + ending, small, box, scale) { Atlas = $"{picture.Atlas}~light" };
         }
     }
+
+    private static SKImageInfo Info(SKRect area, float scale) =>
+        new((int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
 
     /// <summary>One colour, whose alpha is that of the picture, stretched and moved.</summary>
     private static SKImageFilter Alpha(float slope, float intercept, SKColor colour, SKImageFilter? of)
