@@ -8,11 +8,16 @@ internal sealed class Library : IDisposable
     /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest.</summary>
     private const int MostPixels = 20_000_000;
 
+    /// <summary>Until they are on the GPU, pictures take twice their memory.</summary>
+    private const int MostAtOnce = 3;
+
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
 
     private readonly World _world;
     private readonly Dictionary<string, Sprite> _missing = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Texture> _loaded = [];
+    private readonly Queue<(Bundle Bundle, string Entry, Texture Texture)> _asked = [];
+    private int _decoding;
     private Dictionary<string, Color>? _palette;
 
     private Library(World world)
@@ -110,27 +115,42 @@ internal sealed class Library : IDisposable
         return Engine.Template.Empty;
     }
 
-    /// <summary>Has a worker decode a texture; it gets its pixels at the begin of a later frame.</summary>
+    /// <summary>
+    /// Has a worker decode a texture; it gets its pixels at the begin of a later frame. Work begins with the next frame: only then is it known what has
+    /// left the screen and can give way.
+    /// </summary>
     public void Load(Bundle bundle, string entry, Texture texture)
     {
         Loading++;
         _loaded.Add(texture);
+        _asked.Enqueue((bundle, entry, texture));
+        _world.Post(DecodeNext);
+    }
+
+    private void DecodeNext()
+    {
         MakeRoom();
-        Task.Run(() =>
+        while (_decoding < MostAtOnce && _asked.TryDequeue(out (Bundle Bundle, string Entry, Texture Texture) next))
         {
-            var pixels = new PixelMemory(texture.Width * texture.Height * 4);
-            string problem = "";
-            try
-            {
-                PackedPixels.Unpack(bundle.Bytes(entry)!, texture.Width, pixels.Span);
-            }
-            catch (Exception exception) when (exception is IOException or InvalidDataException or ObjectDisposedException)
-            {
-                pixels.Span.Clear();
-                problem = exception.Message;
-            }
-            _world.Post(() => Finish(bundle, texture, pixels, problem));
-        });
+            _decoding++;
+            Task.Run(() => Decode(next.Bundle, next.Entry, next.Texture));
+        }
+    }
+
+    private void Decode(Bundle bundle, string entry, Texture texture)
+    {
+        var pixels = new PixelMemory(texture.Width * texture.Height * 4);
+        string problem = "";
+        try
+        {
+            PackedPixels.Unpack(bundle.Bytes(entry)!, texture.Width, pixels.Span);
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or ObjectDisposedException)
+        {
+            pixels.Span.Clear();
+            problem = exception.Message;
+        }
+        _world.Post(() => Finish(bundle, texture, pixels, problem));
     }
 
     /// <summary>The built content that lies nearest above the program: beside it once it is published, in the build folder before.</summary>
@@ -160,9 +180,10 @@ internal sealed class Library : IDisposable
     private void Finish(Bundle bundle, Texture texture, PixelMemory pixels, string problem)
     {
         Loading--;
+        _decoding--;
+        DecodeNext();
         if (problem != "" && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
-        MakeRoom();                                         // what gives way to it was still seen when it was asked for
         if (!_loaded.Contains(texture))                     // it had to give way before it was there
         {
             pixels.Dispose();

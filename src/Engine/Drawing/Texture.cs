@@ -11,7 +11,7 @@ public sealed class Texture(int width, int height)
     /// <summary>One that was asked for ahead may take so long until it is drawn.</summary>
     private const int FramesAhead = 60;
 
-    private const int FramesUnseen = 3;
+    private const int FramesUnseen = 1;
 
     private byte[]? _own;
     private PixelMemory? _decoded;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
@@ -10,17 +11,28 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float TurnDegrees = 5f;
     private const float TurnSeconds = 0.25f;
+    private const float Letter = 44f;
+    private const float PlateMargins = 32f;
+
+    /// <summary>What stands beside the ship, with the space around it.</summary>
+    private const float AsideWidth = 836f;
+
+    private static readonly Vector2 NameWay = new(0f, -40f);
 
     // Set by the template
     public Template goPointCell = null!;
-    public Node goListSpot = null!;
+    public Node goPlan = null!;                     // its rooms are named after their places
+    public Node goListSpot = null!;                 // for places that have no room there
     public Node goTextDetail = null!;
     public UIButton goBtnMove = null!;
+    public Node goWake = null!;
+    public Node goImg_bg = null!;
 
     private Dictionary<string, string> _mapDictionary = [];
     private GameBackgroundData selectingBackground;
     private string currentBackground = "";
     private bool bFirstSE;
+    private Vector2? _name;
 
     public string SelectingMapName { get; private set; } = "";
 
@@ -57,11 +69,14 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     {
         goBtnMove.GreyedOut(true);
         goBtnMove.Clicked += ButtonMoveClicked;
-        Node.Find("btn_back")!.Get<Button>()!.Clicked += ButtonBackClicked;
+        Node.Part<Button>("Controls/btn_back").Clicked += ButtonBackClicked;
         _mapDictionary = TextLoader.LoadToDictionary("gamesetting", "Map");
         GameBackgroundController places = SceneManager.BackgroundController;
         currentBackground = OnPlan(places.ActiveBackgroundName, _mapDictionary.Keys);
         goTextDetail.SetText(NameOf(currentBackground));
+        goPlan.Active = places.ListMovableBackground.Keys.Any(id => goPlan.Find(id) is not null);
+        if (!FlexibleUIController.isScreenTypeiPad)     // there the picture hangs above the stern
+            goPlan.Scale = new Vector2(MathF.Min(1f, (Screen.Size.X - AsideWidth) / goPlan.SizeDelta.X));
         foreach ((string id, GameBackgroundData place) in places.ListMovableBackground)
         {
             if (place.isMovable == "" || SceneManager.SaveController.AutoParseCondition(place.isMovable))
@@ -74,10 +89,20 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     private void AddPlace(string id, GameBackgroundData place)
     {
-        Node cell = goPointCell.Create(goListSpot);
+        Node? room = goPlan.Find(id);
+        Node cell = goPointCell.Create(room ?? goListSpot);
+        if (room is not null)
+        {
+            cell.Stretch();
+            cell.Get<Image>()!.Sprite = Assets.FindSprite($"story/plan_{id}");
+        }
         Toggle toggle = cell.Get<Toggle>()!;
         toggle.ToggleGroup = goListSpot.Get<ToggleGroup>();
         cell.Find("Text")!.SetText(NameOf(id));
+        Node plate = cell.Part("Background");
+        plate.SizeDelta = plate.SizeDelta with { X = NameOf(id).Length * Letter + PlateMargins };
+        if (SceneManager.BackgroundController.Thumbnail(id)?.Copy(goImg_bg) is { } picture)
+            (picture.Name, picture.AnchoredPosition) = (id, goImg_bg.SizeDelta * new Vector2(0.5f, -0.5f));
         toggle.Changed += isOn =>
         {
             if (isOn)
@@ -86,6 +111,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         if (id != currentBackground)
             return;
         cell.SetActive("Background/Now", true);
+        cell.Find("Text")!.Get<Text>()!.Color = GlobalColor.Shadow;
         toggle.IsOn = true;
     }
 
@@ -96,9 +122,23 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         selectingBackground = place;
         SelectingMapName = NameOf(id);
         goTextDetail.SetText(SelectingMapName);
-        goTextDetail.Rotation = TurnDegrees;
-        goTextDetail.TurnTo(0f, TurnSeconds, Ease.InOutQuad);
-        goTextDetail.Fade(0f, 1f, TurnSeconds);
         goBtnMove.GreyedOut(id == currentBackground);
+        foreach (Node picture in goImg_bg.Children)
+            picture.Active = picture.Name == id;
+        SwingIn();
+    }
+
+    /// <summary>The picture of the chosen place hangs still again at once; its name rises into place.</summary>
+    private void SwingIn()
+    {
+        _name ??= goTextDetail.AnchoredPosition;
+        Tween.KillAllOf(goWake);
+        Tween.KillAllOf(goTextDetail);
+        goWake.Rotation = TurnDegrees;
+        goWake.TurnTo(0f, TurnSeconds, Ease.InOutQuad);
+        goWake.Fade(0f, 1f, TurnSeconds);
+        goTextDetail.AnchoredPosition = _name.Value + NameWay;
+        goTextDetail.MoveTo(_name.Value, TurnSeconds, Ease.InOutQuad);
+        goTextDetail.Fade(0f, 1f, TurnSeconds);
     }
 }

@@ -152,7 +152,6 @@ public sealed partial class GameMainController
             SceneManager.EffectController.bFastLock = false;
             Wait(1f, () => Enter(first));
         });
-        SceneManager.BackgroundController.PrepareBackground(first.Index_Bg);
     }
 
     private void Enter(GameCSVData first)

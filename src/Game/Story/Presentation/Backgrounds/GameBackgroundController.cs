@@ -84,12 +84,8 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             known.Get<TmxRootController>()!.CheckSound();
     }
 
-    /// <summary>Has the pictures of a place decoded while it is still dark there, else they would come one after another.</summary>
-    public void PrepareBackground(string id)
-    {
-        foreach (Node layer in ListBackground.GetValueOrDefault(id)?.Below() ?? [])     // the place itself is still hidden
-            layer.Get<WorldSprite>()?.Sprite?.Texture.See();
-    }
+    /// <summary>The small copy of a place, which is never shown itself.</summary>
+    public Node? Thumbnail(string id) => ListMapPoints.GetValueOrDefault(id);
 
     public void Unload_Background()
     {

@@ -47,7 +47,6 @@ public sealed partial class GameEffectController
             if (fade.Colour is not null || bNemuruEffect)
                 Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, nextBackground, load), InitFade,
                     Ease.OutCubic, Ease.OutCubic, Covered);
-            SceneManager.BackgroundController.PrepareBackground(nextBackground);
             yield return Waits.Seconds(fade.In + fade.Out + Rest);
         }
         finally
