@@ -345,6 +345,33 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Theory]
+    [InlineData("1_14", "1_15")]
+    [InlineData("1_15", "")]
+    [InlineData("2_7", "2_8")]
+    [InlineData("2_8", "")]
+    [InlineData("ed_1", "")]
+    [InlineData("shuttle_1", "")]
+    public void WritersLeafThroughTheFirstChapters(string stage, string next)
+    {
+        GlobalGameSetting.Current_Stage = "";
+        SM_GameDebug.NextStory(stage);
+        Assert.Equal(next, GlobalGameSetting.Current_Stage);
+    }
+
+    [Theory]
+    [InlineData("bg_foyer", "1_2")]
+    [InlineData("zmbg_lamp", "1_2")]
+    public void WritersLookAtAPlaceOfAStage(string place, string stage)
+    {
+        Start(Row("one", "s1"));
+        Scene.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.LoadBG($"{place}@{stage}");
+        Pass(1f);
+        GameBackgroundController places = Scene.BackgroundController;
+        Assert.Equal((true, stage, GameUIMode.SearchUI),
+            (places.ActiveBackgroundName == place || Scene.SceneObjects.goPanel_Zoom.Children.Count > 0, Story.StageIndex, Story.CurrentGameUIMode));
+    }
+
+    [Theory]
     [InlineData("", 0)]                                 // it could not be downloaded, perhaps
     [InlineData("s2-e", 1)]
     public void AStageWithoutAScriptIsLeft(string tag, int mistakes)

@@ -6,6 +6,19 @@ namespace Tests;
 
 public sealed class ControlTests : InterfaceTest
 {
+    [Fact]
+    public void AMaskCanBeCutByOneThatIsNotAroundIt()
+    {
+        RectSoftAlphaMask outer = Mask(new Vector2(-100f, 0f), new Vector2(200f, 100f), 1f);
+        RectSoftAlphaMask inner = Mask(Vector2.Zero, new Vector2(200f, 100f), 2f);
+        Assert.Equal(new Vector2(400f, 200f), inner.GetMaskRect().Size);
+        inner.parentMask = outer;
+        Assert.Equal(new Rect(new Vector2(-200f, -50f), new Vector2(0f, 50f)), inner.GetMaskRect());
+
+        RectSoftAlphaMask Mask(Vector2 at, Vector2 size, float scale) =>
+            new Node("Mask") { Parent = Canvas, Size = size, AnchoredPosition = at, Scale = new Vector2(scale) }.Add<RectSoftAlphaMask>();
+    }
+
     [Theory]
     [InlineData("ui/Button", "ui/button")]
     [InlineData("ui/ButtonLarge", "ui/button_large")]

@@ -3,15 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Hides what lies outside its node's rectangle, of all below it. The rectangle stays upright.</summary>
-public sealed class RectMask : Component, IDrawScope
+public class RectMask : Component, IDrawScope
 {
     /// <summary>Widths over which it fades at the left, bottom, right and top edge.</summary>
     public Vector4 SoftEdge { get; set; }
 
+    /// <summary>What it shows, on the screen.</summary>
+    protected virtual Rect Area => Node.Rect.Transform(Node.ToWorld);
+
     void IDrawScope.Enter(ref DrawScope scope)
     {
         Rect local = Node.Rect;
-        scope.Clip = scope.Clip.Intersect(local.Transform(Node.ToWorld));
+        scope.Clip = scope.Clip.Intersect(Area);
         if (SoftEdge == Vector4.Zero || scope.Clip.IsEmpty)
             return;
         Vector2 scale = scope.Clip.Size / local.Size;       // where another mask cuts this one, its edges become narrower with it

@@ -17,6 +17,7 @@ public sealed partial class SM_GameDebug
         GameAutoSaveController flags = SceneManager.SaveController;
         body.Part<Button>("Button_save").Clicked += () => Change(flags.SaveDataToPrefs);
         body.Part<Button>("Button_AutoDebug").Clicked += () => Change(flags.CleatAutoSaveData);
+        body.Part<Button>("Button_setting").Clicked += ShowSettingPanel;
         List();
 
         void List()

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Game.Ui;
+
+/// <summary>The player takes its node in his hand and lays it down elsewhere. A <see cref="Dropable"/> beside it says where it may lie.</summary>
+public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
+{
+    // How far the finger can lead it, in the world
+    public bool isBounding;
+    public float max_X = 700f;
+    public float min_X = -770f;
+    public float max_Y = 500f;
+    public float min_Y = -250f;
+
+    private Vector2 dragOffset;
+
+    public enum DragState
+    {
+        Idle = 0,
+        Dragging = 1,
+    }
+
+    public Action<Draggable>? OnDragStart { get; set; }
+
+    public Action<Draggable>? OnDragStop { get; set; }
+
+    public DragState state { get; private set; }
+
+    /// <summary>Where it comes from, and goes back to.</summary>
+    public Vector2 OriginalPos { get; private set; }
+
+    /// <summary>It follows the finger from the first moment on.</summary>
+    float IDrag.DragFrom => 0f;
+
+    public void SetOriginalPos(Vector2 position) => OriginalPos = position;
+
+    public void OnPointerDown(Pointer pointer)
+    {
+        if (state == DragState.Dragging)
+            return;
+        dragOffset = Node.WorldPosition - PlaceOf(pointer);
+        state = DragState.Dragging;
+        OnDragStart?.Invoke(this);
+    }
+
+    public void OnDragBegin(Pointer pointer)
+    {
+    }
+
+    public void OnDrag(Pointer pointer)
+    {
+        if (state != DragState.Dragging)
+            return;
+        Vector2 finger = PlaceOf(pointer);
+        if (isBounding)
+            finger = Vector2.Clamp(finger, new Vector2(min_X, min_Y), new Vector2(max_X, max_Y));
+        Node.WorldPosition = finger + dragOffset;
+    }
+
+    public void OnDragEnd(Pointer pointer)
+    {
+    }
+
+    public void OnPointerUp(Pointer pointer)
+    {
+        if (state != DragState.Dragging)
+            return;
+        state = DragState.Idle;
+        OnDragStop?.Invoke(this);
+    }
+
+    protected override void OnStart() => OriginalPos = Node.WorldPosition;
+
+    /// <summary>Whoever is put away in the middle of it lies where he is.</summary>
+    protected override void OnDisabled() => state = DragState.Idle;
+
+    /// <summary>What stands in the world is seen through its camera.</summary>
+    private Vector2 PlaceOf(Pointer pointer) =>
+        Node.GetAbove<Canvas>() is null && Tree.All<Camera>().Find(camera => camera.Picture == Picture.Main) is { } camera
+            ? camera.ToWorld(pointer.Position)
+            : pointer.Position;
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Game.Ui;
+
+/// <summary>What is let go over a free <see cref="Dropzone"/> glides into it, anything else back to where it came from.</summary>
+public sealed class Dropable : Component
+{
+    private const float Speed = 3f;
+
+    public float autoMoveArrivalThreshold = 0.05f;
+
+    /// <summary>Its rectangle counts; without one its own node's.</summary>
+    public Node? _collider;
+
+    private readonly List<Dropzone> dropZones = [];
+    private Draggable _dragging = null!;
+
+    public Action<Dropable>? OnDropComplete { get; set; }
+
+    public Action<Dropable>? OnReturnComplete { get; set; }
+
+    /// <summary>Asked when it lies over a zone: a no leaves it where it was let go.</summary>
+    public Func<Dropable, bool> OnDropAccepted { get; set; } = _ => true;
+
+    /// <summary>Asked when it lies over none: a no leaves it there.</summary>
+    public Func<Dropable, bool> OnDropRejected { get; set; } = _ => true;
+
+    /// <summary>Where it was laid down last.</summary>
+    public Dropzone? TargetDropzone { get; private set; }
+
+    public void OnDragStop()
+    {
+        if (dropZones.Find(zone => zone.Exists() && zone.CanDrop(_collider!)) is { } found)
+        {
+            if (TargetDropzone.Exists())
+                TargetDropzone.Lift();
+            TargetDropzone = found;
+            if (OnDropAccepted(this))
+                GlideTo(found.Node.WorldPosition, FinishDrop);
+        }
+        else if (OnDropRejected(this))
+        {
+            GlideTo(_dragging.OriginalPos, FinishReturn);
+        }
+    }
+
+    public bool FinishDrop()
+    {
+        TargetDropzone!.Drop(this);
+        _dragging.SetOriginalPos(TargetDropzone.Node.WorldPosition);
+        OnDropComplete?.Invoke(this);
+        return true;
+    }
+
+    public bool FinishReturn()
+    {
+        OnReturnComplete?.Invoke(this);
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        _collider ??= Node;
+        _dragging = Get<Draggable>()!;
+        _dragging.OnDragStop = _ => OnDragStop();
+        dropZones.AddRange(Tree.All<Dropzone>());
+    }
+
+    private void GlideTo(Vector2 place, Func<bool> arrived) =>
+        MoveToTarget.Go(Node, place, autoMoveArrivalThreshold, Speed).OnArrival = _ => arrived();
+}
