@@ -11,6 +11,9 @@ public sealed class DOTw_StoryItemGet : ExtendedBehaviour
     private const float ReadyAfter = 1f;
     private const float FadeSeconds = 0.3f;
 
+    /// <summary>The stage in which she learns what things are good for, by the first ones that she finds there.</summary>
+    private const string LessonStage = "1_5";
+
     public Group cgThisPopup = null!;               // set by the template
     public UIButton uibScreenTap = null!;
 
@@ -47,6 +50,24 @@ public sealed class DOTw_StoryItemGet : ExtendedBehaviour
         }).Unscaled();
     }
 
+    private static Game_Tutorial? Lessons => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<Game_Tutorial>();
+
+    private static void showTutorial() => Lessons?.StartTutorial_ItemGet();
+
+    private static void showTutorialGousei() => Lessons?.StartTutorial_ItemGousei();
+
+    private void AddLesson()
+    {
+        if (GlobalGameSetting.Current_Stage != LessonStage)
+            return;
+        PopupCloseEvent += strShowItemImageName switch
+        {
+            "iteminfo_grabber_2" => showTutorial,
+            "iteminfo_grabber_1" => showTutorialGousei,
+            _ => null,
+        };
+    }
+
     private void Tapped()
     {
         if (!bSecondTap)
@@ -57,6 +78,7 @@ public sealed class DOTw_StoryItemGet : ExtendedBehaviour
         else if (!bCancelSePlay)
         {
             bCancelSePlay = true;
+            AddLesson();
             PlaySound("close");
             cgThisPopup.Node.FadeTo(0f, FadeSeconds).OnDone(() => PopupCloseEvent?.Invoke());
         }

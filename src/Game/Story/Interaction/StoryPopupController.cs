@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>The windows that belong to the story scene, each at most once. They lie among the game's popups and go with the scene.</summary>
-public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
+public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.25f;
 
@@ -18,6 +18,7 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
         [InGamePopupType.Overlay] = "Popup/PopupOverlay",
         [InGamePopupType.TextLog] = "StoryUI/Popup_TextLog",
         [InGamePopupType.Option] = "Home/PopUp_HomeOption",
+        [InGamePopupType.Hint] = "Popups/Popup_Answer",         // the body of a common window, and not among those that are shown
     };
 
     /// <summary>In the order in which the back key looks for them.</summary>
@@ -49,15 +50,6 @@ public sealed class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
         if (playSound)
             PlaySound("open");
         return popup;
-    }
-
-    /// <summary>While there are no hints the story goes on as it was.</summary>
-    public void ShowHint(bool isGameInfoMenu)
-    {
-        SceneManager.CharacterStandingController.characterActiveHide(true);
-        SceneManager.replayAutoMode();
-        if (isGameInfoMenu)
-            Active(InGamePopupType.GameInfoMenu, true);
     }
 
     public Node? Get(InGamePopupType type) => _listShowingPopup.GetValueOrDefault(type);

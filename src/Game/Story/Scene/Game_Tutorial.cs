@@ -1,13 +1,185 @@
+using System.Globalization;
 using Game.App;
+using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The lessons that belong to the story.</summary>
+/// <summary>The help pages of the story. Scripts, found things and the hints open them.</summary>
 public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 {
-    public void TutorialPopup(string pages, Action<PopupCallback>? callback, Action? afterClose = null, bool flag = false) => afterClose?.Invoke();
+    /// <summary>Whoever leafs through more than these may stop at any page.</summary>
+    private const int MostToRead = 5;
 
-    public void ShowTutorial(string name)
+    /// <summary>What scripts call the lessons.</summary>
+    private static readonly Dictionary<string, Action<Game_Tutorial>> Lessons = new(StringComparer.Ordinal)
     {
+        ["tansaku"] = pages => pages.StartTutorial_Tansaku(),
+        ["siten"] = pages => pages.StartTutorial_Siten(),
+        ["move"] = pages => pages.StartTutorial_Move(),
+    };
+
+    public TutorialNavi_2? C_Navi;
+
+    private Dictionary<string, string> DicText_UI = [];
+    private string[] _keys = [];
+
+    /// <summary>Pages count from 1.</summary>
+    private int iNowPotision = 1;
+    private int iCommandCount;
+
+    private PopUp_Common? _window;
+
+    /// <summary>"move-1.5" opens a lesson after so many seconds, in which nothing can be tapped.</summary>
+    public void ShowTutorial(string text)
+    {
+        string[] parts = text.Split('-');
+        float delay = 0f;
+        if (parts.Length > 1 && !float.TryParse(parts[1], NumberStyles.Float, CultureInfo.InvariantCulture, out delay))
+        {
+            Log.Content("showtutorial", $"\"{text}\" has no number of seconds");
+            return;
+        }
+        SceneManager.ShowOverlay("ShowTutorial");
+        Tween.Call(Node, delay, () =>
+        {
+            Lessons.GetValueOrDefault(parts[0])?.Invoke(this);
+            SceneManager.RemoveAllOverlay();
+        }).Unscaled();
     }
+
+    public void StartTutorial_Tansaku() => Open("tansaku*answer");
+
+    public void StartTutorial_Siten() => Open("shiten");
+
+    public void StartTutorial_Move() => Open("move");
+
+    public void StartTutorial_Jinmon1() => Open("jinmon_1");
+
+    public void StartTutorial_Jinmon2() => Open("jinmon_2*jinmon_3");
+
+    public void StartTutorial_ItemGet() => Open("item");
+
+    public void StartTutorial_ItemGousei() => Open("gosei");
+
+    public void StartTutorial_Soubi() => Open("item");
+
+    public void StartTutorial_Gosei() => Open("gosei");
+
+    public void StartTutorial_Talk() => Open("talk*teiji");
+
+    public void StartTutorial_Answer() => Open("answer");
+
+    public void StartTutorial_Teiji() => Open("teiji");
+
+    public void callAnswer() => StartTutorial_Answer();
+
+    public void callTeiji() => StartTutorial_Teiji();
+
+    /// <param name="pages">Keys of pages, joined by "*".</param>
+    /// <param name="callback">For a single page; several have buttons of their own.</param>
+    /// <param name="flag">The notebook waits hidden, and comes back after the last page.</param>
+    public void TutorialPopup(string pages, Action<PopupCallback>? callback, Action? afterClose = null, bool flag = false)
+    {
+        _keys = pages.Split('*');
+        iNowPotision = 1;
+        iCommandCount = _keys.Length;
+        DicText_UI = TextLoader.LoadToDictionary("gamesetting", "Tutorial_UI");
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Info_Title"), Template.Of("Tutorial/Popup_Details"), "btn_close",
+            callback);
+        _window = window;
+        window.Node.Part<dotManager>("Fields/dotArea").InitDotOb(iCommandCount);
+        window.RunAfterCloseAnimationEnds = afterClose;
+        if (iCommandCount > 1)
+        {
+            window.SetBtn_Enable(PopupBtnIndex.BtnClose, iCommandCount > MostToRead);
+            window.SetBtn_Enable(PopupBtnIndex.ArrowRight, true);
+            window.NewPopupCallBack((button, _) => Leaf(button, flag), PopupCloseMode.Manual, skip: true);
+        }
+        ShowPage();
+        window.Button_BackgroundCloseinteractable = false;
+        AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+    }
+
+    /// <summary>Leads the player's eye to one thing, or waits for a tap anywhere.</summary>
+    public void MaskTapEvent(string eventName, Node target, float margin, Action action)
+    {
+        if (C_Navi is not { } navi || eventName is not ("Mask_Target" or "Mask_Full"))
+            return;
+        bool isHole = eventName == "Mask_Target";
+        navi.SetMask_EnableAllow(isHole);
+        navi.SetMask_TapTargetEnable(!isHole);
+        navi.SetMask_EnableFullScreenMask(isHole);
+        if (isHole)
+        {
+            navi.SetMask_TargetObjext(target, 270f, margin);
+            navi.AddTapEvent_TargetMask(action);
+        }
+        else
+        {
+            navi.AddTapEvent_FullScreen(action);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (StageDataManager.Instance is null)
+            return;
+        NotificationCenter.Instance?.AddObserver(nameof(showtutorial02), showtutorial02);
+        NotificationCenter.Instance?.AddObserver(nameof(showtutorial_talk), showtutorial_talk);
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationCenter.Instance?.RemoveObserver(nameof(showtutorial02), showtutorial02);
+        NotificationCenter.Instance?.RemoveObserver(nameof(showtutorial_talk), showtutorial_talk);
+    }
+
+    private void showtutorial02(object? data)
+    {
+        if (data is "iteminfo_hisyaku1")
+            StartTutorial_Soubi();
+        else if (data is "iteminfo_hisyaku2")
+            StartTutorial_Gosei();
+    }
+
+    private void showtutorial_talk(object? data) => StartTutorial_Talk();
+
+    private void Open(string pages) => TutorialPopup(pages, button =>
+    {
+        if (button == PopupCallback.ButtonClose)
+            GC_PopupController.PopupClose();
+    });
+
+    private void Leaf(PopupCallback button, bool isFromInfoMenu)
+    {
+        switch (button)
+        {
+            case PopupCallback.ButtonClose:
+                SceneManager.InGamePopupController.CloseHint(isFromInfoMenu);
+                break;
+            case PopupCallback.ArrowRight or PopupCallback.ArrowLeft:
+                iNowPotision += button == PopupCallback.ArrowRight ? 1 : -1;
+                bool isLast = iNowPotision == iCommandCount;
+                _window!.SetBtn_Enable(PopupBtnIndex.ArrowLeft, iNowPotision > 1);
+                _window.SetBtn_Enable(PopupBtnIndex.ArrowRight, !isLast);
+                if (isLast)
+                    _window.SetBtn_Enable(PopupBtnIndex.BtnClose, true);
+                _window.Node.Part<dotManager>("Fields/dotArea").changePage(iNowPotision);
+                ShowPage();
+                _window.TapReaction(true);
+                break;
+        }
+    }
+
+    private void ShowPage()
+    {
+        string key = _keys[iNowPotision - 1];
+        _window!.SetText_Header(Words($"popup_title_{key}"));
+        Node page = _window.TemplateObject!;
+        page.Part<Image>("Image").Sprite = Assets.Sprite($"Tutorial/story_tutorial_phone_{key}");
+        page.Part("Text").SetText(Words($"popup_details_{key}"));
+    }
+
+    private string Words(string key) => DicText_UI.GetValueOrDefault(key, "").BreakLineReplacement();
 }

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.App;
+
+/// <summary>How a feature is used: pages with pictures, once by themselves and then whenever the player asks. It also keeps the one guide overlay.</summary>
+public static class TutorialManager
+{
+    /// <summary>A step-by-step lesson that is over stands here.</summary>
+    public const int TUTORIAL_END_INDEX = 99;
+
+    private const string Sheet = "AppHelp_HowtoPlay";
+    private const float SideMargin = 100f;
+
+    /// <summary>Each has its digit in the record of what was seen.</summary>
+    private static readonly string[] Keys = ["assist_tutorial", "gacha_tutorial", "stage_tutorial", "works_tutorial"];
+
+    private static readonly PerWorld<TutorialNavi?> Navi = new();
+
+    public static TutorialNavi? tutorialNavi => Navi.Value.Exists() ? Navi.Value : null;
+
+    public static bool isTutorialComplete(string tutorialKey) => GetTutorialPPData()[SelectTutorialIndex(tutorialKey)] == '1';
+
+    /// <summary>A key that nobody knows counts as the first.</summary>
+    public static int SelectTutorialIndex(string key) => Math.Max(0, Array.IndexOf(Keys, key));
+
+    /// <summary>A digit for each feature, 1 once it was explained.</summary>
+    public static string GetTutorialPPData() => PPManager.GetString(PPKey.string_AppTutorial_Complete).PadRight(Keys.Length, '0');
+
+    /// <summary>Explains a feature.</summary>
+    /// <param name="complete">The player may close it at any page, also the first time.</param>
+    public static void TutorialPopup(string tutorialKey, Action? closed = null, bool complete = false)
+    {
+        LoadingView view = AppScene.instance!.ShowConnectingView(background: false, black: true);
+        IDisposable block = Taps.Block(view);
+        string bundle = BundleOf(tutorialKey);
+        TextLoader.Caches("apphelp", Sheet, () => AssetBundleDownloader.Instance!.DownloadAssetBundle(bundle, (_, isComplete, error) =>
+        {
+            if (!isComplete && error is null)
+                return;
+            block.Dispose();
+            AppScene.instance.HideLoadingAndConnectingView(destroy: true);
+            List<AppHelp_HowtoPlay> pages = TextLoader.Load<AppHelp_HowtoPlay>("apphelp", Sheet)
+                .FindAll(page => page.Key.StartsWith(tutorialKey, StringComparison.Ordinal));
+            if (pages.Count > 0)
+            {
+                CreateTutorialPopup(tutorialKey, pages, closed, complete);
+                return;
+            }
+            Log.Content(Sheet, $"there is no page \"{tutorialKey}\"");
+            closed?.Invoke();
+        }));
+    }
+
+    public static void CreateTutorialNavi()
+    {
+        TutorialNavi navi = Template.Of("TutorialNavi").Create(AppScene.Popup!.GetObject_CanvasPopup).Get<TutorialNavi>()!;
+        navi.Node.Stretch();
+        if (FlexibleUIController.isChangePanelSizeDelta && navi.Node.AnchorMax == Vector2.One)
+            navi.Node.SizeDelta = new Vector2(-2f * SideMargin, 0f);
+        Navi.Value = navi;
+    }
+
+    public static void DeleteTutorialNavi()
+    {
+        tutorialNavi?.Node.Destroy();
+        Navi.Value = null;
+    }
+
+    public static void AddTutorialSkipEvent(Action action)
+    {
+    }
+
+    private static string BundleOf(string key) => $"tutorial_popup_{key.Split('_')[0]}";
+
+    private static void CreateTutorialPopup(string key, List<AppHelp_HowtoPlay> pages, Action? closed, bool complete)
+    {
+        PopUp_Common window = AppScene.Popup!.ShowPopupText(Popup.L, pages[0].Title, "", "btn_close");
+        window.GetTransform_AllField.SetActive("ImageAndText", true);
+        bool isComplete = complete || isTutorialComplete(key);
+        Remember(key);
+        Sprite?[] pictures = [.. pages.Select(page => AssetBundleLoader.Load<Sprite>(BundleOf(key), $"Tutorial/{BundleOf(key)}/{page.Key}"))];
+        dotManager dots = window.Node.Part<dotManager>("Fields/dotArea");
+        dots.InitDotOb(pages.Count);
+        int now = 1;
+        Show();
+        if (pages.Count > 1)
+            window.NewPopupCallBack((button, _) => Leaf(button), PopupCloseMode.Manual, skip: true);
+        window.Button_BackgroundCloseinteractable = false;
+        window.RunAfterCloseAnimationEnds = closed;
+
+        void Leaf(PopupCallback button)
+        {
+            if (button == PopupCallback.ButtonClose)
+                AppScene.Popup!.PopupClose(isAll: true);
+            if (button is not (PopupCallback.ArrowRight or PopupCallback.ArrowLeft))
+                return;
+            now += button == PopupCallback.ArrowRight ? 1 : -1;
+            dots.changePage(now);
+            window.TapReaction(true);
+            Show();
+        }
+
+        void Show()
+        {
+            AppHelp_HowtoPlay page = pages[now - 1];
+            isComplete |= now == pages.Count;
+            window.SetText_Header(page.Title);
+            Node fields = window.GetTransform_AllField;
+            Image picture = fields.Part<Image>("ImageAndText/Image");
+            picture.Sprite = pictures[now - 1];
+            picture.Node.Active = picture.Sprite is not null;
+            fields.Part("ImageAndText/Text").SetText(page.Detail);
+            window.SetBtn_Enable(PopupBtnIndex.ArrowLeft, now > 1);
+            window.SetBtn_Enable(PopupBtnIndex.ArrowRight, now < pages.Count);
+            window.SetBtn_Enable(PopupBtnIndex.BtnClose, isComplete);
+        }
+    }
+
+    private static void Remember(string key)
+    {
+        char[] seen = GetTutorialPPData().ToCharArray();
+        seen[SelectTutorialIndex(key)] = '1';
+        PPManager.SetString(PPKey.string_AppTutorial_Complete, new string(seen), autoSave: true, autoSync: true);
+    }
+
+    /// <summary>A page: its key begins with that of its feature and names its picture.</summary>
+    public sealed class AppHelp_HowtoPlay
+    {
+        public string Key { get; set; } = "";
+
+        public string Title { get; set; } = "";
+
+        public string Detail { get; set; } = "";
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The hints of a stage. Before the first list of the scene the player is asked whether he wants any.</summary>
+public sealed partial class StoryPopupController
+{
+    private const string AllPages = "tansaku*answer*item*gosei*shiten*move*talk*teiji*jinmon_1*jinmon_2*jinmon_3*jinmon_4*jinmon_5";
+
+    /// <summary>By so much the list grows where there is more height: more letters fit.</summary>
+    private const float TabletHigher = 400f;
+
+    /// <summary>The player has said once that he wants hints.</summary>
+    private bool HintAttentionSkip;
+
+    /// <summary>An answer of this scene has been paid for: the others are free.</summary>
+    public bool MovieFinish { get; set; }
+
+    /// <param name="isGameInfoMenu">The notebook waits hidden behind the hints and comes back after them.</param>
+    public void ShowHint(bool isGameInfoMenu)
+    {
+        HoldHealthBar(SceneManager.SceneObject.CanvasUI!.Part("JinmonUI"));
+        if (!HintAttentionSkip)
+        {
+            PopUp_Common notice = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), SceneManager.Get_UIText("answer_info"), "btn_no", "btn_yes",
+                button =>
+                {
+                    HintAttentionSkip |= button == PopupCallback.Button1;
+                    if (button == PopupCallback.Button1)
+                        ShowHint(isGameInfoMenu);
+                    else if (button == PopupCallback.ButtonClose)
+                        CloseHint(isGameInfoMenu);
+                });
+            setTutorialBtn(notice, 347.49f, 289.73f, isGameInfoMenu);
+            return;
+        }
+        PopUp_Common list = GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Get_UIText("answer_list_title"), Template.Of(mappingPath[InGamePopupType.Hint]),
+            "btn_close", button =>
+            {
+                if (button == PopupCallback.ButtonClose)
+                    CloseHint(isGameInfoMenu);
+            });
+        float higher = FlexibleUIController.isScreenTypeiPad ? TabletHigher : 0f;
+        list.Node.Size += new Vector2(0f, higher);
+        Group buttons = list.GetTransform_ButtonField.GetOrAdd<Group>();
+        buttons.Alpha = 0f;                             // letters reach down to the edge; the cross closes them
+        buttons.BlocksTaps = false;
+        list.TemplateObject!.Get<Popup_Answer>()!.ShowAnswerAtStage(GlobalGameSetting.Current_Stage);
+        setTutorialBtn(list, 731.8f, 470.6f + higher / 2f, isGameInfoMenu);
+    }
+
+    /// <summary>Closes hints and lessons, and leads back to where the player was: to the story, or to the notebook.</summary>
+    public void CloseHint(bool isGameInfoMenu)
+    {
+        SceneManager.CharacterStandingController.characterActiveHide(true);
+        if (!isGameInfoMenu)
+        {
+            SceneManager.replayAutoMode();
+            GC_PopupController.PopupClose(isAll: true);
+            return;
+        }
+        GC_PopupController.CloseAllButKeepOverlay(() =>
+        {
+            Active(InGamePopupType.GameInfoMenu, true);
+            HoldHealthBar(GC_PopupController.GetObject_CanvasPopup);
+        });
+    }
+
+    /// <summary>Puts a button into a window that opens all help pages.</summary>
+    public void setTutorialBtn(PopUp_Common ViewPopup, float x, float y, bool bGameInfo)
+    {
+        Node button = Template.Of("Popups/tutorial_btn").Create(ViewPopup.GetTransform_AllField);
+        button.LocalPosition = new Vector2(x, y);
+        button.Get<Button>()!.Clicked += () => SceneManager.Get<Game_Tutorial>()!.TutorialPopup(AllPages, null, null, bGameInfo);
+    }
+
+    private void HoldHealthBar(Node place) => SceneManager.SceneObjects.goHealthBar.Node.SetParent(place, keepPlaceOnScreen: false);
+}

@@ -1,0 +1,202 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// The questions of a stage that the player may ask now. Each has a hint, and an answer that costs a look at an advert, or a ticket; the first
+/// one paid for opens all others of the scene.
+/// </summary>
+public sealed partial class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
+{
+    private const float ReadySeconds = 0.3f;
+
+    /// <summary>So many letters fill a row of pricks.</summary>
+    private const float PricksInRow = 15f;
+
+    // Set by the template
+    public ScrollView ScrollRect = null!;
+    public Node ScrollContent = null!;
+    public Text Empty = null!;
+    public Template goAnswerCell = null!;
+    public Template goAnswerCellText = null!;
+    public Template goAnswerCellImage = null!;
+    public Template goAnswerCellPricks = null!;
+
+    private StoryPopupController Popups => SceneManager.InGamePopupController;
+
+    public void ShowAnswerAtStage(string stage)
+    {
+        foreach (AnswerData row in TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData"))
+        {
+            if (row.Stage == stage && Check_FlgAnswer(row))
+                Add(row);
+        }
+        Empty.Node.Active = ScrollContent.Children.Count == 0;
+        Empty.Value = SceneManager.Get_UIText("answer_list_empty");
+        Layouts.Rebuild(ScrollContent);                 // the opening window does not
+        ScrollRect.Position = Vector2.Zero;
+        Wait(ReadySeconds, SetDefault);
+    }
+
+    /// <summary>"door:true,lamp:false": all flags must be so. Nothing holds always.</summary>
+    public bool Check_FlgAnswer(AnswerData row) => row.Conditions == ""
+        || row.Conditions.Split(':', ',').Chunk(2).All(pair =>
+            SceneManager.SaveController.GetBoolFlag(pair[0]) == pair.ElementAtOrDefault(1).ToBool());
+
+    public void SetDefault()
+    {
+        ScrollRect.Axis = ScrollAxis.Vertical;
+        TapEnable();
+    }
+
+    /// <summary>Fills a question that has been unfolded.</summary>
+    public void ShowHint(AnswerCell cell, AnswerData row)
+    {
+        cell.AnswerHintText.Value = row.HintDetail.BreakLineReplacement();
+        cell.btn_Answer.Node.Part("Text").SetText(SceneManager.Get_UIText("answer_list_button"));
+        foreach (string part in ConvertStringWithImageTag(row.AnswerDetail))
+            AddPart(cell, part);
+        cell.btn_Answer.RemoveAllListeners();
+        if (row.isEnbaleAnswerDetail)
+        {
+            ShowAnswer();
+            return;
+        }
+        cell.Light(false);
+        cell.btn_Answer.Clicked += () =>
+        {
+            AudioManager.AudioManagerInstance?.PlaySE("ok", PopUpManager.SoundVolume);
+            if (Popups.MovieFinish)
+                ShowAnswer();
+            else
+                MovieAdsCheck_Popup(ShowAnswer);
+        };
+
+        void ShowAnswer()
+        {
+            row.isEnbaleAnswerDetail = true;
+            cell.Light(true);
+            cell.btn_Answer.GreyedOut(true);
+        }
+    }
+
+    public void HideHint(AnswerCell cell)
+    {
+        cell.AnswerDetail.DestroyChildren();
+        cell.Pricks.DestroyChildren();
+    }
+
+    /// <summary>An answer in its parts, in their order: texts, and pictures as "[image]name[/image]".</summary>
+    public static List<string> ConvertStringWithImageTag(string text)
+    {
+        var parts = new List<string>();
+        int from = 0;
+        foreach (Match picture in Picture().Matches(text))
+        {
+            parts.Add(text[from..picture.Index]);
+            parts.Add(picture.Value);
+            from = picture.Index + picture.Length;
+        }
+        if (parts.Count == 0)
+            parts.Add(text);
+        else if (from < text.Length)
+            parts.Add(text[from..].TrimEnd('@'));
+        return parts;
+    }
+
+    /// <summary>Offers to pay for an answer.</summary>
+    /// <param name="showAnswer">When it is paid for.</param>
+    public void MovieAdsCheck_Popup(Action showAnswer)
+    {
+        int tickets = AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
+        PopUp_Common popup = null!;
+        popup = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Info_Title"), Template.Of("Popups/AnswerPrice"), "btn_cancel", "btn_watchads",
+            Choose);
+        popup.TemplateObject!.Part("Text").SetText(SceneManager.Get_UIText("answer_info2"));
+        popup.SetBtn_Ticket(Count(tickets), Count(tickets - 1));
+        if (tickets < 1)
+            popup.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
+
+        void Choose(PopupCallback button, bool isEnabled)
+        {
+            switch (button)
+            {
+                case PopupCallback.BtnTicket when isEnabled:
+                    AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
+                    Pay();
+                    break;
+                case PopupCallback.BtnTicket:
+                    AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("ShortOfTicket"));
+                    popup.TapReaction(true);
+                    break;
+                case PopupCallback.Button1 when TulmarAdsManager.Instance is { } adverts:
+                    adverts.MovieAdsCallBack = status =>
+                    {
+                        if (status != MovieAdsStatus.Finished)
+                            return;
+                        adverts.MovieAdsCallBack = null;
+                        Pay();
+                    };
+                    popup.TapReaction(true);
+                    adverts.PlayMovieAds(enumRewardAdType.Answer);
+                    break;
+                case PopupCallback.ButtonClose:
+                    GC_PopupController.Close(popup, isAll: false);
+                    break;
+            }
+        }
+
+        void Pay()
+        {
+            showAnswer();
+            Popups.MovieFinish = true;
+            GC_PopupController.Close(popup, isAll: false);
+        }
+    }
+
+    private static string Count(int tickets) => tickets.ToString(CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"\[image\](?<name>.*?)\[/image\]")]
+    private static partial Regex Picture();
+
+    private void Add(AnswerData row)
+    {
+        AnswerCell cell = goAnswerCell.Create(ScrollContent).Get<AnswerCell>()!;
+        cell.TitleText.Value = row.Title.BreakLineReplacement();
+        cell.Get<AccordionEvent>()!.AddCustomEvent += isOpen =>
+        {
+            if (isOpen)
+            {
+                ShowHint(cell, row);
+                cell.Unfold();
+            }
+            else
+            {
+                cell.Fold();
+                HideHint(cell);
+            }
+        };
+    }
+
+    /// <summary>While the answer cannot be read, each of its rows is a row of pricks.</summary>
+    private void AddPart(AnswerCell cell, string part)
+    {
+        if (Picture().Match(part) is { Success: true } picture)
+        {
+            Image image = goAnswerCellImage.Create(cell.AnswerDetail).Get<Image>()!;
+            image.Sprite = GlobalGameSetting.GetImage("answers", $"answers/{picture.Groups["name"]}");
+            image.FitNative();
+            return;
+        }
+        string text = part.BreakLineReplacement();
+        goAnswerCellText.Create(cell.AnswerDetail).Get<Text>()!.Value = text;
+        foreach (string row in text.Split('\n'))
+            goAnswerCellPricks.Create(cell.Pricks).Get<Image>()!.Fill = Math.Min(1f, row.Length / PricksInRow);
+    }
+}

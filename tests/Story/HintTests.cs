@@ -1,0 +1,131 @@
+using Game.App;
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Hints, answers and help pages. How an answer is paid for is in a play.</summary>
+public sealed class HintTests : StoryTest
+{
+    private static readonly string[] Flags = ["lamp", "door"];
+
+    public HintTests()
+    {
+        TextLoader.Caches("gamesetting", "Tutorial_UI");
+        Pass(0.1f);
+    }
+
+    private Game_Tutorial Lessons => Scene.Get<Game_Tutorial>()!;
+
+    private PopUp_Common? Window => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUp_Common>();
+
+    private string Page => Window is { } window ? window.TemplateObject!.Part<Image>("Image").Sprite!.Name.Replace("Tutorial/story_tutorial_phone_", "") : "";
+
+    private string Buttons => $"{Mark("Button_Arrow/left", 'l')}{Mark("Button_Arrow/right", 'r')}{Mark("Buttons/Button_Close", 'c')}";
+
+    [Theory]
+    [InlineData("lamp", "", true)]
+    [InlineData("", "lamp:true", false)]
+    [InlineData("lamp", "lamp:true,door:false", true)]
+    [InlineData("lamp door", "lamp:true,door:false", false)]
+    [InlineData("", "lamp:no", true)]
+    public void AQuestionIsAskedWhileItsFlagsHold(string set, string conditions, bool expected)
+    {
+        foreach (string flag in Flags)
+            Scene.SaveController.SetFlag(flag, set.Contains(flag, StringComparison.Ordinal) ? "true" : "false");
+        CachesText.CachesText_Add("storyanswer", "StoryAnswer_AnswerData", new Grid(
+            [["Stage", "Title", "Conditions"], ["1_1", "Why?", conditions], ["1_2", "Who?", ""]], 3));
+        Popup_Answer list = Template.Of("Popups/Popup_Answer").Create(Scene.SceneObject.Panel_UIFront).Get<Popup_Answer>()!;
+        list.ShowAnswerAtStage("1_1");
+        Assert.Equal(expected ? "Why?" : "", string.Concat(list.Node.GetAllBelow<AnswerCell>().Select(cell => cell.TitleText.Value)));
+    }
+
+    [Theory]
+    [InlineData("A", "A")]
+    [InlineData("A[image]x[/image]B[image]y[/image]C@@", "A|[image]x[/image]|B|[image]y[/image]|C")]
+    [InlineData("[image]x[/image]", "|[image]x[/image]")]
+    [InlineData("[image]x[/image]B[image]x[/image]C", "|[image]x[/image]|B|[image]x[/image]|C")]
+    public void AnAnswerHasTextsAndPicturesInTheirOrder(string answer, string expected) =>
+        Assert.Equal(expected, string.Join('|', Popup_Answer.ConvertStringWithImageTag(answer)));
+
+    [Theory]
+    [InlineData("siten-1.5", 1.5f, "shiten")]
+    [InlineData("tansaku", 0f, "tansaku")]
+    [InlineData("bun-1", 1f, "")]
+    public void AScriptOpensALessonAfterAMomentInWhichNothingIsTapped(string order, float seconds, string page)
+    {
+        Lessons.ShowTutorial(order);
+        Pass(seconds - 0.1f);
+        Assert.Equal((true, null), (Scene.IsCovered, Window));
+        Pass(0.2f);
+        Assert.Equal((false, page), (Scene.IsCovered, Page));
+    }
+
+    /// <summary>What the player can press on his way: left, right, close.</summary>
+    [Theory]
+    [InlineData("item", "", "--c")]
+    [InlineData("talk*teiji", "><", "-r- l-c -rc")]
+    [InlineData("jinmon_1*jinmon_2*jinmon_3", "><>>", "-r- lr- -r- lr- l-c")]
+    [InlineData("tansaku*answer*item*gosei*shiten*move", ">", "-rc lrc")]
+    public void FewPagesAreReadToTheEnd(string pages, string way, string expected)
+    {
+        bool isOver = false;
+        Lessons.TutorialPopup(pages, _ => ExtendedBehaviour.GC_PopupController.PopupClose(), () => isOver = true);
+        Pass(0.5f);
+        string seen = Buttons;
+        foreach (char step in way)
+        {
+            Press(step == '>' ? "Button_Arrow/right" : "Button_Arrow/left");
+            seen += $" {Buttons}";
+        }
+        Assert.Equal((expected, false), (seen, isOver));
+        Press("Buttons/Button_Close");
+        Pass(0.5f);
+        Assert.Equal((true, null), (isOver, Window));
+    }
+
+    [Theory]
+    [InlineData("showtutorial02", "iteminfo_hisyaku1", "item")]
+    [InlineData("showtutorial02", "iteminfo_hisyaku2", "gosei")]
+    [InlineData("showtutorial02", "bun", "")]
+    [InlineData("showtutorial_talk", "", "talk")]
+    public void EventsOpenLessonsThatTheirButtonCloses(string name, string data, string page)
+    {
+        NotificationCenter.Instance!.PostNotification(name, data);
+        Pass(0.5f);
+        Assert.Equal(page, Page);
+        if (page is "" or "talk")
+            return;
+        Press("Buttons/Button_Close");
+        Pass(0.5f);
+        Assert.Null(Window);
+    }
+
+    [Theory]
+    [InlineData("1_5", "iteminfo_grabber_2", "item")]
+    [InlineData("1_5", "iteminfo_grabber_1", "gosei")]
+    [InlineData("1_4", "iteminfo_grabber_1", "")]
+    [InlineData("1_5", "", "")]                         // a card
+    public void TheFirstThingsOfAStageComeWithALesson(string stage, string item, string page)
+    {
+        GlobalGameSetting.Current_Stage = stage;
+        DOTw_StoryItemGet found = Template.Of("Popup_StoryItemGet").Create(Scene.SceneObject.Panel_UIFront).Get<DOTw_StoryItemGet>()!;
+        string seenByGiver = "none";
+        found.strShowItemImageName = item;
+        found.PopupCloseEvent = () => seenByGiver = Page;
+        found.ShowItemGet();
+        Pass(1.1f);
+        for (int tap = 0; tap < 2; tap++)
+            found.uibScreenTap.Click();
+        Pass(0.8f);
+        Assert.Equal(("", page), (seenByGiver, Page));
+    }
+
+    private char Mark(string button, char mark) => Window!.Node.Part($"Fields/{button}").ActiveInTree ? mark : '-';
+
+    private void Press(string button)
+    {
+        Window!.Node.Part<Button>($"Fields/{button}").Click();
+        Pass(0.3f);
+    }
+}
