@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.App;

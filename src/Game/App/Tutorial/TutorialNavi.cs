@@ -1,5 +1,5 @@
 using System.Numerics;
-using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.App;
@@ -150,7 +150,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
     private void FullScreenTapped()
     {
         SetFullScreenTapEvent(null);
-        AudioManager.AudioManagerInstance?.PlaySE("button", PopUpManager.SoundVolume);
+        PlaySound("button");
         if (MainEventSystem.Instance is not { } gate)
             return;
         gate.TapControl_PlayingAnimation = true;

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
 

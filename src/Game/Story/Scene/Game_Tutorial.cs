@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -98,7 +99,7 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
         }
         ShowPage();
         window.Button_BackgroundCloseinteractable = false;
-        AudioManager.AudioManagerInstance?.PlaySE("open", PopUpManager.SoundVolume);
+        PlaySound("open");
     }
 
     /// <summary>Leads the player's eye to one thing, or waits for a tap anywhere.</summary>

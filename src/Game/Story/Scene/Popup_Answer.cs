@@ -4,6 +4,7 @@ using System.Text.RegularExpressions;
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -71,7 +72,7 @@ public sealed partial class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
         cell.Light(false);
         cell.btn_Answer.Clicked += () =>
         {
-            AudioManager.AudioManagerInstance?.PlaySE("ok", PopUpManager.SoundVolume);
+            PlaySound("ok");
             if (Popups.MovieFinish)
                 ShowAnswer();
             else
