@@ -285,6 +285,12 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Start(Row("one", "s1-e", next: "s2", effect: "zinmon"), Row("two", "s2-e"), Row("four", "s4-e"));
         Next();
         Pass(10f);
+        while (Popups.GetShowPopupObjct()?.Get<PopUp_Common>() is { } lesson)
+        {
+            Node next = lesson.Node.Part("Fields/Button_Arrow/right");
+            (next.Active ? next : lesson.Node.Part("Fields/Buttons/Button_Close")).Get<Button>()!.Click();
+            Pass(0.5f);
+        }
         Assert.Equal((line, true, true), (Line, Story.bZinmonPart, Scene.SceneObjects.goHealthBar.Node.ActiveInTree));
         Assert.True(Taps.Enabled);
     }

@@ -92,7 +92,11 @@ public sealed class TextModeTests : StoryTest
     public void AMenuPausesTheMode(string choices, string mode)
     {
         Scene.ButtonConfig_Click("btn_fast");
-        Scene.ButtonHint_Click();                       // there are none: it comes back at once
+        Scene.ButtonHint_Click();
+        Assert.Equal(skip, Scene.SelectTextTapMode);
+        Pass(0.5f);
+        Popups.GetShowPopupObjct()!.Get<PopUp_Common>()!.PressCloseButton();
+        Pass(0.25f);
         Assert.Equal(fast, Scene.SelectTextTapMode);
         Scene.setPauseAutoMode();
         Scene.cancelAutoMode(keep: false);
