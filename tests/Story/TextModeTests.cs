@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 using Game.Framework;
 using Game.Story;
 using static Game.Story.SM_StoryGame.enumTextTapMode;
