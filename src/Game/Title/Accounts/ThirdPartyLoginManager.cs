@@ -130,7 +130,10 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
             }, SuspendLater)
             : ShowInfo(type, Popup.S, isNone ? "" : "Btn_Linkage", Link, SuspendLater);
         if (areTwo)
+        {
+            popup.SetBtn_ImageChange(PopupBtnIndex.Btn1, "button_lacquer");
             popup.SetBtn(PopupBtnIndex.Btn2, Words("Btn_Linkage"));
+        }
         popup.Button_BackgroundCloseinteractable = false;
         popup.TemplateObject!.Get<Popup_DataLinkageInfo>()!.SetLinkageConfirm();
     }
