@@ -54,7 +54,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         var providers = new AccountProviders(_tokens);
         _identity = new IdentityProvider(providers, clock);
         var gameServices = new GameServicesApi(database, _tokens);
-        var tables = new TableApi(database, clock, new News(options.Files), _signIn);
+        var tables = new TableApi(database, clock, new News(options.Files), _signIn, gameServices);
         _apis = new Dictionary<string, (string, Func<string, Request, JsonNode?>)>
         {
             ["/table"] = (keys.Table, tables.Answer),

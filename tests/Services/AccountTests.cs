@@ -29,6 +29,7 @@ public sealed class AccountTests : ServerTests
         foreach (string wrong in (string[])["", "x", "a.b.c", stranger, forged])
             Assert.Equal(HttpStatusCode.Forbidden, await Find(wrong));
         Assert.Equal(HttpStatusCode.Forbidden, await Untie(stranger));
+        Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.TableApi + "get-user-data-by-cloudsaveid", $$"""{"cloudSaveId":"{{id}}"}""", Servers.Access.ApiKey, stranger)).Status);
         Assert.Equal(HttpStatusCode.OK, await Find(token));
         Time.Advance(TimeSpan.FromMinutes(61));
         Assert.Equal(HttpStatusCode.Forbidden, await Find(token));

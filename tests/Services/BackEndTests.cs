@@ -72,17 +72,19 @@ public sealed class BackEndTests : ServerTests
         Assert.Equal(HttpStatusCode.Conflict, (await Post(Servers.Access.TableApi + "create-user", $$"""{"id":"{{Player}}"}""", Servers.Access.ApiKey)).Status);
 
         await AskTable("update-user", new { id = Player, cloudSaveId = "", updateSet = """[{"column":"app_language","value":"tc'); DROP TABLE row; --"},{"column":"shop_confirm","add":2}]""" });
-        await AskTable("update-user-all-data", new { id = Player, cloudSaveId = "cloud-1", dataLinkageVer = 3, rulesOnUse = 0 });
+        (string account, _) = await ChooseAccount("AppleID", 0);
+        await AskTable("update-user-all-data", new { id = Player, cloudSaveId = account, dataLinkageVer = 3, rulesOnUse = 0 });
         await AskTable("update-last-login", new { id = Player, dataLinkageVer = 0 });
         await Restart();
+        (_, string token) = await ChooseAccount("AppleID", 0);
         JsonNode row = Assert.Single((await AskTable("get-user-data", new { id = Player }))!.AsArray())!;
         Assert.Equal(Player, (string?)row["id"]);
-        Assert.Equal("cloud-1", (string?)row["cloud_save_id"]);
+        Assert.Equal(account, (string?)row["cloud_save_id"]);
         Assert.Equal("tc'); DROP TABLE row; --", (string?)row["app_language"]);
         Assert.Equal((2, 3, 1), ((int)row["shop_confirm"]!, (int)row["data_linkage_ver"]!, (int)row["rules_on_use"]!));
         Assert.Equal("2026-06-21T21:00:00.000Z", (string?)row["last_login"]);
         Assert.Null(row["deleted_at"]);
-        Assert.Equal(Player, (string?)(await AskTable("get-user-data-by-cloudsaveid", new { cloudSaveId = "cloud-1" }))![0]!["id"]);
+        Assert.Equal(Player, (string?)(await Ask(Servers.Access.TableApi, "get-user-data-by-cloudsaveid", new { cloudSaveId = account }, token))![0]!["id"]);
         Assert.Empty((await AskTable("get-user-data-by-cloudsaveid", new { cloudSaveId = "" }))!.AsArray());
     }
 

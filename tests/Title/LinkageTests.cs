@@ -64,7 +64,7 @@ public sealed class LinkageTests : GameOnServers
         Until(() => PPManager.GetString(Key) == "春分");
         Wait(1);
         string killed = Directory.CreateDirectory(Path.Combine(Folder, "killed")).FullName;
-        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "second")).Where(file => !file.EndsWith("-shm", StringComparison.Ordinal)))
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "second")).Where(file => Path.GetFileName(file) is "save.db" or "save.db-wal" or "backup.json" or "before-takeover.json" or "secret.key"))
             File.Copy(file, Path.Combine(killed, Path.GetFileName(file)));
         Servers.Order("update-multiple", "ok");
         SwitchOn("killed");

@@ -218,11 +218,13 @@ public sealed partial class AWS_APIManager
         callback?.Invoke(!isSent || isSuccess);
     }
 
-    /// <summary>The same with the proof that the player owns the outside account whose save it is about.</summary>
+    /// <summary>That the player owns the outside account whose save a request is about.</summary>
+    private static (string, string) ProofOfAccount => ("Authorization", $"Bearer {CloudSaveManager.IdentityToken}");
+
     private IEnumerator AskAsOwner(string endpoint, UpdateUserData record)
     {
         ServerAddresses servers = ServerAddresses.Current;
-        return Post(endpoint, JsonRecord.Write(record), servers.KeyValueApi, servers.KeyValueApiKey, ("Authorization", $"Bearer {CloudSaveManager.IdentityToken}"));
+        return Post(endpoint, JsonRecord.Write(record), servers.KeyValueApi, servers.KeyValueApiKey, ProofOfAccount);
     }
 
     private IEnumerator AskKeyValue(string endpoint, object record) =>

@@ -89,7 +89,9 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_GetUserDataByCloudSaveId(string cloudSaveId, Action<bool, UserData> result)
     {
-        yield return Ask("get-user-data-by-cloudsaveid", new UserData { id = "", cloudSaveId = cloudSaveId });
+        ServerAddresses servers = ServerAddresses.Current;
+        yield return Post("get-user-data-by-cloudsaveid", JsonRecord.Write(new UserData { id = "", cloudSaveId = cloudSaveId }), servers.TableApi, servers.ApiKey,
+            ProofOfAccount);
         result(isSuccess, new UserData { id = isSuccess ? Row.First(jsonText).Text("id") : "", cloudSaveId = cloudSaveId });
     }
 

@@ -39,11 +39,13 @@ internal sealed class GameServicesApi
         ? _database.Together(() => answer(request))
         : throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\".");
 
-    /// <summary>
-    /// Whether a linkage id belongs to the account for which a token vouches: it is the account's own id, or that of its player here.
-    /// </summary>
-    public bool Owns(string token, string linkageId) =>
-        linkageId != "" && _tokens.Read(token) is { } identity && (identity.Subject == linkageId || FindPlayer(identity) == linkageId);
+    /// <summary>A linkage id is the own id of an account, or that of its player here. It is no secret, so whoever names one proves that he owns the account.</summary>
+    /// <exception cref="Refusal">He does not.</exception>
+    public void DemandOwner(Request request, string linkageId)
+    {
+        if (_tokens.Read(request.Token) is not { } identity || identity.Subject != linkageId && FindPlayer(identity) != linkageId)
+            throw new Refusal(StatusCodes.Status403Forbidden, "This account is somebody else's.");
+    }
 
     private static string NewPlayer() => RandomNumberGenerator.GetHexString(IdLength, lowercase: true);
 

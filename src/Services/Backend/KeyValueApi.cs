@@ -85,8 +85,7 @@ internal sealed class KeyValueApi
         string linkageId = request.Text(CloudSaveKey);
         if (linkageId == "")
             return [];                                      // and not everybody who is tied to nothing
-        if (!_accounts.Owns(request.Token, linkageId))
-            throw NotTheOwner();
+        _accounts.DemandOwner(request, linkageId);
         return [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(linkageId)}", row => row.GetString(0))
             .Select(All)];
     }
@@ -95,12 +94,10 @@ internal sealed class KeyValueApi
     private JsonNode? DeleteOne(string player, Request request)
     {
         string key = request.Text("attributeKey");
-        if (request.Token != "" && (key != CloudSaveKey || ReadOne(player, key)[key] is { } linkageId && !_accounts.Owns(request.Token, $"{linkageId}")))
-            throw NotTheOwner();
+        if (request.Token != "" && ReadOne(player, CloudSaveKey)[CloudSaveKey] is { } linkageId)
+            _accounts.DemandOwner(request, $"{linkageId}");
         return Delete(player, [key]);
     }
-
-    private static Refusal NotTheOwner() => new(StatusCodes.Status403Forbidden, "This account is somebody else's.");
 
     private JsonNode? Delete(string player, IEnumerable<string> keys)
     {

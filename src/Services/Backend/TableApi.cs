@@ -17,7 +17,7 @@ internal sealed class TableApi
     private readonly ServerClock _clock;
     private readonly Dictionary<string, Func<Request, JsonNode?>> _special;
 
-    public TableApi(Database database, ServerClock clock, News news, SignIn signIn)
+    public TableApi(Database database, ServerClock clock, News news, SignIn signIn, GameServicesApi accounts)
     {
         _database = database;
         _clock = clock;
@@ -32,7 +32,7 @@ internal sealed class TableApi
             ["checkuserid"] = request => Check(Table.Player, request),
             ["create-user"] = CreatePlayer,
             ["get-user-data"] = request => Get(Table.Player, request),
-            ["get-user-data-by-cloudsaveid"] = FindPlayer,
+            ["get-user-data-by-cloudsaveid"] = request => FindPlayer(request, accounts),
             ["update-last-login"] = UpdateLastLogin,
             ["update-user-all-data"] = request => Change(Table.Player, request, columns => Copy(request, columns, "cloud_save_id", "data_linkage_ver")),
             ["update-user-stone"] = request => Change(Table.Player, request, columns => Copy(request, columns, "purchase_stone", "free_stone")),
@@ -188,8 +188,14 @@ internal sealed class TableApi
         return request.Name != "" && $"{known[NameOfRequest]}" == request.Name ? null : throw new Refusal(StatusCodes.Status409Conflict, "This id is taken.");
     }
 
-    private JsonArray FindPlayer(Request request) => List(Table.Player,
-        $"SELECT * FROM row WHERE kind = {Table.Player.Name} AND columns ->> 'cloud_save_id' = {request.Text("cloudSaveId")} AND columns ->> 'cloud_save_id' <> ''");
+    private JsonArray FindPlayer(Request request, GameServicesApi accounts)
+    {
+        string linkageId = request.Text("cloudSaveId");
+        if (linkageId == "")
+            return [];
+        accounts.DemandOwner(request, linkageId);
+        return List(Table.Player, $"SELECT * FROM row WHERE kind = {Table.Player.Name} AND columns ->> 'cloud_save_id' = {linkageId}");
+    }
 
     private JsonNode? UpdateLastLogin(Request request) => Change(Table.Player, request, columns =>
     {

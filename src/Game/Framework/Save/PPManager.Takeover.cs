@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Game.Framework;
 
 /// <summary>While another save takes the place of this one, a copy of the whole is kept, also over the end of the game: either all values change, or none.</summary>
@@ -30,6 +32,13 @@ public static partial class PPManager
     {
         Here.Value.ForgetPending();
         Here.Value.PausedWrites = null;
-        Here.Value.Files.PutBack();
+        try
+        {
+            Here.Value.Files.PutBack();
+        }
+        catch (SqliteException)
+        {
+            Here.Value.IsDiskFull = true;               // the values are back in memory, and the next start finds the copy
+        }
     }
 }

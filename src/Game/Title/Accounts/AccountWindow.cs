@@ -22,7 +22,7 @@ public sealed class AccountWindow(string type) : IAccountProvider
     public void Start(string clientId)
     {
         _clientId = clientId;
-        Background.Run(Ask("start-sign-in", new { }, reply => IsReady = reply is not null));
+        Background.Run(Start());
     }
 
     public void SignIn(Action<OutsideAccount?> result)
@@ -35,6 +35,12 @@ public sealed class AccountWindow(string type) : IAccountProvider
     {
         _asking?.Stop();
         Account = null;
+    }
+
+    private IEnumerator Start()
+    {
+        yield return Waits.Seconds(CloudSaveManager.SecondsBeforeStart);
+        yield return Ask("start-sign-in", new { }, reply => IsReady = reply is not null);
     }
 
     private static IEnumerator Ask(string endpoint, object body, Action<string?> result)

@@ -10,6 +10,9 @@ namespace Game.Title;
 /// </summary>
 public static class CloudSaveManager
 {
+    /// <summary>First the title comes on screen. Then those are asked who have to do with accounts.</summary>
+    internal const float SecondsBeforeStart = 1f;
+
     private const float PauseSeconds = 0.01f;
 
     private static readonly PerWorld<State> Here = new(() => new State());
@@ -31,7 +34,7 @@ public static class CloudSaveManager
 
     private static string[] SavedKeys => [.. PPManager.Keys.Where(key => PPManager.KindOf(key) is not null)];
 
-    public static void InitializeAsync() => Background.Run(GameServices.Current.Initialize(Note));
+    public static void InitializeAsync() => Background.Run(Initialize());
 
     public static void SignInAnonymouslyAsync(Action<bool> callback)
     {
@@ -108,6 +111,12 @@ public static class CloudSaveManager
         SaveKind.Float => SaveValue.Of(PPManager.GetFloat(key)).ToString(),
         _ => PPManager.GetString(key),
     };
+
+    private static IEnumerator Initialize()
+    {
+        yield return Waits.Seconds(SecondsBeforeStart);
+        yield return GameServices.Current.Initialize(Note);
+    }
 
     private static IEnumerator Load(string[] keys, Action<Dictionary<string, string>?> done)
     {
