@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Framework;
 using Game.Story;
 
 namespace Tests;
@@ -48,6 +49,59 @@ public sealed class CutSceneTests() : StoryTest("still_1_1")
         Pass(0.1f);
         Assert.True(menu.Active);
         Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
+    }
+
+    /// <summary>The mist swells for fourteen seconds. Whoever skips it reads on meanwhile, and is not brought back.</summary>
+    [Theory]
+    [InlineData(3f, true)]
+    [InlineData(14f, false)]
+    public void TheMistLeadsOnOnceAndGoes(float end, bool isSkipped)
+    {
+        Begin("s10");
+        var mist = new Node("Mist");
+        GA_pre_corvanth scene = Show<GA_pre_corvanth>(scene => (scene.goParticle_MoyaObj, scene.psBlack_Moya) = (mist, mist.Add<Particles>()), mist);
+        Pass(end - 0.1f);
+        Assert.False(IsTold("s10"));
+        if (isSkipped)
+            Scene.StillController.StillPanel.Get<DoubleTapDetector>()!.OnDoubleTap!();
+        Pass(0.3f);
+        Assert.True(IsTold("s10"));
+        Scene.SaveController.SetFlag("Current_CSVTag", "later");
+        Pass(15f);
+        Assert.Equal(("later", false, true), (Scene.SaveController.GetFlag("Current_CSVTag"), mist.Exists(), scene.Exists()));
+    }
+
+    [Fact]
+    public void TheLightsLeadOnWhenNobodyIsLeft()
+    {
+        Begin("s20");
+        Node[] parts = [.. Enumerable.Range(0, 4).Select(i => new Node($"Part{i}"))];
+        GA_mayuko_fade scene = Show<GA_mayuko_fade>(scene =>
+        {
+            (scene.goWhiteFlalsh, scene.goWhiteFade, scene.goMayuko) = (parts[0], parts[1], parts[2]);
+            (scene.psLight, scene.skanime) = (parts[3].Add<Particles>(), parts[2].Add<Puppet>());
+        }, parts);
+        Pass(11.2f);
+        Assert.Equal((false, 0f), (IsTold("s20"), parts[2].Get<Group>()!.Alpha));
+        Pass(0.5f);
+        Assert.Equal((true, false), (IsTold("s20"), scene.Exists()));
+    }
+
+    private bool IsTold(string block) => Scene.SaveController.GetFlag("Current_CSVTag") == block;
+
+    private void Begin(string block)
+    {
+        GameCSVData[] rows = [new() { Index_Serif = "one", Index_SearchTag = "s1-e" }, new() { Index_Serif = "two", Index_SearchTag = $"{block}-e" }];
+        Scene.MainController.InitStage(new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9"));
+        Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
+    }
+
+    private T Show<T>(Action<T> set, params Node[] parts) where T : Component, new()
+    {
+        var node = new Node("Still") { Parent = Scene.StillController.StillPanel };
+        foreach (Node part in parts)
+            part.Parent = node;
+        return node.Add(set);
     }
 
     private sealed class TwoSeconds : GameSpineAnimationBase
