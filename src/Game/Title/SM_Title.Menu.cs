@@ -1,9 +1,18 @@
+using System.Numerics;
+using Game.App;
+
 namespace Game.Title;
 
 public sealed partial class SM_Title
 {
+    /// <summary>From the middle of the window's lower edge, where all others have their button.</summary>
+    private static readonly Vector2 MenuCloses = new(328f, 30f);
+
+    /// <summary>Opens the menu: tags on a rod, and news from ashore.</summary>
     [FromContent]
     public void Tap_menuBtn()
     {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, "", Template.Of("Popup_TitleMenu"), "btn_close");
+        window.GetTransform_ButtonField.AnchoredPosition += MenuCloses;
     }
 }

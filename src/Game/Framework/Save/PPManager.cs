@@ -145,12 +145,18 @@ public static partial class PPManager
     /// <summary>Empties the backup as well, or the title would bring the deleted values back.</summary>
     public static void DELETE_ALL()
     {
+        ClearStore();
+        Here.Value.Files.Backup.Change(values => values.Clear());
+    }
+
+    /// <summary>Forgets the player, but not the backup. It stays a backup, and is not taken for something that this store has lost.</summary>
+    public static void ClearStore()
+    {
         int count = GetInt(SaveFiles.ChangeCount);
         Prefs.Clear();
-        Prefs.Set(SaveFiles.ChangeCount, SaveValue.Of(count));      // a store without it counts as lost
+        Prefs.Set(SaveFiles.ChangeCount, SaveValue.Of(count));
         SAVE();
         Here.Value.PausedWrites = null;
-        Here.Value.Files.Backup.Change(values => values.Clear());
     }
 
     /// <summary>Notes of this device alone, such as which downloads it holds: neither mirrored nor sent.</summary>

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>The body of the help window: questions, each of which folds its answer out.</summary>
+public sealed class Popup_Help : Component
+{
+    private const float LayoutSeconds = 0.3f;
+    private const string Tag = "apphelp";
+    private const string Sheet = "AppHelp_Data";
+    private const string Detail = "HelpDetail";
+    private const string Space = "HelpDetail_Space";
+
+    // Set by the template
+    public ScrollView ScrollRect = null!;
+    public Node ScrollContent = null!;
+    public Template goHelpCell = null!;
+    public Template goHelpCellText = null!;
+
+    private List<HelpData> _ListHelpData = [];
+
+    /// <summary>The texts and the pictures of an answer, in their order.</summary>
+    public static List<string> ConvertStringWithImageTag(string text) => Popup_ImageTag.ConvertStringWithImageTag(text);
+
+    protected override void OnStart() => TextLoader.Caches(Tag, Sheet, () =>
+    {
+        if (this.Exists())
+            ShowHelp();
+    });
+
+    private void ShowHelp()
+    {
+        _ListHelpData = TextLoader.Load<HelpData>(Tag, Sheet);
+        foreach (HelpData help in _ListHelpData)
+        {
+            Node row = goHelpCell.Create(ScrollContent);
+            row.Part<Text>("Title/Base/TitleText").Value = help.Title.BreakLineReplacement();
+            row.GetBelow<AccordionEvent>()!.AddCustomEvent += isOpen =>
+            {
+                if (isOpen)
+                    ShowHelp(row, help);
+                else
+                    HideHelp(row);
+            };
+        }
+        Tween.Call(Node, LayoutSeconds, SetDefault);
+    }
+
+    private void ShowHelp(Node row, HelpData help)
+    {
+        row.Part(Space).Active = true;
+        goHelpCellText.Create(row.Part(Detail)).Get<Text>()!.Value = help.Content.BreakLineReplacement();
+        row.Part(Detail).Active = true;
+    }
+
+    private static void HideHelp(Node row)
+    {
+        row.Part(Space).Active = false;
+        row.Part(Detail).Active = false;
+        row.Part(Detail).DestroyChildren();
+    }
+
+    /// <summary>The list is laid out: it can be moved, from its beginning.</summary>
+    private void SetDefault()
+    {
+        ScrollRect.Enabled = true;
+        ExtendedBehaviour.TapEnable();
+        ScrollRect.Position = Vector2.Zero;
+    }
+
+    private sealed class HelpData
+    {
+        public string Title { get; set; } = "";
+
+        public string Content { get; set; } = "";
+    }
+}

@@ -1,0 +1,39 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Title;
+
+/// <summary>What a letter to the crew will tell them, and the player's nod.</summary>
+public sealed class PopUp_Contact_Check : ExtendedBehaviour
+{
+    private const float SoundVolume = 0.4f;
+    private static readonly Color Greyed = new(128 / 255f, 128 / 255f, 128 / 255f);
+
+    // Set by the template
+    public Toggle[] toggles = [];
+    public UIText _UITextBody = null!;
+
+    private UIButton Btn_Yes = null!;
+    private Image _Image_BtnYes = null!;
+
+    public void Init(string text)
+    {
+        _UITextBody.SetHypertext(text);
+        Btn_Yes = Node.Parent!.Parent!.Part<UIButton>("Buttons/Button_1");
+        _Image_BtnYes = Btn_Yes.Get<Image>()!;
+        _Image_BtnYes.Color = Greyed;
+    }
+
+    /// <summary>The button stays pressable: without the nod it tells what is missing.</summary>
+    [FromContent]
+    public void OnToggleChanged()
+    {
+        AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+        bool isAnyOn = toggles.Any(toggle => toggle.IsOn);
+        _Image_BtnYes.Color = isAnyOn ? Color.White : Greyed;
+        if (isAnyOn)
+            Btn_Yes.Interactable = true;
+    }
+
+    public bool Get_BtnActive() => toggles[0].IsOn;
+}

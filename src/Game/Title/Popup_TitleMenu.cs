@@ -1,0 +1,199 @@
+using System.Collections;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Title;
+
+/// <summary>The body of the title's menu, and all the windows that open from there.</summary>
+public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
+{
+    private const float SoundVolume = 0.4f;
+    private const int NotAnswered = -2;
+    private const double MaintenanceLimitSeconds = 30;
+    private const float SwingDegrees = 3f;
+
+    private static readonly Color Greyed = new(128 / 255f, 128 / 255f, 128 / 255f);
+    private static readonly Color LabelColor = new(1f, 250 / 255f, 224 / 255f);
+
+    // Set by the template
+    public Node _DeleteAccountButton = null!;
+    public UIButton _DataLinkageButton = null!;
+    public Image _DataLinkageButtonImage = null!;
+    public Text _DataLinkageButtoText = null!;
+
+    /// <summary>They hang on the rod and swing when the window opens.</summary>
+    public Node[] Tags = [];
+
+    private int _MaintenanceState = NotAnswered;
+    private string _DebugVer = "";
+    private bool isRunClearCache;
+
+    [FromContent]
+    public void btn_Cooperation_click() => SceneBaseManager.ShowDataLinkageCaution();
+
+    [FromContent]
+    public void btn_Contact_click()
+    {
+        Node body = Open(Popup.S, "Contact_Title", "Popup_ContactMain").TemplateObject!;
+        body.Part<Text>("Btn_Title2/Text").Value = SceneManager.Words("Contact_Title2");
+        body.Part<Text>("Btn_Title3/Text").Value = SceneManager.Words("Contact_Title3");
+        body.Part<UIButton>("Btn_Title2").Clicked += btn_Opinion_click;
+        body.Part<UIButton>("Btn_Title3").Clicked += btn_ContactForInquiries_click;
+    }
+
+    [FromContent]
+    public void btn_Opinion_click() => GC_PopupController.ShowPopupText(Popup.S, SceneManager.Words("Contact_Title2"), SceneManager.Words("Contact_Title2_Info"),
+        "btn_close", SceneManager.Words("Contact_Title2_btn1"), (PopupCallback button) =>
+    {
+        GC_PopupController.PopupClose(isAll: button == PopupCallback.Button1);
+        if (button == PopupCallback.Button1)
+            Button_Official();
+    });
+
+    [FromContent]
+    public void btn_ContactForInquiries_click()
+    {
+        Node body = Open(Popup.M, "Contact_Title3", "Popup_Contact").TemplateObject!;
+        body.Part<UIButton>("Buttons/Button_Mall").Clicked += btn_Mall_click;
+        body.Part<UIButton>("Buttons/Button_help").Clicked += btn_Help_click;
+    }
+
+    /// <summary>A letter to the crew tells them something of this machine, so the player agrees first.</summary>
+    [FromContent]
+    public void btn_Mall_click()
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Words("Contact_Title3"), Template.Of("PopUp_Contact_Check"), "btn_cancel",
+            SceneManager.Words("Contact_Title"), (PopupCallback _) => { });
+        PopUp_Contact_Check check = window.TemplateObject!.Get<PopUp_Contact_Check>()!;
+        window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
+        window.NewPopupCallBack((button, _) =>
+        {
+            if (button == PopupCallback.Button1 && !check.Get_BtnActive())
+            {
+                AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);
+                AppScene.instance?.ShowOverflowNotice(SceneManager.Words("Contact_Title4_Overflow"));
+                window.TapReaction(true);
+                return;
+            }
+            if (button == PopupCallback.Button1)
+            {
+                AudioManager.AudioManagerInstance?.PlaySE("ok", SoundVolume);
+                SocialManager.Call_Mall();
+            }
+            GC_PopupController.PopupClose();
+        }, PopupCloseMode.Manual);
+        check.Init(SceneManager.Words("Contact_Title4_Info"));
+    }
+
+    [FromContent]
+    public void btn_DeleteAccount_click()
+    {
+        GC_PopupController.PopupClose(isAll: false, () =>
+        {
+            Node popup = GC_PopupController.ShowCustomPopup("PopUp_DeleteAccount");
+            popup.Get<PopUp_DeleteAccount>()!.Init(popup);
+        });
+    }
+
+    [FromContent]
+    public void btn_ClearCache_click() => GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Words("ClearCache_Title"), Template.Of("Popup_DataRecovery"),
+        "btn_close", "btn_ok", (PopupCallback button) =>
+    {
+        if (button == PopupCallback.Button1)
+            RunClearCache();
+        else
+            GC_PopupController.PopupClose();
+    });
+
+    [FromContent]
+    public void btn_Help_click() =>
+        GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Header_Text_Help"), Template.Of("Popup_Help"), "btn_close");
+
+    [FromContent]
+    public void Button_Twitter() => Device.Current.OpenPage(SceneManager.Address("URL_Twitter_Olvan"));
+
+    [FromContent]
+    public void Button_Official() => Device.Current.OpenPage(SceneManager.Address("URL_OfficialSite"));
+
+    [FromContent]
+    public void Button_Youtube() => Device.Current.OpenPage(SceneManager.Address("URL_YouTube"));
+
+    [FromContent]
+    public void Button_Instagram() => Device.Current.OpenPage(SceneManager.Address("URL_Instagram"));
+
+    /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
+    public void GetDebugVersion(Action<string> callback) => NTPTimeManager.Instance?.GetNow(now =>
+    {
+        if (now is not null)
+            Run(ReadDebugVersion(now.Value, callback));
+    }, forceGet: true);
+
+    protected override void OnStart()
+    {
+        _DeleteAccountButton.Active = false;
+        foreach (Node tag in Tags)
+            Swing(tag);
+        Run(CheckDataLinkageMaintenance());
+    }
+
+    private static void Swing(Node tag)
+    {
+        float rest = tag.Rotation;
+        float way = rest < 0f ? SwingDegrees : -SwingDegrees;
+        tag.Rotation = rest + way;
+        new Sequence(tag)
+            .Append(tag.TurnTo(rest - way / 2f, 0.35f, Ease.InOutSine))
+            .Append(tag.TurnTo(rest + way / 4f, 0.35f, Ease.InOutSine))
+            .Append(tag.TurnTo(rest, 0.35f, Ease.InOutSine));
+    }
+
+    private PopUp_Common Open(Popup size, string title, string body) =>
+        GC_PopupController.ShowPopupTemplate(size, SceneManager.Words(title), Template.Of(body), "btn_close");
+
+    private IEnumerator ReadDebugVersion(DateTime now, Action<string> callback)
+    {
+        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Text/DataLinkageDebugVer.txt", now));
+        yield return request;
+        if (request.Error is null)
+            _DebugVer = request.Text;
+        callback(request.Error is null ? _DebugVer : "");
+    }
+
+    /// <summary>While saves cannot be moved the tag is grey, and says so.</summary>
+    private IEnumerator CheckDataLinkageMaintenance()
+    {
+        ShowConnectingView(show: true, blurOnePlay: false);
+        _MaintenanceState = NotAnswered;
+        Run(SceneManager.MaintenanceChecker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
+        {
+            if (_MaintenanceState == NotAnswered)
+                _MaintenanceState = result;
+        }));
+        yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
+        bool isOpen = _MaintenanceState == MaintenanceChecker.DoesNotApply;
+        _DataLinkageButton.Interactable = true;
+        _DataLinkageButtonImage.Color = isOpen ? Color.White : Greyed;
+        _DataLinkageButtoText.Color = isOpen ? LabelColor : Greyed;
+        _DataLinkageButton.RemoveAllListeners();
+        _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(SceneManager.Words("MaintenanceDataLinkage"));
+        ShowConnectingView(show: false, blurOnePlay: false);
+    }
+
+    /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>
+    private void RunClearCache()
+    {
+        if (isRunClearCache)
+            return;
+        isRunClearCache = true;
+        ShowConnectingView(show: true, blurOnePlay: false);
+        AssetBundleDownloader.Instance!.AllAssetClearCache(_ => Wait(0.5f, () =>
+        {
+            ShowConnectingView(show: false, blurOnePlay: false);
+            isRunClearCache = false;
+            GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, SceneManager.Words("ClearCache_Info2"), "btn_close",
+                (PopupCallback _) => Device.Current.Quit());
+        }));
+    }
+}
