@@ -7,6 +7,9 @@ public sealed class TitleDebugMenu : ExtendedBehaviour
 {
     private const string SkipButton = "TutorialSkipButton";
 
+    /// <summary>First the title comes on screen.</summary>
+    private const float AfterSeconds = 1f;
+
     /// <summary>There is nothing to skip any more.</summary>
     [FromContent]
     public void TutorialSkipBtn()
@@ -16,6 +19,6 @@ public sealed class TitleDebugMenu : ExtendedBehaviour
     protected override void OnStart()
     {
         Node.Part(SkipButton).Active = false;
-        Run(Get<DevelopmentChecker>()!.IE_DevelopmentModeCheck(isShown => Node.Part(SkipButton).Active = isShown));
+        Wait(AfterSeconds, () => Run(Get<DevelopmentChecker>()!.IE_DevelopmentModeCheck(isShown => Node.Part(SkipButton).Active = isShown)));
     }
 }

@@ -123,7 +123,6 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         Backend.isWriteKeyValue = true;
         PPManager.DeleteKey(PPKey.string_CloudSaveId, autoSync: true);
         Backend.isWriteKeyValue = false;
-        CloudSaveManager.SignOut();
         PPManager.ClearStore();
         ShowDeleteFisish();
     }
@@ -140,7 +139,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     {
         ShowConnectingView(show: false, blurOnePlay: false);
         if (Tree.Find("Text_Id")?.Get<Text>() is { } label)
-            label.Value = $"ID:{CloudSaveManager._SyncUserID}";
+            label.Value = "ID:";
         GC_PopupController.ShowPopupText(Popup.S, Words("DeleteAccountTitle"), Words("DeleteAccountFinish"), "btn_close", (PopupCallback _) =>
         {
             CloseAll();

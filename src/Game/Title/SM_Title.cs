@@ -94,6 +94,7 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
     private IEnumerator CheckPlayEnable()
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
+        yield return Waits.Seconds(ArrivalSeconds);     // first the title comes on screen
         yield return Waits.Until(() => backend._PlayEnableCheck);
         if (backend._PlayEnable)
         {

@@ -1,0 +1,142 @@
+using System.Text.Json;
+using Game.App;
+using Game.Backend;
+using Game.Engagement;
+using Game.Framework;
+using Game.Title;
+
+namespace Tests;
+
+/// <summary>From the title aboard, with real servers: what becomes of the save on the way.</summary>
+public sealed class StartUpTests : GameOnServers
+{
+    private const string Key = "int_Sample_Data";
+
+    private static SM_Title Title => Tree.Find("SceneManager")!.Get<SM_Title>()!;
+
+    [Theory]
+    [InlineData(3, 3, true)]
+    [InlineData(4, 3, true)]
+    [InlineData(2, 3, false)]           // the store has lost an evening
+    public void TheBackupFollowsTheSaveUnlessItKnowsMore(int inStore, int inBackup, bool follows)
+    {
+        NewPlayer();
+        Remember(inStore, inBackup);
+        OpenTitle();
+        PPManager.SetInt(Key, 7);
+        Assert.Equal(follows ? 7 : null, PPManager.BackupValue(Key)?.Int);
+        Until(() => Backend.AllUserData.Number(PPKey.int_LogintCount) == (follows ? 0 : inStore));
+        Assert.Equal(!follows, Backend.AllUserData.Text(PPKey.string_BackupDate).Contains('-', StringComparison.Ordinal));
+    }
+
+    /// <summary>Who is behind his backup gets it back on the way aboard, if the makers allow it.</summary>
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 2)]
+    public void ALostEveningComesBackFromTheBackup(bool isAllowed, int logins)
+    {
+        string player = NewPlayer();
+        Remember(2, 3);
+        Servers.Order("DevelopmentMode.json", $$"""says {"isEs3RestoreBackup": {{(isAllowed ? "true" : "false")}}}""");
+        OpenTitle();
+        GoAboard();
+        Assert.Equal((logins, player), (PPManager.GetInt(PPKey.int_Mission_Login), AWS_APIManager.GetUserID()));
+    }
+
+    /// <summary>Half a job would give a reward for nothing, or none for work.</summary>
+    [Fact]
+    public void HalfAJobIsNoJob()
+    {
+        NewPlayer();
+        foreach (string key in (string[])[PPKey.Json_TimeJob_Playing(0), PPKey.json_TimeJob_Reward(0), PPKey.Json_TimeJob_Playing(1), PPKey.json_TimeJob_Reward(2)])
+            PPManager.SetString(key, "{}");
+        OpenTitle();
+        GoAboard();
+        Wait(1);
+        Assert.Equal(["json_TimeJob_Playing_0", "json_TimeJob_Reward_0"], PPManager.Keys.Where(key => key.StartsWith("json_TimeJob", StringComparison.Ordinal)).Order());
+    }
+
+    /// <summary>The back end forgets a change as soon as the game has said that it will apply it. The game may end right after that.</summary>
+    [Fact]
+    public void AChangeThatTheBackEndHasForgottenIsAppliedTheNextTime()
+    {
+        string player = NewPlayer();
+        Push(player, Key, "30");
+        Push(player, "string_Sample_Data", "later");
+        Servers.Order("update-prefs-sync-deleted-at", "hang");
+        OpenTitle();
+        Title.btn_InitApplication_click();
+        Until(() => Calls().Contains("update-prefs-sync-deleted-at"));
+        Servers.Order("update-prefs-sync-deleted-at", "ok");
+        Assert.True(Play(done => Backend.IEnumerator_UpdatePrefsSync([1, 2], done)));       // it has arrived, only the answer has not
+        Assert.Equal(0, PPManager.GetInt(Key));
+        SwitchOn("first");
+        OpenTitle();
+        GoAboard();
+        Assert.Equal((30, "later"), (PPManager.GetInt(Key), PPManager.GetString("string_Sample_Data")));
+        PPManager.SetInt(Key, 31);
+        SwitchOn("first");
+        OpenTitle();
+        GoAboard();
+        Assert.Equal(31, PPManager.GetInt(Key));                                            // and only once
+    }
+
+    [Fact]
+    public void TheTitleSendsTheWholeSaveAndStopsWhoHasLostIt()
+    {
+        string player = NewPlayer();
+        PPManager.SetInt(Key, 5);
+        OpenTitle();
+        Until(() => !Backend.isWriteKeyValue);
+        Assert.Equal(5, Play<Row>(Backend.GetUserAllKeyValueData)!.Number(Key));
+
+        SwitchOn("second");
+        PPManager.SetString(PPKey.string_USER_ID, player);
+        PPManager.SetInt(PPKey.int_DataLinkage_Ver, 1);
+        Assert.True(Play(done => Backend.IEnumerator_UpdateUserKeyValueData(PPKey.int_DataLinkage_Ver, done)));
+        SwitchOn("first");
+        OpenTitle();
+        Until(() => ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Assert.Contains(Tree.All<Text>(), text => text.Value.Contains("搬到另一台機器", StringComparison.Ordinal));
+        Assert.Equal(5, Play<Row>(Backend.GetUserAllKeyValueData)!.Number(Key));
+    }
+
+    [Theory]
+    [InlineData(9, SceneName.StorySelect, false)]
+    [InlineData(10, SceneName.Home, true)]
+    public void WhoKnowsTheShipGoesToTheLobby(int lesson, SceneName room, bool hasPassed)
+    {
+        NewPlayer();
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, lesson);
+        OpenTitle();
+        Title.btn_InitApplication_click();
+        Until(() => SceneLoadManager.Instance!.GetNextSceneName() != SceneName.None);
+        Assert.Equal((room, hasPassed), (SceneLoadManager.Instance!.GetNextSceneName(), LoginBonusManager.LoginCheck));
+    }
+
+    private static void Remember(int inStore, int inBackup)
+    {
+        PPManager.isPauseEs3Save = false;
+        PPManager.SetInt(PPKey.int_Mission_Login, inBackup);
+        PPManager.Es3CreateBackup(isOverwrite: true);
+        PPManager.isPauseEs3Save = true;
+        PPManager.SetInt(PPKey.int_Mission_Login, inStore);
+        PPManager.Es3ResetTempBackupData();
+    }
+
+    private void Push(string player, string key, string value) => Play(_ => Backend.SendPostRequest("create-prefs-sync",
+        JsonSerializer.Serialize(new { userId = player, prefsKey = key, prefsValue = value }), ServerAddresses.Current.TableApi));
+
+    private void OpenTitle()
+    {
+        PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Title.buttonAssetBundle.Node.Active && Taps.Enabled);
+    }
+
+    private void GoAboard()
+    {
+        Title.btn_InitApplication_click();
+        Until(() => SceneLoadManager.Instance!.GetNextSceneName() != SceneName.None);
+    }
+}
