@@ -1,3 +1,4 @@
+using Game.Framework;
 using Game.Story;
 using Game.Title;
 
@@ -32,7 +33,8 @@ public sealed class TitleArtTests() : WorldTest(OpenGame("TitleUI"))
     [Fact]
     public void TheLastPortholeBelongsToTheExtraChapter()
     {
-        new Node("Progress").AddToScene().Add<StageDataManager>().SetStoryNormalStageRelease("shuttle_7", StageReleaseLevel.Cleared, sync: false);
+        new Node("Progress").AddToScene().Add<StageDataManager>();
+        PPManager.SetJson(PPKey.json_StoryNormalStage("shuttle_7"), new StoryNormalStage_Json { Release = StageReleaseLevel.Cleared });
         Art.ChangeTitle(4);
         Assert.Equal('0', FaceOf("hisane"));
         Art.ChangeTitle(5);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Home;

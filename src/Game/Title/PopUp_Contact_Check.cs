@@ -6,7 +6,6 @@ namespace Game.Title;
 /// <summary>What a letter to the crew will tell them, and the player's nod.</summary>
 public sealed class PopUp_Contact_Check : ExtendedBehaviour
 {
-    private const float SoundVolume = 0.4f;
     private static readonly Color Greyed = new(128 / 255f, 128 / 255f, 128 / 255f);
 
     // Set by the template
@@ -28,7 +27,7 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
     [FromContent]
     public void OnToggleChanged()
     {
-        AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+        PlaySound("button");
         bool isAnyOn = toggles.Any(toggle => toggle.IsOn);
         _Image_BtnYes.Color = isAnyOn ? Color.White : Greyed;
         if (isAnyOn)

@@ -10,7 +10,6 @@ namespace Game.Title;
 /// <summary>The player wants to leave for good. Two nods are needed; then nothing of him stays, here or ashore, but the backup on this machine.</summary>
 public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 {
-    private const float SoundVolume = 0.4f;
     private const double StepLimitSeconds = 30;
     private const string Tag = "appcommon";
     private const string Sheet = "AppCommon_DataLinkage";
@@ -79,8 +78,6 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
             GC_PopupController.PopupClose(isAll: false, () => Node.Scale = Vector2.One);
         });
     }
-
-    private static void PlaySound(string name) => AudioManager.AudioManagerInstance?.PlaySE(name, SoundVolume);
 
     private static string Words(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
 

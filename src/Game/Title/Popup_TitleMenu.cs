@@ -9,7 +9,6 @@ namespace Game.Title;
 /// <summary>The body of the title's menu, and all the windows that open from there.</summary>
 public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
 {
-    private const float SoundVolume = 0.4f;
     private const int NotAnswered = -2;
     private const double MaintenanceLimitSeconds = 30;
     private const float SwingDegrees = 3f;
@@ -72,14 +71,14 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
         {
             if (button == PopupCallback.Button1 && !check.Get_BtnActive())
             {
-                AudioManager.AudioManagerInstance?.PlaySE("cancel", SoundVolume);
+                PlaySound("cancel");
                 AppScene.instance?.ShowOverflowNotice(SceneManager.Words("Contact_Title4_Overflow"));
                 window.TapReaction(true);
                 return;
             }
             if (button == PopupCallback.Button1)
             {
-                AudioManager.AudioManagerInstance?.PlaySE("ok", SoundVolume);
+                PlaySound("ok");
                 SocialManager.Call_Mall();
             }
             GC_PopupController.PopupClose();

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Title;
 
@@ -76,7 +75,7 @@ public sealed partial class SM_Title
             pass();
             yield break;
         }
-        AudioManager.AudioManagerInstance?.PlaySE("open", SoundVolume);
+        PlaySound("open");
         bool? isAccepted = null;
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("RulesOnUse_Popup_Title"), Template.Of("RulesOnUse_Body"),
             Words("RulesOnUse_Popup_Btn_Disagree"), Words("RulesOnUse_Popup_Btn_Agree"), (PopupCallback button) => isAccepted = button == PopupCallback.Button1);

@@ -3,7 +3,6 @@ using Game.App;
 using Game.Backend;
 using Game.Engagement;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Title;
 
@@ -80,7 +79,7 @@ public sealed partial class SM_Title
     private IEnumerator IEnumerator_CheckAppInformation_click()
     {
         buttonAssetBundle.Interactable = false;
-        AudioManager.AudioManagerInstance?.PlaySE("start", SoundVolume);
+        PlaySound("start");
         foreach (Func<Action, IEnumerator> step in Steps)
         {
             TapDisable();

@@ -10,7 +10,6 @@ namespace Game.Title;
 /// <summary>The title: the ship on the river, and the button that takes the player aboard once everything is in order.</summary>
 public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
 {
-    private const float SoundVolume = 0.4f;
     private const float HeaderSeconds = 0.1f;
     private const float ArrivalSeconds = 0.6f;
     private const string MenuSheets = "appmenu";
