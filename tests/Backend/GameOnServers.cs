@@ -114,9 +114,10 @@ public abstract class GameOnServers : IDisposable
     /// <summary>What the servers have been asked since this was last called.</summary>
     protected (string Call, string Body)[] Requests()
     {
-        (string, string)[] asked = [.. _asked];
-        _asked.Clear();
-        return asked;
+        var asked = new List<(string, string)>();
+        while (_asked.TryDequeue(out (string, string) request))
+            asked.Add(request);
+        return [.. asked];
     }
 
     protected string[] Calls() => [.. Requests().Select(request => request.Call)];

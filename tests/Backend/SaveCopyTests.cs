@@ -16,9 +16,7 @@ public sealed class SaveCopyTests : GameOnServers
     public void ARefusedValueIsTakenBackAndThePlayerIsTold()
     {
         NewPlayer();
-        Scenes.Open("Title");
-        Until(() => !Backend.isWriteKeyValue);          // the title has sent the whole save; what follows waits for the next time
-        Backend.isWriteKeyValue = true;
+        OpenTitle();
         PPManager.SetInt(Key, 5, autoSync: true);
         Wait(1);
         Servers.Order("update-user-key-value-data", "fail");
@@ -44,8 +42,7 @@ public sealed class SaveCopyTests : GameOnServers
     public void WhatAStageHasBroughtStaysAndIsSentByTheNextUpload(string how)
     {
         NewPlayer();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        OpenTitle();
         Servers.Order("update-user-key-value-data", how);
         StageDataManager.Instance!.SetFlag_StageClear("1_1", "1_2", lineAnimation: false, debug: false, sync: true);
         Wait(1);
@@ -65,8 +62,7 @@ public sealed class SaveCopyTests : GameOnServers
     public void ACallWhoseFailureChangesNothingForThePlayerIsQuiet(string call)
     {
         NewPlayer();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        OpenTitle();
         Servers.Order(call, "fail");
         Backend.IEnumerator_UpdateLastLogin(_ => { });
         Backend.CreateTicketGetHistory(1, TicketKind.FreeTicket, null);
@@ -181,6 +177,14 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Contains(PPKey.string_RefreshToken, report, StringComparison.Ordinal);
         Assert.DoesNotContain("t0ken", report, StringComparison.Ordinal);
         Assert.DoesNotContain("0ther", report, StringComparison.Ordinal);
+    }
+
+    /// <summary>The title sends the whole save, and what follows waits for the next time, unless somebody wants it at once.</summary>
+    private void OpenTitle()
+    {
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && !Backend.isWriteKeyValue && Taps.Enabled);
+        Backend.isWriteKeyValue = true;
     }
 
     private void Upload(bool isExpected = true) => Assert.Equal(isExpected, Play(Backend.IEnumerator_UploadPrefsData));

@@ -120,6 +120,8 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         Backend.isWriteKeyValue = true;
         PPManager.DeleteKey(PPKey.string_CloudSaveId, autoSync: true);
         Backend.isWriteKeyValue = false;
+        if (CloudSaveManager.PlayerId != "")
+            CloudSaveManager.SignOut();
         PPManager.ClearStore();
         ShowDeleteFisish();
     }
@@ -136,7 +138,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     {
         ShowConnectingView(show: false, blurOnePlay: false);
         if (Tree.Find("Text_Id")?.Get<Text>() is { } label)
-            label.Value = "ID:";
+            label.Value = $"ID:{CloudSaveManager._SyncUserID}";
         GC_PopupController.ShowPopupText(Popup.S, Words("DeleteAccountTitle"), Words("DeleteAccountFinish"), "btn_close", (PopupCallback _) =>
         {
             CloseAll();
