@@ -12,8 +12,8 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
     public Toggle[] toggles = [];
     public UIText _UITextBody = null!;
 
-    private UIButton Btn_Yes = null!;
-    private Image _Image_BtnYes = null!;
+    private UIButton? Btn_Yes;
+    private Image? _Image_BtnYes;
 
     public void Init(string text)
     {
@@ -29,9 +29,9 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
     {
         PlaySound("button");
         bool isAnyOn = toggles.Any(toggle => toggle.IsOn);
-        _Image_BtnYes.Color = isAnyOn ? Color.White : Greyed;
+        _Image_BtnYes?.Color = isAnyOn ? Color.White : Greyed;
         if (isAnyOn)
-            Btn_Yes.Interactable = true;
+            Btn_Yes?.Interactable = true;
     }
 
     public bool Get_BtnActive() => toggles[0].IsOn;

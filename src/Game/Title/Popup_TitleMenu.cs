@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Title;
 
 /// <summary>The body of the title's menu, and all the windows that open from there.</summary>
-public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
+public sealed class Popup_TitleMenu : ExtendedBehaviour
 {
     private const int NotAnswered = -2;
     private const double MaintenanceLimitSeconds = 30;
@@ -36,15 +36,15 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
     public void btn_Contact_click()
     {
         Node body = Open(Popup.S, "Contact_Title", "Popup_ContactMain").TemplateObject!;
-        body.Part<Text>("Btn_Title2/Text").Value = SceneManager.Words("Contact_Title2");
-        body.Part<Text>("Btn_Title3/Text").Value = SceneManager.Words("Contact_Title3");
+        body.Part<Text>("Btn_Title2/Text").Value = TitleText.Words("Contact_Title2");
+        body.Part<Text>("Btn_Title3/Text").Value = TitleText.Words("Contact_Title3");
         body.Part<UIButton>("Btn_Title2").Clicked += btn_Opinion_click;
         body.Part<UIButton>("Btn_Title3").Clicked += btn_ContactForInquiries_click;
     }
 
     [FromContent]
-    public void btn_Opinion_click() => GC_PopupController.ShowPopupText(Popup.S, SceneManager.Words("Contact_Title2"), SceneManager.Words("Contact_Title2_Info"),
-        "btn_close", SceneManager.Words("Contact_Title2_btn1"), (PopupCallback button) =>
+    public void btn_Opinion_click() => GC_PopupController.ShowPopupText(Popup.S, TitleText.Words("Contact_Title2"), TitleText.Words("Contact_Title2_Info"),
+        "btn_close", TitleText.Words("Contact_Title2_btn1"), (PopupCallback button) =>
     {
         GC_PopupController.PopupClose(isAll: button == PopupCallback.Button1);
         if (button == PopupCallback.Button1)
@@ -63,8 +63,8 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
     [FromContent]
     public void btn_Mall_click()
     {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Words("Contact_Title3"), Template.Of("PopUp_Contact_Check"), "btn_cancel",
-            SceneManager.Words("Contact_Title"), (PopupCallback _) => { });
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TitleText.Words("Contact_Title3"), Template.Of("PopUp_Contact_Check"), "btn_cancel",
+            TitleText.Words("Contact_Title"), (PopupCallback _) => { });
         PopUp_Contact_Check check = window.TemplateObject!.Get<PopUp_Contact_Check>()!;
         window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
         window.NewPopupCallBack((button, _) =>
@@ -72,7 +72,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
             if (button == PopupCallback.Button1 && !check.Get_BtnActive())
             {
                 PlaySound("cancel");
-                AppScene.instance?.ShowOverflowNotice(SceneManager.Words("Contact_Title4_Overflow"));
+                AppScene.instance?.ShowOverflowNotice(TitleText.Words("Contact_Title4_Overflow"));
                 window.TapReaction(true);
                 return;
             }
@@ -83,7 +83,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
             }
             GC_PopupController.PopupClose();
         }, PopupCloseMode.Manual);
-        check.Init(SceneManager.Words("Contact_Title4_Info"));
+        check.Init(TitleText.Words("Contact_Title4_Info"));
     }
 
     [FromContent]
@@ -97,7 +97,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
     }
 
     [FromContent]
-    public void btn_ClearCache_click() => GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Words("ClearCache_Title"), Template.Of("Popup_DataRecovery"),
+    public void btn_ClearCache_click() => GC_PopupController.ShowPopupTemplate(Popup.L, TitleText.Words("ClearCache_Title"), Template.Of("Popup_DataRecovery"),
         "btn_close", "btn_ok", (PopupCallback button) =>
     {
         if (button == PopupCallback.Button1)
@@ -111,16 +111,16 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
         GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Header_Text_Help"), Template.Of("Popup_Help"), "btn_close");
 
     [FromContent]
-    public void Button_Twitter() => Device.Current.OpenPage(SceneManager.Address("URL_Twitter_Olvan"));
+    public void Button_Twitter() => Device.Current.OpenPage(TitleText.Address("URL_Twitter_Olvan"));
 
     [FromContent]
-    public void Button_Official() => Device.Current.OpenPage(SceneManager.Address("URL_OfficialSite"));
+    public void Button_Official() => Device.Current.OpenPage(TitleText.Address("URL_OfficialSite"));
 
     [FromContent]
-    public void Button_Youtube() => Device.Current.OpenPage(SceneManager.Address("URL_YouTube"));
+    public void Button_Youtube() => Device.Current.OpenPage(TitleText.Address("URL_YouTube"));
 
     [FromContent]
-    public void Button_Instagram() => Device.Current.OpenPage(SceneManager.Address("URL_Instagram"));
+    public void Button_Instagram() => Device.Current.OpenPage(TitleText.Address("URL_Instagram"));
 
     /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
     public void GetDebugVersion(Action<string> callback) => NTPTimeManager.Instance?.GetNow(now =>
@@ -149,7 +149,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
     }
 
     private PopUp_Common Open(Popup size, string title, string body) =>
-        GC_PopupController.ShowPopupTemplate(size, SceneManager.Words(title), Template.Of(body), "btn_close");
+        GC_PopupController.ShowPopupTemplate(size, TitleText.Words(title), Template.Of(body), "btn_close");
 
     private IEnumerator ReadDebugVersion(DateTime now, Action<string> callback)
     {
@@ -165,18 +165,25 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
     {
         ShowConnectingView(show: true, blurOnePlay: false);
         _MaintenanceState = NotAnswered;
-        Run(SceneManager.MaintenanceChecker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
+        if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<MaintenanceChecker>() is { } checker)
         {
-            if (_MaintenanceState == NotAnswered)
-                _MaintenanceState = result;
-        }));
+            Run(checker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
+            {
+                if (_MaintenanceState == NotAnswered)
+                    _MaintenanceState = result;
+            }));
+        }
+        else
+        {
+            _MaintenanceState = MaintenanceChecker.NotReadable;
+        }
         yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
         bool isOpen = _MaintenanceState == MaintenanceChecker.DoesNotApply;
         _DataLinkageButton.Interactable = true;
         _DataLinkageButtonImage.Color = isOpen ? Color.White : Greyed;
         _DataLinkageButtoText.Color = isOpen ? LabelColor : Greyed;
         _DataLinkageButton.RemoveAllListeners();
-        _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(SceneManager.Words("MaintenanceDataLinkage"));
+        _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage"));
         ShowConnectingView(show: false, blurOnePlay: false);
     }
 
@@ -191,7 +198,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour<SM_Title>
         {
             ShowConnectingView(show: false, blurOnePlay: false);
             isRunClearCache = false;
-            GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, SceneManager.Words("ClearCache_Info2"), "btn_close",
+            GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, TitleText.Words("ClearCache_Info2"), "btn_close",
                 (PopupCallback _) => Device.Current.Quit());
         }));
     }

@@ -34,8 +34,8 @@ public sealed partial class SM_Title
         HideViews();
 
         bool isNew = false;
-        PopUp_Common window = _firstRun = GC_PopupController.ShowPopupTemplate(Popup.M, Words("AtFirstTitle"), Template.Of("Popup_AtFirst"),
-            Words("Btn_DataLinkage"), Words("Btn_Start"), (PopupCallback button) =>
+        PopUp_Common window = _firstRun = GC_PopupController.ShowPopupTemplate(Popup.M, TitleText.Words("AtFirstTitle"), Template.Of("Popup_AtFirst"),
+            TitleText.Words("Btn_DataLinkage"), TitleText.Words("Btn_Start"), (PopupCallback button) =>
         {
             if (button == PopupCallback.Button1)
                 GC_PopupController.PopupClose(isAll: true, () => isNew = true);
@@ -64,7 +64,7 @@ public sealed partial class SM_Title
         }
         else
         {
-            GC_PopupController.ShowPopupText(Popup.S, Words("Btn_DataLinkage"), Words("MaintenanceDataLinkage"), "btn_close");
+            GC_PopupController.ShowPopupText(Popup.S, TitleText.Words("Btn_DataLinkage"), TitleText.Words("MaintenanceDataLinkage"), "btn_close");
         }
     }
 
@@ -77,12 +77,12 @@ public sealed partial class SM_Title
         }
         PlaySound("open");
         bool? isAccepted = null;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("RulesOnUse_Popup_Title"), Template.Of("RulesOnUse_Body"),
-            Words("RulesOnUse_Popup_Btn_Disagree"), Words("RulesOnUse_Popup_Btn_Agree"), (PopupCallback button) => isAccepted = button == PopupCallback.Button1);
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TitleText.Words("RulesOnUse_Popup_Title"), Template.Of("RulesOnUse_Body"),
+            TitleText.Words("RulesOnUse_Popup_Btn_Disagree"), TitleText.Words("RulesOnUse_Popup_Btn_Agree"), (PopupCallback button) => isAccepted = button == PopupCallback.Button1);
         window.ButtonAll_Hide();
         window.Button_BackgroundCloseinteractable = false;
         TapEnable();
-        GC_NetworkTextManager.TextFromWeb(Address("URL_RulesOnUse"), page =>
+        GC_NetworkTextManager.TextFromWeb(TitleText.Address("URL_RulesOnUse"), page =>
         {
             if (window.Exists())
                 ShowRules(window, page.Trim());
@@ -99,14 +99,14 @@ public sealed partial class SM_Title
         }
         buttonAssetBundle.Interactable = true;
         if (window.Exists())
-            GC_PopupController.ShowPopupText(Popup.S, Words("RulesOnUse_Popup_Title"), Words("RulesOnUse_Popup_Cancel"), "btn_close", PopupCloseMode.AutoSingle);
+            GC_PopupController.ShowPopupText(Popup.S, TitleText.Words("RulesOnUse_Popup_Title"), TitleText.Words("RulesOnUse_Popup_Cancel"), "btn_close", PopupCloseMode.AutoSingle);
     }
 
     private void ShowRules(PopUp_Common window, string page)
     {
         Node body = window.TemplateObject!;
         body.Part<Text>("ScrollText/Viewport/TextScroll").Value = page;
-        body.Part<Text>("TextCenter").Value = Words("RulesOnUse_Popup_Notice");
+        body.Part<Text>("TextCenter").Value = TitleText.Words("RulesOnUse_Popup_Notice");
         window.SetBtn_Enable(PopupBtnIndex.BtnClose, true);
         window.SetBtn_Enable(PopupBtnIndex.Btn1, true);
         window.Node.Part("Cross").Active = false;

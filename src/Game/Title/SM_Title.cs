@@ -12,7 +12,6 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
 {
     private const float HeaderSeconds = 0.1f;
     private const float ArrivalSeconds = 0.6f;
-    private const string MenuSheets = "appmenu";
 
     // Set by the scene file
     public Text TextUserID = null!;
@@ -28,19 +27,8 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
     public Image spFadeObj = null!;
     public Image imgLogo = null!;
 
-    private Dictionary<string, string> DicText_MainUI = [];
-    private Dictionary<string, string> DicText_URL = [];
-
-    /// <summary>A text of the title and its menu.</summary>
-    public string Words(string key) => Find(DicText_MainUI, "AppMenu_UIText", key).BreakLineReplacement();
-
-    /// <summary>The address of a page that the title or its menu leads to.</summary>
-    public string Address(string key) => ServerAddresses.Current.PageAt(Find(DicText_URL, "AppMenu_URL", key));
-
     public override void ActionAfterCSVLoadisComplete()
     {
-        DicText_MainUI = TextLoader.LoadToDictionary(MenuSheets, "AppMenu_UIText");
-        DicText_URL = TextLoader.LoadToDictionary(MenuSheets, "AppMenu_URL");
         fadeInOut(fadeIn: true, ArrivalSeconds);
         Run(PlayBGM_TitleLogo());
         if (AWS_APIManager.GetUserID() != "")
@@ -60,15 +48,6 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         ViewAppInformation();
         ViewUserInformation();
         EaseSaveSetting();
-    }
-
-    private static string Find(Dictionary<string, string> sheet, string name, string key)
-    {
-        if (sheet.TryGetValue(key, out string? text))
-            return text;
-        if (sheet.Count > 0)                            // else the sheet is not there yet
-            TextLoader.ReportMissing($"{MenuSheets}/{name}", key);
-        return "";
     }
 
     private IEnumerator IEnumerator_InitTitle()
