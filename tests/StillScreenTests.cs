@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Framework.Util;
+using Game.Story;
 
 namespace Tests;
 
@@ -18,6 +19,7 @@ public sealed class StillScreenTests : GameOnServers
     public void AFrameInWhichNothingHappensAllocatesNothing(SceneName scene)
     {
         NewPlayer();
+        OpeningChapter.Skip();
         SceneLoadManager.Instance!.LoadScene(scene);
         Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
         Wait(3);

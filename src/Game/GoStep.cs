@@ -15,18 +15,17 @@ internal static class GoStep
         steps.Add("go SCENE", Go);
         RandomPlay.Current.WaysOut.UnionWith(["btn_Config", "btn_menu"]);
         RandomPlay.Current.Ways.AddRange(Rooms.Select(room => $"go {room}"));
-        RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(HasScript).Select(stage => $"stage {stage}"));
+        RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten).Select(stage => $"stage {stage}"));
     }
 
     private static bool StandsStill => Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
         && loader.GetNextSceneName() == SceneName.None && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
 
-    private static bool HasScript(string stage) => StageBundles.SheetOf(stage) is var (tag, sheet) && Assets.Exists($"TC/CSV/{tag}/{sheet}");
-
     private static IEnumerable<string?> Go(StepLine line)
     {
         if (!Enum.TryParse(line[0], out SceneName scene))
             throw new StepException($"there is no scene \"{line[0]}\"");
+        OpeningChapter.Skip();
         while (Scenes.Active != line[0] || !Taps.Enabled)
         {
             if (StandsStill)

@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Framework;
+using Game.Story;
 using Game.Ui;
 
 namespace Tests;
@@ -141,6 +142,7 @@ public sealed class ArrivalTests : GameOnServers
     [InlineData(SceneName.StorySelect, true)]
     public void ConnectingIsShownOnceAndDarkensSomeScenes(SceneName scene, bool isDark)
     {
+        OpeningChapter.Skip();
         Go(scene);
         Wait(1);
         AppScene app = AppScene.instance!;

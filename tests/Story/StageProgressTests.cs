@@ -8,8 +8,7 @@ public sealed class StageProgressTests : InterfaceTest
 {
     public StageProgressTests()
     {
-        StageDataManager.SODB_StoryStatus.SODataBase.RemoveAll(stage => stage.StoryNo == "2_1");
-        PPManager.DeleteKey(PPKey.json_StoryNormalStage("2_1"), autoSync: false);      // the chapter is a smaller one here
+        StageDataManager.SODB_StoryStatus.SODataBase.RemoveAll(stage => stage.StoryNo[0] != '1');
         StageDataManager.SODB_StoryStatus.SODataBase.AddRange(
         [
             new StoryStatus { StoryNo = "2_1", FromStage = "" },
@@ -18,9 +17,10 @@ public sealed class StageProgressTests : InterfaceTest
             new StoryStatus { StoryNo = "2_5", FromStage = "2_3-2_4", StoryType = "end" },
             new StoryStatus { StoryNo = "2_21" },
             new StoryStatus { StoryNo = "3_1" },
+            new StoryStatus { StoryNo = "5_38" },
             new StoryStatus { StoryNo = "shuttle_1" },
         ]);
-        Progress.Init_Start();
+        Progress.ResetStageJson();
     }
 
     private static StageDataManager Progress => StageDataManager.Instance!;
@@ -50,6 +50,26 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal((taken != "", taken, taken == "" ? "" : "2_1"), (Progress.IsLineAnimFlag, Progress.Destination_StoryNo, Progress.Fromm_StageNo));
         Assert.True(IsDrawn("2_3", "2_1"));
         Assert.False(IsDrawn("2_4", "2_1"));            // left to the chart
+    }
+
+    /// <summary>Stages that are cleared at once, one after the other: what is saved a moment later must not wipe what the next one has drawn.</summary>
+    [Fact]
+    public void AChainOfClearedStagesKeepsItsLine()
+    {
+        Progress.SetFlag_StageClear("2_3", "2_5", lineAnimation: false, debug: false, sync: true);
+        Progress.SetFlag_StageClear("2_1", "2_3", lineAnimation: false, debug: false, sync: true);
+        Pass(0.3f);
+        Assert.Equal((true, true, "2_5", "2_3"), (IsDrawn("2_5", "2_3"), IsDrawn("2_3", "2_1"), Taken("2_3"), Taken("2_1")));
+    }
+
+    /// <summary>Servers and files know it as a text, by the beginning of its key.</summary>
+    [Fact]
+    public void ALostStageIsRememberedAlsoAfterItsValueWasAText()
+    {
+        Progress.Set_GameOverFlag("3_16");
+        Assert.Equal("1", PPManager.GetString("string_GameOverFlag3_16"));
+        PPManager.SetString("string_GameOverFlag3_16", "1");
+        Assert.True(Progress.Get_GameOverFlag("3_16"));
     }
 
     [Fact]
@@ -150,6 +170,7 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal(StageDataManager.StageSelect_Status.From_Game_Interruption, Progress.Get_StageSelect_Status());
         Progress.Set_EndStageNo("5_38");
         Assert.Equal((StageDataManager.StageSelect_Status.From_Game_End, true), (Progress.Get_StageSelect_Status(), Progress.isBlackScreen));
+        Progress.Set_EndStageNo("2_23");                // the morning after has no place on the chart
         Assert.Equal("5_38", PPManager.GetString("string_FocusStoryNo"));
     }
 

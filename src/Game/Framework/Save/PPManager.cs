@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Framework.Util;
 using Microsoft.Data.Sqlite;
 
@@ -38,14 +39,24 @@ public static partial class PPManager
 
     public static bool HasKey(string key) => Prefs.TryGet(key, out _);
 
-    public static int GetInt(string key, int defaultValue = 0) =>
-        Prefs.TryGet(key, out SaveValue value) && value.Kind == SaveKind.Int ? value.Int : defaultValue;
+    // A truth can stand under a key that begins like a text's ("string_GameOverFlag"). Servers and files hand it back as text, so each reads as the other
+
+    public static int GetInt(string key, int defaultValue = 0) => Prefs.TryGet(key, out SaveValue value) ? value.Kind switch
+    {
+        SaveKind.Int => value.Int,
+        SaveKind.Text when int.TryParse(value.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) => number,
+        _ => defaultValue,
+    } : defaultValue;
 
     public static float GetFloat(string key, float defaultValue = 0f) =>
         Prefs.TryGet(key, out SaveValue value) && value.Kind == SaveKind.Float ? value.Float : defaultValue;
 
-    public static string GetString(string key, string defaultValue = "") =>
-        Prefs.TryGet(key, out SaveValue value) && value.Kind == SaveKind.Text ? Plain(key, value.Text) : defaultValue;
+    public static string GetString(string key, string defaultValue = "") => Prefs.TryGet(key, out SaveValue value) ? value.Kind switch
+    {
+        SaveKind.Text => Plain(key, value.Text),
+        SaveKind.Int => value.ToString(),
+        _ => defaultValue,
+    } : defaultValue;
 
     public static bool GetBool(string key) => GetInt(key) == 1;
 

@@ -49,6 +49,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
     public static void PlayStoryAt(string stage)
     {
         GlobalGameSetting.Current_Stage = stage.StartsWith("s_", StringComparison.Ordinal) ? $"shuttle_{stage[2..]}" : stage;
+        OpeningChapter.Skip();
         GlobalGameSetting.isTestAssetbundle = true;     // else the story scene plays only for those who come from the chart
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, 0.5f);
     }

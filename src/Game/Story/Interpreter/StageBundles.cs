@@ -48,6 +48,13 @@ public static class StageBundles
         return (stage != "" && char.IsAsciiDigit(stage[0]) ? $"gamecsv_0{stage[0]}" : "", stage);
     }
 
+    /// <summary>The ship has not got everywhere yet: a stage can stand in the chart before it has a script.</summary>
+    public static bool IsWritten(string stage)
+    {
+        (string tag, string sheet, _) = SM_GameDebug.Split(stage);
+        return CachesText.CheckTag(tag) == TextLocation.Assetbundle || Assets.Exists($"{LanguageManager.GetCSVPath}/{tag}/{sheet}");
+    }
+
     /// <summary>The bundles that the rows of a script name, and the stages that tell how this one was lost.</summary>
     public static (List<string> Bundles, string[] LostStages) ProcessCSVData(IEnumerable<GameCSVData> rows)
     {

@@ -1,14 +1,19 @@
 using System.Globalization;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>When the next story key comes back.</summary>
-public static class AppDateTimeManager
+/// <summary>Watches the trusted time, whatever scene is open, and brings back the story keys that are due.</summary>
+public sealed class AppDateTimeManager : ExtendedBehaviour
 {
-    private static readonly TimeSpan Recovery = TimeSpan.FromMinutes(288);
     private static readonly PerWorld<(DateTime? Due, int TimeKeys)> Here = new();
+
+    private bool _knowsTime;
+
+    /// <summary>When the next one is due; null while none is missing.</summary>
+    public static DateTime? StoryKeyRecoveryTime => Here.Value.Due;
 
     /// <summary>The time keys as last seen.</summary>
     public static int StoryTimeKeyValue => Here.Value.TimeKeys;
@@ -16,16 +21,35 @@ public static class AppDateTimeManager
     public static void SetRecoveryTime(json_StoryKey? record = null)
     {
         record ??= StoryKeyManager.GetStoryKey;
-        bool isWaiting = DateTime.TryParseExact(record.TimeCount, PPManager.DateText, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime began);
-        Here.Value = (isWaiting ? began + Recovery : null, record.TimeKey);
+        Here.Value = (new KeyRefill(record.TimeKey, record.TimeCount.ToDateTimeFormat(PPManager.DateText)).Due, record.TimeKey);
     }
 
     /// <summary>The countdown; empty when nothing is awaited or the time is not known.</summary>
     public static string GetRecoveryTime()
     {
-        if (NTPTime.NowTime is not { } now || Here.Value.Due is not { } due)
+        if (NTPTime.NowTime is not { } now || StoryKeyRecoveryTime is not { } due)
             return "";
         TimeSpan left = due > now ? due - now : TimeSpan.Zero;
         return string.Create(CultureInfo.InvariantCulture, $"倒數:{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+    }
+
+    public static void CheckTheStoryKeyTime()
+    {
+        if (NTPTime.NowTime is not { } now || StoryKeyRecoveryTime is not { } due || now <= due)
+            return;
+        StoryKeyManager.StoryKeyUpdate_Time(now, 0, report: true);
+        SetRecoveryTime();
+    }
+
+    protected override void OnStart() => StoryKeyManager.StoryKeyInit_Time();
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!_knowsTime && NTPTime.NowTime is not null)
+        {
+            _knowsTime = true;
+            SetRecoveryTime();
+        }
+        CheckTheStoryKeyTime();
     }
 }

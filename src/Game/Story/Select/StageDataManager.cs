@@ -104,7 +104,7 @@ public sealed partial class StageDataManager : ExtendedBehaviour
             IsLineAnimFlag = true;
             Set_Temporarily_LineColor(chosen, stage);
         }
-        Wait(RouteSeconds, () => Save(stage, record, sync));
+        Wait(RouteSeconds, () => SaveWays(stage, record.NextStages, sync));
     }
 
     /// <summary>Whether the way from one stage to another is drawn as taken.</summary>
@@ -127,7 +127,7 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     public void Set_EndStageNo(string stage)
     {
         _entry = StageSelect_Status.From_Game_End;
-        PPManager.SetString(PPKey.string_FocusStoryNo, stage, autoSync: true);
+        SetFocus(stage);
         if (stage is "5_37" or "5_38" && !Get_ChapterRelease("6_0"))
             isBlackScreen = true;
     }
@@ -136,7 +136,7 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     public void Set_InterruptionStageNo(string stage)
     {
         _entry = StageSelect_Status.From_Game_Interruption;
-        PPManager.SetString(PPKey.string_FocusStoryNo, stage, autoSync: true);
+        SetFocus(stage);
     }
 
     /// <summary>The gallery may show these from now on.</summary>
@@ -181,6 +181,13 @@ public sealed partial class StageDataManager : ExtendedBehaviour
 
     protected override void OnStart() => Init_Start();
 
+    /// <summary>The morning after a lost stage has no place on the chart: it opens where the player was before.</summary>
+    private static void SetFocus(string stage)
+    {
+        if (SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage) || SODB_StoryChapterTitle.SelectData(stage) is not null)
+            PPManager.SetString(PPKey.string_FocusStoryNo, stage, autoSync: true);
+    }
+
     private static void Init_CreateStageJson(bool sync)
     {
         foreach (StoryStatus stage in SODB_StoryStatus.SODataBase.Where(stage => !PPManager.HasKey(PPKey.json_StoryNormalStage(stage.StoryNo))))
@@ -195,6 +202,15 @@ public sealed partial class StageDataManager : ExtendedBehaviour
 
     private static void Save(string stage, StoryNormalStage_Json record, bool sync) =>
         PPManager.SetJson(PPKey.json_StoryNormalStage(stage), record, autoSync: sync);
+
+    /// <summary>Reads the record again: meanwhile another stage may have drawn its line to this one.</summary>
+    private void SaveWays(string stage, List<StoryNormalStage_Json.NextStage> ways, bool sync)
+    {
+        if (GetStoryNormalStage_Json(stage) is not { } record)
+            return;
+        record.NextStages = ways;
+        Save(stage, record, sync);
+    }
 
     private static void ChangeEndFlag(string name, Func<string, string> change)
     {

@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Game.Story;
+
+/// <summary>The strip of the chapters; the one in its middle is chosen.</summary>
+public sealed class ChapterScrollView : StorySelectBase
+{
+    private const float StepSeconds = 0.35f;
+    private const int ExtraChapterIndex = 4;
+
+    public CellList scroller = null!;                   // set by the scene file
+
+    private List<StoryChapterTitle> _chapters = [];
+    private Action<int>? onSelectionChanged;
+
+    /// <summary>Whether the cells are shown anew at the next change.</summary>
+    public bool IsRefresh { get; private set; } = true;
+
+    /// <summary>The chosen one; -1 before there is any.</summary>
+    public int Get_ContextIndex { get; private set; } = -1;
+
+    public void UpdateData(List<StoryChapterTitle> chapters)
+    {
+        _chapters = chapters;
+        scroller.Show(chapters.Count, Fill);
+    }
+
+    public void UpdateSelection(int index)
+    {
+        Get_ContextIndex = index;
+        if (IsRefresh)
+            DO_Refresh();
+        IsRefresh = true;
+        onSelectionChanged?.Invoke(index);
+    }
+
+    public void Set_IsRefresh(bool isRefresh) => IsRefresh = isRefresh;
+
+    public void DO_Refresh()
+    {
+        foreach (Node cell in scroller.Node.Children)
+        {
+            if (cell.Active && cell.Get<ChapterCell>() is { } view)
+                view.UpdateContent(view.thisStorySelect_ChapterTitle, IsChosen(view));
+        }
+    }
+
+    public void OnSelectionChanged(Action<int> callback) => onSelectionChanged = callback;
+
+    public void SelectNextCell() => Run(SelectCell(Get_ContextIndex + 1, StepSeconds));
+
+    public void SelectPrevCell() => Run(SelectCell(Get_ContextIndex - 1, StepSeconds));
+
+    public void SelectShuttleStage() => Run(SelectCell(ExtraChapterIndex, StepSeconds));
+
+    public IEnumerator SelectCell(int index, float duration)
+    {
+        scroller.ScrollTo(index, duration);
+        yield return null;
+    }
+
+    public IEnumerator JumpCell(int index)
+    {
+        scroller.JumpTo(index);
+        yield return null;
+    }
+
+    protected override void OnCreated()
+    {
+        scroller.Selected += UpdateSelection;
+        scroller.Moved += (cell, position) => cell.Get<ChapterCell>()?.UpdatePosition(position);
+    }
+
+    private void Fill(Node cell, int index)
+    {
+        var view = cell.Get<ChapterCell>()!;
+        view.UpdateContent(_chapters[index], index == Get_ContextIndex);
+    }
+
+    private bool IsChosen(ChapterCell cell) => _chapters.ElementAtOrDefault(Get_ContextIndex) == cell.thisStorySelect_ChapterTitle;
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Story;
+
+/// <summary>A shade over everything but one place.</summary>
+public sealed class PopUp_MaskOnShadow : ExtendedBehaviour
+{
+    private const float Shade = 0.7f;
+    private const float Seconds = 0.3f;
+
+    // Set by the template
+    public SpriteMask MaskImage = null!;
+    public Image Image_black = null!;
+
+    private Node MaskImage_Pos => MaskImage.Node;
+
+    /// <summary>Cuts the hole at a place of the screen, in a shape of its own if one is given.</summary>
+    public void InitSetting(Vector2 place, Sprite? shape = null)
+    {
+        MaskImage_Pos.WorldPosition = place;
+        if (shape is not null)
+            MaskImage.Sprite = shape;
+    }
+
+    public void Start_ShadowAnimation_in()
+    {
+        Image_black.Alpha = 0f;
+        Image_black.FadeTo(Shade, Seconds);
+    }
+
+    public void Start_ShadowAnimation_out(Action callback) => Image_black.FadeTo(0f, Seconds).OnDone(callback);
+
+    /// <summary>It is the only shade, and what it leaves out is sharp. The header stays in front of it until the next popup.</summary>
+    protected override void OnStart()
+    {
+        GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);
+        if (AppScene.HeaderMng?.Get<Canvas>() is not { } header)
+            return;
+        header.Enabled = true;
+        (header.SortingLayer, header.Order) = (SortingLayer.Popup, 1);
+    }
+}

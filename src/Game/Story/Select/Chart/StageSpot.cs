@@ -1,0 +1,40 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>Where a stage stands on its chapter's chart: from the left edge, and from the middle row up.</summary>
+public readonly record struct StageSpot(string Stage, float X, float Y)
+{
+    public const float Width = 544f;
+    public const float Height = 176f;
+    public const float Column = Width + Gap;
+
+    private const float Gap = 66f;
+    private const float HalfRow = 120f;
+
+    public Vector2 Place => new(X, Y);
+
+    public static StageSpot Of(StoryStatus stage) =>
+        new(stage.StoryNo, (ColumnOf(stage) - 1f) * Column + Width / 2f, Number(stage.PosY) * HalfRow);
+
+    /// <summary>Counted from 1.</summary>
+    public static float ColumnOf(StoryStatus stage) => Number(stage.PosX);
+
+    public static float ChartWidth(float columns) => columns * Width + (columns - 1f) * Gap;
+
+    /// <summary>
+    /// How far the chart is scrolled, from 0 to 1, when this column is in focus. The first and the last column stand at the ends; the others
+    /// nearer to the middle than an even way would bring them.
+    /// </summary>
+    public static float ScrollTo(float column, float columns)
+    {
+        if (columns <= 1f)
+            return 0f;
+        float step = 1f / (columns - 1f);
+        float pull = column == 1f || column == columns ? 0f : step / (columns / 2f);
+        return (column - 1f) * step - (columns / 2f - column) * pull;
+    }
+
+    private static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0f;
+}

@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Numerics;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>The chart of a chapter: its stages on a grid that the player moves to the left and right.</summary>
+public sealed class StorySelect_NormalStageController : StorySelectBase
+{
+    // Set by the scene file
+    public ScrollView scrollRect = null!;
+    public Template goInstantiateCellObj = null!;
+    public float Margin_ScrollY;
+
+    private Sequence? sequence_CellMove;
+
+    /// <summary>The last column of the chart.</summary>
+    public float maxX { get; private set; }
+
+    /// <summary>It is scrolling by itself.</summary>
+    public bool IsAnimation { get; private set; }
+
+    private float Scrolled
+    {
+        get => scrollRect.Range.X > 0f ? scrollRect.Position.X / scrollRect.Range.X : 0f;
+        set => scrollRect.Position = new Vector2(value * scrollRect.Range.X, scrollRect.Position.Y);
+    }
+
+    private static string Focus => PPManager.GetString(PPKey.string_FocusStoryNo);
+
+    public IEnumerator Show_StageSelect(List<StoryStatus> stages)
+    {
+        yield return Create_StageCell(stages);
+    }
+
+    /// <summary>Cells stay from chapter to chapter and only change what they show.</summary>
+    public IEnumerator Create_StageCell(List<StoryStatus> stages)
+    {
+        SM_StorySelect.displayingStoryCellViewsList = [];
+        Node parent = SM_StorySelect.goParentCellList;
+        Node[] cells = [.. parent.Children];
+        maxX = stages.Count == 0 ? 0f : stages.Max(StageSpot.ColumnOf);
+        parent.Size = new Vector2(StageSpot.ChartWidth(maxX), Margin_ScrollY);
+        if (stages.Count == 0 || Focus.Split('_')[0] != stages[0].StoryNo.Split('_')[0])
+            Reset_HorizontalNormalizedPos();
+        for (int i = 0; i < stages.Count; i++)
+        {
+            StoryCellView cell = (i < cells.Length ? cells[i] : goInstantiateCellObj.Create(parent)).Get<StoryCellView>()!;
+            cell.SetCell(stages[i]);
+            SM_StorySelect.displayingStoryCellViewsList.Add(cell);
+        }
+        for (int i = cells.Length - 1; i >= stages.Count; i--)
+            cells[i].Destroy();
+        yield return null;
+    }
+
+    /// <summary>Brings the focus stage into the middle. From afar it jumps, and only the last half column is seen passing.</summary>
+    public IEnumerator CO_GoToCellPos(bool isPlayAnimation, bool isAutoTapEnable, bool isTelepo, float duration)
+    {
+        if (IsAnimation)
+            yield break;
+        if (StageDataManager.SODB_StoryStatus.SODataBase.Find(stage => stage.StoryNo == Focus) is not { } stage)
+        {
+            if (isAutoTapEnable)
+                TapEnable();
+            yield break;
+        }
+        IsAnimation = true;
+        scrollRect.Stop();
+        float target = StageSpot.ScrollTo(StageSpot.ColumnOf(stage), maxX);
+        float halfColumn = maxX > 1f ? 0.5f / (maxX - 1f) : 0f;
+        if (isPlayAnimation && isTelepo && MathF.Abs(target - Scrolled) > halfColumn)
+            Scrolled = target + (Scrolled < target ? -halfColumn : halfColumn);
+        sequence_CellMove?.Kill();
+        sequence_CellMove = new Sequence(Node);
+        sequence_CellMove.Append(Tween.To(Node, () => Scrolled, value => Scrolled = value, target, isPlayAnimation ? duration : 0f)).OnDone(() =>
+        {
+            if (isAutoTapEnable)
+                TapEnable();
+            IsAnimation = false;
+        });
+    }
+
+    public void Reset_HorizontalNormalizedPos()
+    {
+        scrollRect.Stop();
+        Scrolled = 0f;
+    }
+
+    public void DestroyCell()
+    {
+        foreach (Node cell in SM_StorySelect.goParentCellList.Children)
+            cell.Destroy();
+    }
+
+    /// <summary>The scene leaves in the middle of it.</summary>
+    protected override void OnDisabled() => IsAnimation = false;
+}

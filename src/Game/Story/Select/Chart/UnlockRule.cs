@@ -1,0 +1,19 @@
+namespace Game.Story;
+
+/// <summary>What a stage's level becomes when the chart is shown: only a way that was taken opens one, and only a chapter's begin needs none.</summary>
+public static class UnlockRule
+{
+    /// <param name="froms">The records of the stages that lead here; none for the first of a chapter.</param>
+    public static int LevelOf(StoryStatus stage, StoryNormalStage_Json record, IReadOnlyCollection<StoryNormalStage_Json> froms)
+    {
+        if (record.Release >= StageReleaseLevel.New)
+            return record.Release;
+        if (stage.MissionLv != "")
+            return StageReleaseLevel.NeedsRank;
+        if (froms.Count > 0 && froms.All(from => from.Release != StageReleaseLevel.Cleared))
+            return StageReleaseLevel.Locked;
+        if (froms.Any(from => from.NextStages.Exists(next => next.Flag && next.NextStageNo == stage.StoryNo)))
+            return StageReleaseLevel.New;
+        return stage.StoryHint == "" ? StageReleaseLevel.Locked : StageReleaseLevel.LockedWithHint;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game.Story;
+
+/// <summary>Time keys come back one by one, also while the game is closed.</summary>
+/// <param name="Began">When the wait for the next one began; null while none is missing.</param>
+public readonly record struct KeyRefill(int Keys, DateTime? Began)
+{
+    public const int Most = 5;
+    public static readonly TimeSpan Each = TimeSpan.FromMinutes(288);
+
+    /// <summary>When the next one is due; null while none is missing.</summary>
+    public DateTime? Due => Began + Each;
+
+    /// <summary>What has come back by now. Exactly at its time a key is not there yet.</summary>
+    public KeyRefill At(DateTime now)
+    {
+        if (Keys >= Most)
+            return new KeyRefill(Most, null);
+        (int keys, DateTime began) = (Keys, Began ?? now);
+        while (keys < Most && now > began + Each)
+        {
+            keys++;
+            began += Each;
+        }
+        return new KeyRefill(keys, keys == Most ? null : began);
+    }
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+using Game.App;
+using Game.Backend;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Shows the keys, spends one, and lets the stage begin. Nothing is spent before the back end has noted it.</summary>
+public sealed class PopUp_StoryKey : StorySelectBase
+{
+    private const float Seconds = 1f;
+    private const float Height = 30f;
+
+    // Set by the template
+    public List<Node> keyList = [];
+    public Node stageselect_keyAmount = null!;
+    public Text text_keyNum = null!;
+    public Text text_keyNum_Effect = null!;
+    public Node text_kira_Effect = null!;
+    public Node text_circle_Effect = null!;
+    public Text Text_StageName = null!;
+
+    private json_StoryKey _StoryKey = new();
+
+    /// <summary>A time key was there when the window opened.</summary>
+    private bool isFreeKey => _StoryKey.TimeKey > 0;
+
+    private int keyTotal => _StoryKey.Stock;
+
+    public void InitSetting(string stage, string prefix)
+    {
+        _StoryKey = StoryKeyManager.GetStoryKey;
+        Text_StageName.Value = prefix + SM_StorySelect.TitleOf(stage);
+        SetImageAndText();
+    }
+
+    public void SetImageAndText()
+    {
+        for (int i = 0; i < keyList.Count; i++)
+        {
+            On(i).Alpha = i < _StoryKey.TimeKey ? 1f : 0f;
+            Effect(i).Alpha = 0f;
+        }
+        text_keyNum.Value = text_keyNum_Effect.Value = Stock(keyTotal);
+        text_keyNum_Effect.Alpha = 0f;
+        stageselect_keyAmount.Active = !isFreeKey;
+        stageselect_keyAmount.Part<Text>("Text_keyCurrent").Value = keyTotal.ToString(CultureInfo.InvariantCulture);
+        stageselect_keyAmount.Part<Text>("Text_KeyAfter").Value = (keyTotal - 1).ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void UseKey(string stage, DateTime now)
+    {
+        TicketKind kind = this switch
+        {
+            { isFreeKey: true } => TicketKind.TimeTicket,
+            { _StoryKey.StockFree: > 0 } => TicketKind.FreeTicket,
+            { _StoryKey.StockPurchase: > 0 } => TicketKind.PurchaseTicket,
+            _ => TicketKind.TimeTicket,
+        };
+        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            Run(backend.CreateTicketUseHistory(1, kind, isNoted => Noted(isNoted, kind, stage, now)));
+        else
+            Noted(true, kind, stage, now);
+    }
+
+    /// <summary>The last key goes out.</summary>
+    public void UseKey_Animation(string stage)
+    {
+        Begin(stage);
+        int last = _StoryKey.TimeKey - 1;
+        Image effect = Effect(last);
+        effect.Alpha = 1f;
+        effect.Node.Find("Particle_KiraStar_Key")?.Active = true;
+        effect.Node.Find("circle_particle")?.Active = true;
+        new Sequence(Node)
+            .Append(On(last).FadeTo(0f, Seconds, Ease.OutCubic))
+            .Join(effect.FadeTo(0f, Seconds, Ease.OutCubic))
+            .Join(effect.Node.ScaleTo(1.5f, Seconds, Ease.OutCubic))
+            .OnDone(() => End(stage));
+    }
+
+    /// <summary>One leaves the stock and flies up.</summary>
+    public void UseNumKey_Animation(string stage)
+    {
+        Begin(stage);
+        text_kira_Effect.Active = text_circle_Effect.Active = true;
+        text_keyNum_Effect.Alpha = 0.5f;
+        text_keyNum.Value = Stock(keyTotal - 1);
+        new Sequence(Node)
+            .Append(text_keyNum_Effect.Node.MoveYTo(Height, Seconds))
+            .Join(text_keyNum_Effect.FadeTo(0f, Seconds))
+            .OnDone(() => End(stage));
+    }
+
+    private static string Stock(int keys) => $"+{keys}";
+
+    private static void Begin(string stage)
+    {
+        Progress.SetStoryNormalStageRelease(stage, StageReleaseLevel.Opened, sync: true);
+        Device.Current.Vibrate(Haptic.Selection);
+    }
+
+    private void End(string stage)
+    {
+        SM_StorySelect.StartNormalStory(stage);
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+
+    private void Noted(bool isNoted, TicketKind kind, string stage, DateTime now)
+    {
+        ShowConnectingView(show: false, blurOnePlay: false);
+        if (!isNoted)
+        {
+            ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
+            return;
+        }
+        AudioExtentions.Play("ui/key");
+        if (isFreeKey)
+        {
+            StoryKeyManager.StoryKeyUpdate_Time(now, -1, report: true);
+            UseKey_Animation(stage);
+        }
+        else if (keyTotal > 0)
+        {
+            if (kind == TicketKind.FreeTicket)
+                StoryKeyManager.StoryKeyUpdate_Free(-1, sync: true);
+            else
+                StoryKeyManager.StoryKeyUpdate_Purchase(-1, report: true);
+            UseNumKey_Animation(stage);
+        }
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+
+    private Image On(int index) => keyList[index].Part<Image>("stageselect_key_On");
+
+    private Image Effect(int index) => keyList[index].Part<Image>("stageselect_key_Effect");
+}

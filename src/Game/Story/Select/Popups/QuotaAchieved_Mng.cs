@@ -1,0 +1,57 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>A rank that opens a stage is celebrated. A tap ends it, once the paper has flown.</summary>
+public sealed class QuotaAchieved_Mng : ExtendedBehaviour
+{
+    // Set by the template
+    public Puppet skaQuotaAchieved = null!;
+    public Node goParticle = null!;
+    public Node goTap = null!;
+
+    /// <summary>What the closing tap does, too.</summary>
+    public Action? CloseTapAction { get; set; }
+
+    public void PlayAnimation(Action closeAction) => CloseTapAction = closeAction;
+
+    [FromContent]
+    public void Btn_CloseTap_Click()
+    {
+        CloseTapAction?.Invoke();
+        Node.Destroy();
+    }
+
+    /// <summary>Not before a tap could do it.</summary>
+    public void CloseByBackKey()
+    {
+        if (goTap.Active)
+            Btn_CloseTap_Click();
+    }
+
+    protected override void OnStart()
+    {
+        goParticle.Active = goTap.Active = false;
+        skaQuotaAchieved.Told += (_, told) =>
+        {
+            if (told.Name == "se_levelup")
+                AudioExtentions.Play("ui/levelup");
+            else if (told.Name == "se_cracker")
+                Crack();
+        };
+        skaQuotaAchieved.Play("neko_achieving quota", loops: false);
+    }
+
+    private void Crack()
+    {
+        AudioExtentions.Play("ui/cracker");
+        goParticle.Active = true;
+        goParticle.Get<Icon_Particle>()?.carclePlay();
+        MyExDOTween.DOFadeObj(goParticle, 0f, 1f, 0.3f, () =>
+        {
+            goTap.Active = true;
+            TapEnable();
+        });
+    }
+}

@@ -1,0 +1,187 @@
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The strip of the chapters, and what changes with the chosen one.</summary>
+public sealed partial class SM_StorySelect
+{
+    private const int ExtraStagesList = 8;
+    private const float ChangeSeconds = 0.3f;
+    private const float TabSeconds = 0.55f;
+    private const float AsideX = 100f;
+
+    /// <summary>What stays on the screen of the folded strip.</summary>
+    private const float HandleWidth = 72f;
+
+    private float _tabPlace;
+
+    /// <summary>The strip lies on the screen.</summary>
+    public bool PositionOpen { get; private set; } = true;
+
+    private static bool HasExtraChapter => Progress.Get_ChapterRelease(ExtraChapter);
+
+    private static int LastChapterIndex => HasExtraChapter ? 9 : 8;
+
+    public void InitStart_StorySelect()
+    {
+        DividStoryStatus();
+        SetChapterScroll();
+        UpdateDisplayingStageCells();
+        CheckChapterBtn();
+    }
+
+    /// <summary>Without the extra chapter while that is closed.</summary>
+    public static List<StoryChapterTitle> Return_ChapterTitleList() =>
+        [.. StageDataManager.StorySelect_NormalChapters.Where(chapter => chapter.StoryNo != ExtraChapter || HasExtraChapter)];
+
+    public void DO_UpdateData() => scrollView.UpdateData(Return_ChapterTitleList());
+
+    public void DO_Refresh() => scrollView.DO_Refresh();
+
+    /// <summary>Refreshes what the cells of the chart show, after any change of a stage.</summary>
+    public void UpdateDisplayingStageCells(Action? callback = null)
+    {
+        foreach (StoryCellView cell in displayingStoryCellViewsList.Where(cell => cell.Exists()))
+        {
+            cell.ResetCell();
+            cell.SetLine();
+            cell.Update_CellRelease();
+            cell.Update_CellStatus();
+        }
+        EndFlagBtn.Active = PPManager.GetBool(PPKey.bool_TrueEnd);
+        callback?.Invoke();
+    }
+
+    public void CheckChapterBtn()
+    {
+        int index = scrollView.Get_ContextIndex;
+        prevCellButton.Node.Active = index != 0;
+        nextCellButton.Node.Active = index != LastChapterIndex;
+        bool staysHere = Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2 && !HasExtraChapter && index == 1;
+        nextCellButton.Interactable = !staysHere;
+        nextCellButton.Node.Part<Image>("Image_grayout").Alpha = staysHere ? 0.5f : 0f;
+    }
+
+    public static int Get_FocusStageChapterIndex()
+    {
+        string focus = Focus;
+        if (focus.Contains(SpecialMark, StringComparison.Ordinal))
+            return LastChapterIndex;
+        if (focus.Contains(ExtraStages, StringComparison.Ordinal))
+            return 4;
+        int chapter = Math.Max(1, NumberOf(focus.Split('_')[0]));
+        return chapter - 1 + (HasExtraChapter && chapter > 4 ? 1 : 0);
+    }
+
+    public bool ComparisonChapterNo() => scrollView.Get_ContextIndex == Get_FocusStageChapterIndex();
+
+    /// <summary>Shows the chapter of the focus stage, with that stage in the middle.</summary>
+    public IEnumerator GoToSelectCell(bool isPlayAnimation, bool isAutoTapEnable)
+    {
+        if (!ComparisonChapterNo())
+            yield return scrollView.JumpCell(Get_FocusStageChapterIndex());
+        CheckChapterBtn();
+        GoToFocus(isPlayAnimation, isAutoTapEnable);
+    }
+
+    /// <summary>The chapter in the middle of the strip has changed, or is to be shown anew.</summary>
+    public void SelectChapterTitle(string chapter)
+    {
+        SelectChapter = chapter;
+        bool isSpecial = chapter == SpecialStories;
+        NormalStages.Active = !isSpecial;
+        Stageselect_footer.Active = !isSpecial;
+        StorySelect_SpecialStageController.goSpecialStoryContent.Active = isSpecial;
+        if (isSpecial)
+        {
+            StorySelect_SpecialStageController.Show_SpecialStage([.. StageDataManager.StorySelect_SpecialChapters]);
+            return;
+        }
+        Run(StorySelect_NormalStageController.Show_StageSelect(StagesOf(chapter)));
+        Update_StageSelectfooter();
+    }
+
+    /// <summary>Fades the old chart out to the right and the new one in.</summary>
+    public void CreateChapterScroll(Action completeAction, Action? endAction = null)
+    {
+        PlaySound("tab");
+        scrollView.Set_IsRefresh(false);
+        Group chart = StoryScroller.GetOrAdd<Group>();
+        float half = MyExDOTween.DODuration(ChangeSeconds);
+        new Sequence(Node)
+            .Callback(() =>
+            {
+                completeAction();
+                CheckChapterBtn();
+            })
+            .Append(StoryScroller.MoveXTo(AsideX, half))
+            .Join(chart.FadeTo(0f, half))
+            .Callback(() =>
+            {
+                scrollView.DO_Refresh();
+                if (ComparisonChapterNo())
+                    GoToFocus(isPlayAnimation: false, isAutoTapEnable: true);
+                else
+                    StorySelect_NormalStageController.Reset_HorizontalNormalizedPos();
+            })
+            .Append(StoryScroller.MoveXTo(0f, half))
+            .Join(chart.FadeTo(1f, half))
+            .OnDone(endAction);
+    }
+
+    [FromContent]
+    public void OnClick_ChapterTabButton()
+    {
+        PlaySound(PositionOpen ? "close" : "open");
+        float aside = PositionOpen ? HandleWidth - ChapterTab.Size.X : 0f;
+        new Sequence(ChapterTab)
+            .Append(ChapterTab.MoveXTo(_tabPlace + aside, TabSeconds, Ease.OutCubic))
+            .Join(ChapterTabButtonArrow.TurnTo(PositionOpen ? 0f : 180f, TabSeconds, Ease.OutCubic));
+        PositionOpen = !PositionOpen;
+    }
+
+    public void Update_StageSelectfooter()
+    {
+        List<StoryStatus> stages = StagesOf(SelectChapter);
+        int read = stages.Count(stage => Progress.GetStatusOfStage(stage.StoryNo) == enumStageStatus.Clear);
+        Stageselect_footer.Part<Image>("Words/Chapter").Sprite = AtlasOf($"stageselect_footer_{SelectChapter}_jp");
+        Stageselect_footer.Part("Words").GetOrAdd<Group>().Alpha = Progress.Get_ChapterRelease(SelectChapter) ? 1f : 0f;
+        Stageselect_footer.Part<Text>("Words/stageselect_footer_line/Text_All").Value = stages.Count.ToString(CultureInfo.InvariantCulture);
+        Stageselect_footer.Part<Text>("Words/stageselect_footer_line/Text_Clear").Value = read.ToString(CultureInfo.InvariantCulture);
+        shareBtn.Set_btnStatus(SelectChapter);
+    }
+
+    /// <summary>0 for what is no number.</summary>
+    private static int NumberOf(string chapter) => int.TryParse(chapter, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    private void DividStoryStatus()
+    {
+        if (DivideStoryStatusList.Count > 0)
+            return;
+        DivideStoryStatusList.AddRange(StageDataManager.StorySelect_NormalChapters.Select(_ => new List<StoryStatus>()));
+        foreach (StoryStatus stage in StageDataManager.SODB_StoryStatus.SODataBase)
+        {
+            string chapter = stage.StoryNo.Split('_')[0];
+            DivideStoryStatusList[chapter == ExtraStages ? ExtraStagesList : NumberOf(chapter) - 1].Add(stage);
+        }
+    }
+
+    private void SetChapterScroll()
+    {
+        prevCellButton.Clicked += () => CreateChapterScroll(scrollView.SelectPrevCell);
+        nextCellButton.Clicked += () => CreateChapterScroll(scrollView.SelectNextCell);
+        _tabPlace = ChapterTab.AnchoredPosition.X;
+        DO_UpdateData();
+    }
+
+    private List<StoryStatus> StagesOf(string chapter) => DivideStoryStatusList[chapter == ExtraChapter ? ExtraStagesList : chapter[0] - '1'];
+
+    private void GoToFocus(bool isPlayAnimation, bool isAutoTapEnable)
+    {
+        if (!Focus.Contains(SpecialMark, StringComparison.Ordinal))
+            Run(StorySelect_NormalStageController.CO_GoToCellPos(isPlayAnimation, isAutoTapEnable, isTelepo: true, SceneSeconds));
+    }
+}

@@ -1,0 +1,179 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>What a tap on a stage leads to: the story, a key that is needed, a rank that is missing, or a notice.</summary>
+public sealed partial class SM_StorySelect
+{
+    private const string FourLamps = "8_11";
+    private const string Celebration = "statusup_popup";
+
+    /// <summary>The celebration of a rank, while it is open.</summary>
+    public Node? goMissionClear { get; private set; }
+
+    public Node? returnMissionClear() => goMissionClear;
+
+    /// <summary>The back key closes the celebration.</summary>
+    bool IBackKeyScene.CloseByBackKey()
+    {
+        if (!goMissionClear.Exists())
+            return false;
+        goMissionClear.Get<QuotaAchieved_Mng>()?.CloseByBackKey();
+        return true;
+    }
+
+    public void OnClickStageCell(string stage, bool isGoToCell, bool isAnimation)
+    {
+        if (Progress.GetStoryNormalStage_Json(stage) is not { } record)
+        {
+            TapEnable();
+            return;
+        }
+        bool isOpen = record.Release >= StageReleaseLevel.New;
+        if (isOpen)
+        {
+            Focus = stage;
+            if (isGoToCell)
+                Run(GoToSelectCell(isAnimation, isAutoTapEnable: true));
+        }
+        if (isOpen && !StageBundles.IsWritten(stage))
+            ShowNotice("Stage_ToCome");
+        else if (isOpen)
+            OfferStage(stage, needsKey: record is { Release: StageReleaseLevel.New, FreeStage: false });
+        else if (record.Release == StageReleaseLevel.NeedsRank && record.FromStages.Exists(from => Progress.GetStatusOfStage(from.FromStageNo) == enumStageStatus.Clear))
+        {
+            PlaySound("button");
+            ShowPopup_Mission(stage);
+        }
+        else
+            ShowNotice("Chapter_Unopened");
+        UpdateDisplayingStageCells();
+    }
+
+    /// <summary>Asks whether the player wants to read a stage that costs nothing.</summary>
+    public void ShowPopup_UnLockStage(string stage)
+    {
+        PopUp_Common popup = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title, Template.Of("PopUp_StageSelect_UnLockStage"),
+            GlobalText.Text_btn_cancel, Get_UIText("Btn_Read"), (PopupCallback button) =>
+            {
+                if (button == PopupCallback.Button1)
+                {
+                    StartNormalStory(stage);
+                    return;
+                }
+                UpdateDisplayingStageCells();
+                GC_PopupController.PopupClose(isAll: true);
+            });
+        Node text = popup.Node.Part("Fields/Body/PopUp_StageSelect_UnLockStage/Body/TextCenter");
+        text.Get<Text>()!.Value = Get_UIText("NextStage_Tutorial");
+        text.Part<Text>("Text_StageName").Value = Get_UIText("Popup_StageName") + TitleOf(stage);
+    }
+
+    /// <summary>Offers to spend a key; who has none learns where there are more.</summary>
+    public void CheckStoryKey(string stage)
+    {
+        json_StoryKey keys = StoryKeyManager.GetStoryKey;
+        if (keys is { TimeKey: <= 0, StockFree: <= 0, StockPurchase: <= 0 })
+        {
+            PopUp_Common more = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title, Template.Of("PopUp_StoryKey_plus"),
+                GlobalText.Text_btn_cancel, (PopupCallback _) =>
+                {
+                    UpdateDisplayingStageCells();
+                    GC_PopupController.PopupClose();
+                });
+            more.TemplateObject!.Get<PopUp_StoryKey_plus>()!.SetText_BodyField(Get_UIText("Info_DontEnoughKey"));
+            return;
+        }
+        PopUp_StoryKey body = null!;
+        PopUp_Common popup = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title, Template.Of("PopUp_StoryKey"),
+            GlobalText.Text_btn_cancel, Get_UIText("Btn_Read"), (PopupCallback button) =>
+            {
+                if (button != PopupCallback.Button1)
+                {
+                    GC_PopupController.PopupClose();
+                    return;
+                }
+                ShowConnectingView(show: true, blurOnePlay: false);
+                CheckInternetAndNTPtime(now => body.UseKey(stage, now!.Value));
+            });
+        body = popup.TemplateObject!.Get<PopUp_StoryKey>()!;
+        body.InitSetting(stage, Get_UIText("Popup_StageName"));
+    }
+
+    public void OnClickShowHint(StoryStatus stage)
+    {
+        if (stage.StoryNo == FourLamps)
+            OnClickShowEndFlag();
+        else
+            GC_PopupController.ShowPopupText(Popup.S, Get_UIText("Hint_Title"), stage.StoryHint, GlobalText.Text_btn_close, PopupCloseMode.AutoSingle);
+    }
+
+    [FromContent]
+    public void OnClickShowEndFlag() =>
+        GC_PopupController.ShowPopupTemplate(Popup.M, Get_UIText("Popup_EndFlg_01"), Template.Of("PopUp_StageSelectEndFlag"), GlobalText.Text_btn_close,
+            PopupCloseMode.AutoSingle).TemplateObject!.Get<PopUp_StageSelectEndFlag>()!.UpdateData();
+
+    /// <summary>The stage needs a rank: shows how much is missing, or opens it.</summary>
+    public void ShowPopup_Mission(string stage)
+    {
+        if (displayingStoryCellViewsList.Find(cell => cell.this_StoryStatus.StoryNo == stage) is not { } cell
+            || !int.TryParse(cell.this_StoryStatus.MissionLv, NumberStyles.None, CultureInfo.InvariantCulture, out int needed))
+            return;
+        int rank = UserInfoManager.GetUserInfo.Lv;
+        bool isMet = rank >= needed;
+        PopUp_Common popup = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title, Template.Of("PopUp_StoryMission"),
+            isMet ? "" : GlobalText.Text_btn_close, Get_UIText(isMet ? "Btn_UnLock" : "Btn_GoWork"), (PopupCallback button) =>
+            {
+                if (button == PopupCallback.Button1)
+                    GoToWork();
+                GC_PopupController.PopupClose();
+            });
+        var body = popup.TemplateObject!.Get<PopUp_StoryMission>()!;
+        body.InitPopup(Get_UIText(isMet ? "Mission_UnlockingLV_Meet" : "Mission_UnlockingLV_NotMeet"), needed, rank, isMet);
+        if (!isMet)
+            return;
+        TapDisable();
+        popup.NewPopupCallBack((_, _) => GC_PopupController.PopupClose(isAll: true, cell.LVUnLockingAnime), PopupCloseMode.Manual);
+        popup.RunAfterOpenAnimationEnds = () => body.ClearAnimation(MissionClear);
+    }
+
+    /// <summary>小滿 celebrates the rank, if somebody has drawn that.</summary>
+    public void MissionClear()
+    {
+        if (AssetBundleLoader.Load<Template>(Celebration, $"Popup/{Celebration}/QuotaAchieved_Popup") is not { } template)
+        {
+            TapEnable();
+            return;
+        }
+        goMissionClear = template.Create(GC_PopupController.goCanvasPopup);
+        goMissionClear.Get<QuotaAchieved_Mng>()!.PlayAnimation(() => { });
+    }
+
+    private void OfferStage(string stage, bool needsKey)
+    {
+        AudioExtentions.Play("ui/storypera");
+        if (needsKey)
+            CheckStoryKey(stage);
+        else
+            ShowPopup_UnLockStage(stage);
+    }
+
+    private void GoToWork()
+    {
+        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+        SceneLoadManager.Instance?.LoadScene(SceneName.MiniGame, SceneSeconds);
+    }
+
+    private void ShowNotice(string text)
+    {
+        AppScene.instance?.ShowOverflowNotice(Get_UIText(text));
+        PlaySound("cancel");
+    }
+
+    internal static string TitleOf(string stage) =>
+        StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryTitle
+            .Replace("@", "", StringComparison.Ordinal).Replace(" ", "", StringComparison.Ordinal) ?? "";
+}

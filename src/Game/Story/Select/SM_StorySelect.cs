@@ -1,0 +1,177 @@
+using System.Collections;
+using Game.App;
+using Game.Backend;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// The chart on which the player chooses the next stage, chapter by chapter. Who comes from a stage sees where it has led him. During the first
+/// chapter nobody sees this scene: it leads straight on.
+/// </summary>
+public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
+{
+    private const float SceneSeconds = 0.5f;
+    private const float FadeSeconds = 0.6f;
+    private const float BeforeStageEnd = 1f;
+    private const string ExtraChapter = "4.5_0";
+    private const string ExtraStages = "shuttle";
+    private const string SpecialStories = "SS0";
+    private const string SpecialMark = "SS";
+
+    // Set by the scene file
+    public StorySelect_NormalStageController StorySelect_NormalStageController = null!;
+    public StorySelect_SpecialStageController StorySelect_SpecialStageController = null!;
+    public Node goParentCellList = null!;
+    public Node goParentChapterCell = null!;
+    public Node Stageselect_footer = null!;
+    public Node NormalStages = null!;
+    public ChapterScrollView scrollView = null!;
+    public UIButton prevCellButton = null!;
+    public UIButton nextCellButton = null!;
+    public Node EndFlagBtn = null!;
+    public ShareBtnController shareBtn = null!;
+    public Image Image_BlackScreen = null!;
+    public Node ChapterTabButtonArrow = null!;
+    public Node ChapterTab = null!;
+    public Node StoryScroller = null!;
+
+    /// <summary>The stages of each chapter; those of the extra one come last.</summary>
+    public List<List<StoryStatus>> DivideStoryStatusList { get; } = [];
+
+    /// <summary>The cells of the chart that is shown, in the order of the table.</summary>
+    public List<StoryCellView> displayingStoryCellViewsList { get; set; } = [];
+
+    public string SelectChapter { get; private set; } = "1_0";
+
+    private static StageDataManager Progress => StageDataManager.Instance!;
+
+    /// <summary>The stage on which the chart opens: the last one that was ended, left or chosen.</summary>
+    private static string Focus
+    {
+        get => PPManager.GetString(PPKey.string_FocusStoryNo);
+        set => PPManager.SetString(PPKey.string_FocusStoryNo, value, autoSync: true);
+    }
+
+    private Tutorial_StorySelect Lesson => Get<Tutorial_StorySelect>()!;
+
+    public void Load_StorySelectDictionary()
+    {
+        Set_UIText_Via_Tag("storyselect", "StorySelect_UI");
+        Set_UIText_Via_Tag("storyselect", "StorySelect_PopupUI");
+    }
+
+    /// <summary>A picture of the chart.</summary>
+    public static Sprite AtlasOf(string name) => Assets.Sprite($"Atlas_StorySelect/{name}");
+
+    /// <summary>A picture that other scenes have, too.</summary>
+    public static Sprite CommonAtlasOf(string name) => Assets.Sprite($"Atlas_UI/{name}");
+
+    public override void ActionAfterCSVLoadisComplete()
+    {
+        Progress.Init_Start();
+        InitStart_StorySelect();
+        string focus = Focus;
+        if (LeadOn(focus))
+            return;
+        Image_BlackScreen.Alpha = Progress.isBlackScreen ? 1f : 0f;
+        AudioExtentions.Play("bgm/stageselect");
+        ShowHeader(HeaderManager.HeaderTitle.stageselect);
+        int lesson = StartHeader();
+        bool opensChapter2 = focus == OpeningChapter.Last && lesson is (Tutorial_StorySelect.AfterChapter1 or Tutorial_StorySelect.ToChapter2);
+        if (opensChapter2)
+            Run(StartTutorial(focus));
+        GC_Fade.FadeInBlack(FadeSeconds);
+        Enter(focus, opensChapter2);
+        Progress.Set_StageSelect_Status_HOME();
+    }
+
+    public void StartNormalStory(string stage)
+    {
+        GlobalGameSetting.Current_Stage = stage;
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, SceneSeconds);
+    }
+
+    public static void StorySelectInfo() => TutorialManager.TutorialPopup("stage_tutorial");
+
+    protected override void OnCreated()
+    {
+        PPManager.isPauseEs3Save = true;
+        TapDisable();
+        StorySelect_SpecialStageController.goSpecialStoryContent.Active = false;
+    }
+
+    /// <summary>The first chapter is one long lesson: its stages follow each other, and after the last the title shows a new picture.</summary>
+    private bool LeadOn(string focus)
+    {
+        if (Lesson.Get_Tutorial_StorySelectStatus() is not (Tutorial_StorySelect.Tut_SS_Status.InitialStatus or Tutorial_StorySelect.Tut_SS_Status.PlayingChapter1))
+            return false;
+        string? next = OpeningChapter.Next(focus, Progress.GetStoryNormalStage_Json);
+        if (next is not null && !StageBundles.IsWritten(next))
+            return false;
+        Run(Set_DB_Stage(focus));
+        if (next is not null)
+        {
+            if (next == OpeningChapter.First)
+                Lesson.SetTutorialIndex(Tutorial_StorySelect.InChapter1);
+            StartNormalStory(next);
+            return true;
+        }
+        Lesson.SetTutorialIndex(Tutorial_StorySelect.AfterChapter1);
+        Progress.Set_StageSelect_Status_HOME();
+        SceneLoadManager.Instance?.LoadScene(SceneName.Title, SceneSeconds);
+        return true;
+    }
+
+    private int StartHeader()
+    {
+        int lesson = Lesson.GetTutorialIndex();
+        if (AppScene.HeaderMng is not { } header)
+            return lesson;
+        header.Scene_header_tutorialbtn.RemoveAllListeners();
+        header.Scene_header_tutorialbtn.Clicked += StorySelectInfo;
+        header.SetHeaderEnable(!Progress.isBlackScreen, 0.1f);
+        if (lesson is > Tutorial_StorySelect.ToChapter2 and < Tutorial_StorySelect.Told)
+            header.Mode_StorySelect_Tutorial();
+        if (lesson == Tutorial_StorySelect.Told)
+        {
+            Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
+            StorySelectInfo();
+        }
+        return lesson;
+    }
+
+    /// <summary>Goes to the stage from which the player comes, and on from there.</summary>
+    private void Enter(string focus, bool opensChapter2)
+    {
+        StageDataManager.StageSelect_Status entry = Progress.Get_StageSelect_Status();
+        if (focus.Contains(SpecialMark, StringComparison.Ordinal))
+        {
+            if (entry == StageDataManager.StageSelect_Status.From_Game_Interruption)
+                Progress.Interruption_SpecialStory(focus);
+            Run(GoToSelectCell(isPlayAnimation: false, isAutoTapEnable: true));
+            TapEnable();
+            return;
+        }
+        bool goesOn = entry == StageDataManager.StageSelect_Status.From_Game_End;
+        if (goesOn)
+            Wait(BeforeStageEnd, () => EndNormalStory(focus));
+        else if (entry == StageDataManager.StageSelect_Status.From_Game_Interruption)
+            Interruption_NormalStory(focus);
+        else if (opensChapter2)
+            goesOn = true;
+        else
+            ExceptionalChapterReleaseFlag(focus);
+        Run(GoToSelectCell(isPlayAnimation: false, isAutoTapEnable: !goesOn));
+    }
+
+    private IEnumerator Set_DB_Stage(string stage)
+    {
+        string chapter = stage.Split('_')[0];
+        int number = chapter.Contains(ExtraStages, StringComparison.Ordinal) ? ExtraChapterNumber : NumberOf(chapter);
+        if (number > 0 && AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            yield return backend.SendChapterAllData(number, null);
+    }
+}

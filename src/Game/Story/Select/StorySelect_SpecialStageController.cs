@@ -1,0 +1,76 @@
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>The special stories: a shelf of its own, open to everybody, and free.</summary>
+public sealed class StorySelect_SpecialStageController : StorySelectBase
+{
+    private const string TellsTheEnd = "SS7";
+    private const float SceneSeconds = 0.5f;
+
+    public Node goSpecialStoryContent = null!;          // set by the scene file
+
+    private List<StorySpecialCellView> SpecialStoryCells = [];
+
+    public List<StoryChapterTitle> List_StoryChapterTitle { get; private set; } = [];
+
+    public void Show_SpecialStage(List<StoryChapterTitle> stories)
+    {
+        List_StoryChapterTitle = stories;
+        goSpecialStoryContent.Active = true;
+        foreach (StoryChapterTitle story in stories.Where(story => Progress.GetStorySpecialStageRelease(story.StoryNo) == 0))
+            Progress.SetStorySpecialStageRelease(story.StoryNo, 1, sync: false);
+        Create_SpecialStage(stories);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_SpecialStage, null, showError: false);
+    }
+
+    public void Create_SpecialStage(List<StoryChapterTitle> stories)
+    {
+        if (SpecialStoryCells.Count == 0)
+            SpecialStoryCells = goSpecialStoryContent.GetAllBelow<StorySpecialCellView>();
+        foreach ((StorySpecialCellView cell, StoryChapterTitle story) in SpecialStoryCells.Zip(stories))
+        {
+            cell.SetCell(story);
+            cell.btnMain.Clicked += () => OnCellClick_SpecialStory(story.StoryNo);
+        }
+    }
+
+    public void OnCellClick_SpecialStory(string story)
+    {
+        if (!StageBundles.IsWritten(story))
+        {
+            AppScene.instance?.ShowOverflowNotice(SM_StorySelect.Get_UIText("Stage_ToCome"));
+            PlaySound("cancel");
+            return;
+        }
+        if (Progress.GetStorySpecialStageRelease(story) is not (1 or 2))
+            return;
+        PPManager.SetString(PPKey.string_FocusStoryNo, story, autoSync: true);
+        OnClick_SS_Info(story);
+    }
+
+    public void OnClick_SS_Info(string story)
+    {
+        string title = List_StoryChapterTitle.Find(row => row.StoryNo == story)?.Title ?? "";
+        string body = SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
+        if (story == TellsTheEnd)
+            body += $"\n\n{SM_StorySelect.Get_UIText("Popup_SS_Attention")}";
+        PlaySound("button");
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, body, GlobalText.Text_btn_cancel, SM_StorySelect.Get_UIText("Btn_Read"),
+            (PopupCallback button) =>
+            {
+                if (button == PopupCallback.Button1)
+                    Start_SpecialStory(story);
+                else
+                    GC_PopupController.PopupClose();
+            });
+    }
+
+    public static void Start_SpecialStory(string story)
+    {
+        GlobalGameSetting.Current_Stage = story;
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, SceneSeconds);
+    }
+}

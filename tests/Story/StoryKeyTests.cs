@@ -1,0 +1,71 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+public sealed class StoryKeyTests : InterfaceTest
+{
+    private static readonly DateTime Ten = new(2026, 6, 21, 10, 0, 0);
+
+    private static json_StoryKey Keys => StoryKeyManager.GetStoryKey;
+
+    [Theory]
+    [InlineData(4, 288, 4, 0)]                          // exactly at its time a key is not there yet
+    [InlineData(4, 289, 5, null)]
+    [InlineData(2, 600, 4, 576)]                        // the begun wait goes on
+    [InlineData(0, 2880, 5, null)]
+    [InlineData(5, 600, 5, null)]
+    public void KeysComeBackOneByOne(int had, int minutes, int has, int? beganAfter)
+    {
+        KeyRefill refill = new KeyRefill(had, had == 5 ? null : Ten).At(Ten.AddMinutes(minutes));
+        Assert.Equal((has, beganAfter is { } began ? Ten.AddMinutes(began) : null), (refill.Keys, refill.Began));
+    }
+
+    [Fact]
+    public void TheFirstKeySpentBeginsTheWait()
+    {
+        Assert.Equal((5, ""), (Keys.TimeKey, Keys.TimeCount));              // a new player has all
+        StoryKeyManager.StoryKeyUpdate_Time(Ten, -1, report: true);
+        Assert.Equal((4, "06/21/2026 10:00:00.0000"), (Keys.TimeKey, Keys.TimeCount));
+        StoryKeyManager.StoryKeyUpdate_Time(Ten.AddHours(5), -1, report: true);
+        Assert.Equal((4, "06/21/2026 14:48:00.0000"), (Keys.TimeKey, Keys.TimeCount));      // one was back, and is spent
+    }
+
+    [Fact]
+    public void WhatNobodyCanHoldChangesNothing()
+    {
+        PPManager.SetString(PPKey.json_StoryKey, """{"TimeKey":0,"TimeCount":"06/21/2026 10:00:00.0000","StockFree":600,"StockPurchaseAndroid":395}""");
+        Assert.False(StoryKeyManager.CheckMinOrMaxOverPossession(5, StoryKeyManager.CheckMode.NoTarget));
+        Assert.True(StoryKeyManager.CheckMinOrMaxOverPossession(4, StoryKeyManager.CheckMode.NoTarget));
+        StoryKeyManager.StoryKeyUpdate_Free(400, sync: true);
+        StoryKeyManager.StoryKeyUpdate_Purchase(-397, report: true);
+        StoryKeyManager.StoryKeyUpdate_Time(Ten, -1, report: true);
+        StoryKeyManager.StoryKeyUpdate_Time(Ten, 1, report: true);
+        Assert.Equal(4, TakeErrors().Length);
+        Assert.Equal((0, 600, 395), (Keys.TimeKey, Keys.StockFree, Keys.StockPurchase));
+    }
+
+    /// <summary>The server learns of all changes or of none, as the last change of the free stock has said.</summary>
+    [Fact]
+    public void WhoeverReceivesManyThingsAtOnceSendsThemTogether()
+    {
+        var server = new Server();
+        PPManager.Sync = server;
+        StoryKeyManager.StoryKeyUpdate_Free(1, sync: false);
+        StoryKeyManager.StoryKeyUpdate_Time(Ten, -1, report: true);
+        Assert.Empty(server.Keys);
+        StoryKeyManager.StoryKeyUpdate_Free(1, sync: true);
+        Assert.Equal([PPKey.json_StoryKey], server.Keys);
+    }
+
+    private sealed class Server : IKeyValueSync
+    {
+        public List<string> Keys { get; } = [];
+
+        public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) => Keys.Add(key);
+
+        public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError)
+        {
+        }
+    }
+}

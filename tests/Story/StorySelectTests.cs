@@ -1,0 +1,98 @@
+using Game.App;
+using Game.Framework;
+using Game.Story;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>The chart, as the player finds it who comes back from a stage.</summary>
+public sealed class StorySelectTests : GameOnServers
+{
+    public StorySelectTests()
+    {
+        NewPlayer();
+        OpeningChapter.Skip();
+        Progress.Init_Start();
+    }
+
+    private static StageDataManager Progress => StageDataManager.Instance!;
+
+    private static SM_StorySelect Chart => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StorySelect>()!;
+
+    private static string Chapters => PPManager.GetString(PPKey.string_StoryChapter);
+
+    [Theory]
+    [InlineData("2_21", "3_0", "11100000")]             // not the true end, and leads on all the same
+    [InlineData("2_20", "3_0", "11100000")]
+    [InlineData("7_32", "8_0", "11111111")]
+    [InlineData("8_13", "8_0", "11111111")]
+    public void TheLastStageOfAChapterOpensTheNext(string stage, string chosen, string open)
+    {
+        ComeFrom(stage);
+        Until(() => Taps.Enabled && Chart.SelectChapter == chosen && Chapters == open, 20);
+        Assert.False(ExtendedBehaviour.GC_PopupController.isPopupShowing);
+        Assert.Equal(3, Progress.GetStoryNormalStage_Json($"{chosen[0]}_1")!.Release);
+    }
+
+    /// <summary>Two chapters open at once, out of the dark; the card of the first waits for a tap.</summary>
+    [Fact]
+    public void TheFifthChapterOpensTwo()
+    {
+        ComeFrom("5_38");
+        Assert.Equal(1f, Chart.Image_BlackScreen.Alpha);
+        Node? button = null;
+        Until(() => (button = ExtendedBehaviour.GC_PopupController.goCanvasPopup.Find("ShuttleStage_UnLockAnim(Clone)/Tapscreen/Button")) is { ActiveInTree: true } && Taps.Enabled);
+        button!.Get<UIButton>()!.Click();
+        Until(() => Taps.Enabled && Chart.SelectChapter == "4.5_0", 20);
+        Wait(1);
+        Assert.Equal(("11111100", "1", "shuttle_1", 0f),
+            (Chapters, PPManager.GetString(PPKey.string_StoryChapter_Extra), PPManager.GetString(PPKey.string_FocusStoryNo), Chart.Image_BlackScreen.Alpha));
+        Assert.False(ExtendedBehaviour.GC_PopupController.isPopupShowing);
+    }
+
+    [Theory]
+    [InlineData("8_25", PPKey.bool_TrueEnd)]
+    [InlineData("8_14", PPKey.bool_AnotherEnd)]
+    public void AnEndingIsRemembered(string stage, string key)
+    {
+        ComeFrom(stage);
+        Until(() => Taps.Enabled && PPManager.GetBool(key));
+    }
+
+    /// <summary>The way to the next stage is drawn red, and that stage is offered. Without a written one there is only a notice.</summary>
+    [Fact]
+    public void TheWayThatWasTakenIsDrawn()
+    {
+        ComeFrom("1_2");
+        Assert.False(StoryCellView.CheckLineColor("1_3", "1_2"));
+        Until(() => ExtendedBehaviour.GC_PopupController.isPopupShowing);
+        Assert.Equal((true, false, "1_3"), (StoryCellView.CheckLineColor("1_3", "1_2"), Progress.IsLineAnimFlag, PPManager.GetString(PPKey.string_FocusStoryNo)));
+    }
+
+    /// <summary>The scene of a stage that needs a rank: below it the player is sent to work, from it on the door opens and the stage is offered.</summary>
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(3, 3)]
+    public void ARankOpensItsDoor(int rank, int level)
+    {
+        PPManager.SetString(PPKey.json_UserInfo, $$"""{"Lv":{{rank}}}""");
+        ComeFrom("4_1");
+        Until(() => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.GetBelow<PopUp_StoryMission>() is not null);
+        Wait(3);
+        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()!.Get<PopUp_Common>()!.Btn_Click_Event(rank < 3 ? 0 : 1);
+        Wait(4);
+        Assert.Equal((level, true), (Progress.GetStoryNormalStage_Json("4_8")!.Release, Taps.Enabled));
+    }
+
+    /// <summary>As the story's own scene does at the end of a stage.</summary>
+    private void ComeFrom(string stage)
+    {
+        for (int chapter = 1; chapter <= stage[0] - '0'; chapter++)
+            Progress.Set_ChapterRelease($"{chapter}_0", true);
+        Progress.SetFlag_StageClear(stage, null, lineAnimation: true, debug: false, sync: true);
+        Progress.Set_EndStageNo(stage);
+        Wait(0.5);
+        SceneLoadManager.Instance!.LoadScene(SceneName.StorySelect);
+        Until(() => Scenes.Active == nameof(SceneName.StorySelect) && Chart.SelectChapter[0] == stage[0]);
+    }
+}
