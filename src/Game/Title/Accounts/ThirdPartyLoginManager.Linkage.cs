@@ -67,9 +67,14 @@ public sealed partial class ThirdPartyLoginManager
         {
             Backend.SetShowErrPopup(true);
             if (isDone)
+            {
                 PPManager.EndTakeover();
+            }
             else
+            {
                 PPManager.UndoTakeover();
+                PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
+            }
         }
         if (isDone)
         {
@@ -77,7 +82,6 @@ public sealed partial class ThirdPartyLoginManager
             yield break;
         }
         ShowId(AWS_APIManager.GetUserID());
-        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
         ShowConnectingView(show: false, blurOnePlay: false);
         ShowSuspended();
     }
@@ -106,12 +110,12 @@ public sealed partial class ThirdPartyLoginManager
         PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
         PPManager.SetString(PPKey.string_Platform, AndroidName);
         PPManager.SetInt(PPKey.int_DataLinkage_Ver, save.Number(PPKey.int_DataLinkage_Ver) + 1);
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
         Backend.isWriteKeyValue = true;
         yield return Backend.IEnumerator_UpdateMultiple(result, PPKey.int_DataLinkage_Ver, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform,
             PPKey.int_UploadData_Finish);                   // the version is what tells all other devices
         Backend.isWriteKeyValue = false;
-        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
-        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
     }
 
     /// <summary>Notes of this device, and those of the takeover itself, are in nobody's copy.</summary>
