@@ -51,12 +51,23 @@ internal sealed class Eyes
 
     /// <summary>Where a finger presses one of all things that can be pressed now; null when there is none.</summary>
     /// <param name="except">Names of those that are left alone.</param>
-    public Vector2? AnythingToPress(Random chance, IReadOnlyCollection<string>? except = null)
+    /// <param name="pressed">How often each was pressed before: what is new is more likely.</param>
+    public Vector2? AnythingToPress(Random chance, IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null)
     {
         Node[] takers = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct()
             .Where(taker => taker.Get<Button>() is not { IsInteractable: false } && except?.Contains(taker.Name) != true)];
         chance.Shuffle(takers);
-        return takers.Select(taker => PointOn(taker, hit => Listeners.TakerOf(hit) == taker).Point).FirstOrDefault(point => point is not null);
+        if (pressed is not null)
+            takers = [.. takers.OrderBy(taker => pressed.GetValueOrDefault(taker.Path) * chance.NextSingle())];
+        foreach (Node taker in takers)
+        {
+            if (PointOn(taker, hit => Listeners.TakerOf(hit) == taker).Point is not { } point)
+                continue;
+            if (pressed is not null)
+                pressed[taker.Path] = pressed.GetValueOrDefault(taker.Path) + 1;
+            return point;
+        }
+        return null;
     }
 
     /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>

@@ -43,13 +43,14 @@ public sealed class RandomPlay
     private IEnumerable<string?> Wander(StepLine line)
     {
         string scene = Scenes.Active;
+        var pressed = new Dictionary<string, int>();
         double end = Clock.UnscaledTime + line.Seconds(0);
         _couldPress = Clock.UnscaledTime;
         while (Scenes.Active == scene)
         {
             if (Clock.UnscaledTime > end)
                 throw new StepException($"in {line[0]} s nothing has led out of here");
-            Vector2? button = LookForButton(WaysOut);
+            Vector2? button = LookForButton(WaysOut, pressed);
             string step = button is { } aim && _chance.Next(6) > 0
                 ? $"tap {Write(aim)}"
                 : string.Create(CultureInfo.InvariantCulture, $"wait {_chance.NextSingle():F2}");
@@ -103,7 +104,7 @@ public sealed class RandomPlay
 
     private string Choose()
     {
-        Vector2? button = LookForButton(except: null);
+        Vector2? button = LookForButton();
         Vector2 point = button is { } aim && _chance.Next(5) > 0 ? aim : Anywhere(1f);
         return _chance.Next(20) switch
         {
@@ -115,9 +116,9 @@ public sealed class RandomPlay
         };
     }
 
-    private Vector2? LookForButton(IReadOnlyCollection<string>? except)
+    private Vector2? LookForButton(IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null)
     {
-        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except) : null;
+        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed) : null;
         if (button is not null)
             _couldPress = Clock.UnscaledTime;
         else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)

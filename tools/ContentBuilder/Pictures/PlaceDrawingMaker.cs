@@ -16,12 +16,15 @@ public sealed class PlaceDrawingMaker : IMaker
     /// <summary>A picture that fills more of the place is its ground, and no thing.</summary>
     private const float MostOfPlace = 0.25f;
 
+    /// <summary>So many solid pixels belong to each that is nearly so.</summary>
+    private const int LeastSolid = 5;
+
     private static readonly SKColor Rim = SKColor.Parse("#FFD978");
     private static readonly SKColor Glow = SKColor.Parse("#FFB347");
 
     private readonly SvgMaker _drawings = new();
 
-    public int Version => 3;
+    public int Version => 4;
 
     public bool Takes(Source source) => IsPlace(source) && SvgMaker.IsDrawing(source);
 
@@ -35,10 +38,22 @@ public sealed class PlaceDrawingMaker : IMaker
     /// <summary>It lies where maps do.</summary>
     internal static bool IsPlace(Source source) => source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
 
-    /// <summary>Drawn as large as it is shown, and solid somewhere.</summary>
+    /// <summary>Drawn as large as it is shown, and cut out: a soft shade has no edge that could shine.</summary>
     private static bool IsThing(Picture picture) =>
         picture.Width > 1 && MathF.Abs(picture.Width - picture.Seen.Width) < 1f
-        && picture.Width * picture.Height < picture.Size.X * picture.Size.Y * MostOfPlace;
+        && picture.Width * picture.Height < picture.Size.X * picture.Size.Y * MostOfPlace
+        && IsCutOut(PackedPixels.Unpack(picture.Packed, picture.Width, picture.Height));
+
+    private static bool IsCutOut(ReadOnlySpan<byte> pixels)
+    {
+        int solid = 0, soft = 0;
+        for (int i = 3; i < pixels.Length; i += 4)
+        {
+            solid += pixels[i] > 240 ? 1 : 0;
+            soft += pixels[i] is > 165 and <= 240 ? 1 : 0;      // a shadow is fainter
+        }
+        return solid > soft * LeastSolid;
+    }
 
     private static Picture[] LightsOf(Picture picture)
     {
