@@ -65,6 +65,8 @@ internal sealed class GameWindow : IStage, IDisposable
         _figures.Begin();
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (_painter.IsWaiting)
+            Painter.Forget();                           // what has left the screen makes room for what is on its way
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();

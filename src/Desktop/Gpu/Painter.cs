@@ -10,6 +10,8 @@ namespace Desktop;
 /// </summary>
 internal sealed class Painter : IDisposable
 {
+    private const int FramesRemembered = 16;
+
     private readonly QuadDrawer _quads = new();
     private readonly ScreenPass _screen = new();
     private OffScreen? _aside;
@@ -56,6 +58,24 @@ internal sealed class Painter : IDisposable
         _quads.End();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
+    }
+
+    /// <summary>
+    /// A software GPU keeps dropped pictures for as long as it remembers the frames in which they were drawn. It forgets those when it is given other
+    /// work, however little, before it has finished the last frame.
+    /// </summary>
+    public static void Forget()
+    {
+        OffScreen? one = null;
+        OffScreen? other = null;
+        for (int i = 0; i < FramesRemembered; i++)
+        {
+            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 4, 4);
+            Rlgl.ClearScreenBuffers();
+        }
+        one?.Dispose();
+        other?.Dispose();
+        Rlgl.DisableFramebuffer();
     }
 
     /// <summary>Draws once with every shader, so that none is built in the middle of the game.</summary>
