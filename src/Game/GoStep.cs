@@ -13,7 +13,7 @@ internal static class GoStep
     public static void AddTo(Steps steps)
     {
         steps.Add("go SCENE", Go);
-        RandomPlay.Current.WaysOut.UnionWith(["btn_Config", "btn_menu"]);
+        RandomPlay.Current.WaysOut.UnionWith(["btn_Config", "btn_menu", "HintButton", "Hint"]);
         RandomPlay.Current.Ways.AddRange(Rooms.Select(room => $"go {room}"));
         RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten).Select(stage => $"stage {stage}"));
     }

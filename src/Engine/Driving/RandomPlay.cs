@@ -58,7 +58,7 @@ public sealed class RandomPlay
                 yield return wait;
         }
         while (!Taps.Enabled)
-            yield return "the next scene is being opened";
+            yield return null;                          // the next scene is being opened
     }
 
     private IEnumerable<string?> Roam(StepLine line)
