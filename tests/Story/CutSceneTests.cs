@@ -87,6 +87,27 @@ public sealed class CutSceneTests() : StoryTest("still_1_1")
         Assert.Equal((true, false), (IsTold("s20"), scene.Exists()));
     }
 
+    /// <summary>Its clips are still to be drawn, and what is missing counts as played.</summary>
+    [Theory]
+    [InlineData(2, 1, true)]
+    [InlineData(1, 2, false)]                           // the first answer counts
+    [InlineData(0, 2, false)]
+    public void TheAnswerDecidesHowTheNightEnds(int answer, int second, bool isWon)
+    {
+        Begin("teijibattle_iteminfo_umbrella_2");
+        Node[] parts = [.. Enumerable.Range(0, 5).Select(i => new Node($"Part{i}"))];
+        GA_Still_8_20 night = Show<GA_Still_8_20>(scene =>
+        {
+            (scene.skanime, scene.skanimeBlood, scene.spFadeObj) = (parts[0].Add<Puppet>(), parts[1].Add<Puppet>(), parts[2].Add<Image>());
+            (scene.goTimeOverRay, scene.goPS_a, scene.goPS_a_slow) = (parts[2].Get<Image>()!, parts[3].Add<Particles>(), parts[4].Add<Particles>());
+        }, parts);
+        night.chabgeAnimByUserAction(answer);
+        night.chabgeAnimByUserAction(second);
+        Pass(0.5f);
+        Assert.Equal((isWon, !isWon), (IsTold("teijibattle_iteminfo_umbrella_2"), Scene.MainController.NextTagOfTag("s1") == enumTextNextType.GameOver));
+        World.Log.Clear();
+    }
+
     private bool IsTold(string block) => Scene.SaveController.GetFlag("Current_CSVTag") == block;
 
     private void Begin(string block)

@@ -63,11 +63,19 @@ public abstract class CuedScene : GameSpineAnimationBase
         SetMenuShown(true);
     }
 
-    protected PuppetEntry? Play(string clip) => skanime.Play(clip, loops: false, mixSeconds: 0f);
+    /// <summary>A clip that is missing ends the scene, for nobody would ever tell the next cue.</summary>
+    protected PuppetEntry? Play(string clip)
+    {
+        PuppetEntry? entry = skanime.Play(clip, loops: false, mixSeconds: 0f);
+        if (entry is null)
+            Wait(0f, Finish);
+        return entry;
+    }
 
-    protected void FadeIn(float seconds) => Fade(1f, 0f, seconds);
+    /// <param name="color">Black when nobody says otherwise.</param>
+    protected void FadeIn(float seconds, Color? color = null) => Fade(color, 1f, 0f, seconds);
 
-    protected void FadeOut(float seconds) => Fade(0f, 1f, seconds);
+    protected void FadeOut(float seconds, Color? color = null) => Fade(color, 0f, 1f, seconds);
 
     /// <param name="volume">A share of what the player has set for sounds of its kind.</param>
     protected static void Hear(string path, float volume = 1f) =>
@@ -102,10 +110,10 @@ public abstract class CuedScene : GameSpineAnimationBase
         text.Fade(0f, 1f, LineFadeSeconds);
     }
 
-    private void Fade(float from, float to, float seconds)
+    private void Fade(Color? color, float from, float to, float seconds)
     {
         tw?.Kill();
-        spFadeObj.Alpha = from;
+        spFadeObj.Color = (color ?? Color.Black).WithAlpha(from);
         spFadeObj.Node.Active = true;
         tw = spFadeObj.FadeTo(to, seconds);
     }

@@ -53,9 +53,8 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
         giving.Get<GiveItemAnimation>()!.AmCreate_GiveItem(ItemLook.Picture(sItemID), giving.Destroy).Play();
     }
 
-    public void chkTrueItem(string sItemID)
-    {
-    }
+    /// <summary>A cut-scene that waits for the answer goes on with it.</summary>
+    public void chkTrueItem(string sItemID) => Tree.First<GA_Still_8_20>()?.chabgeAnimByUserAction(GA_Still_8_20.OutcomeOf(sItemID));
 
     protected override void OnStart()
     {

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The night of the fire is played once more, and the player has to show in time what the forty have seen first. Nobody can skip it.</summary>
+public sealed class GA_Still_8_20 : CuedScene
+{
+    private const int TimeOver = 0;
+    private const int Wrong = 1;
+    private const int Right = 2;
+    private const int Open = 99;
+    private const string RightThing = "iteminfo_umbrella_2";
+    private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
+
+    private static readonly Color Red = new(1f, 0f, 0f, 1f);
+
+    // Set by the template
+    public Puppet skanimeBlood = null!;
+    public Image goTimeOverRay = null!;
+    public Particles goPS_a = null!;
+    public Particles goPS_a_slow = null!;
+
+    private TeijiBattleViewController? _battleController;
+    private int iAction = Open;
+
+    protected override string LinesSheet => "StillText_8_20";
+
+    protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
+    {
+        ["ef_red"] = () => CamEfMng.instance?.VignetteOn(Main, true, 0f, 0.5f, 0.4f, 0.3f, Color.Clear),
+        ["buon_start"] = () =>
+        {
+            CamEfMng.instance?.RedialBlurOn(Main, true, 0f, 1f, 1f);
+            Hear("se/buon", 1.2f);
+        },
+        ["buon_end"] = () =>
+        {
+            CamEfMng.instance?.RedialBlurOff(Main, true, 1f, 0f, 3f);
+            AudioExtentions.Stop("bgm/8_20_b", 0f);
+        },
+        ["chroma_20_start"] = () =>
+        {
+            goTimeOverRay.Node.Active = true;
+            goTimeOverRay.FadeTo(0.45f, 1f);
+        },
+        ["chroma_20_end"] = HideRay,
+        ["count"] = AskForThing,
+        ["se_gutya"] = () => Hear("se/gutya", 0.3f),
+        ["se/se_dosya3"] = () => Hear("se/dosya3", 0.3f),
+        ["se/ch8_20_013_neko"] = () => Hear("voice/ch8_20_013_neko", 2f),
+        ["ps_off"] = () => goPS_a_slow.Node.Active = false,
+        ["kore_start"] = () => ShowLine("8_20_a"),
+        ["otite_start"] = () => ShowLine("8_20_b"),
+        ["text_off"] = HideLine,
+        ["flash_red"] = FlashRed,
+        ["fade"] = () =>
+        {
+            goPS_a.FadeTo(0f, 3f);
+            FadeOut(3f);
+        },
+        ["blood"] = () => skanimeBlood.Play("blood", loops: false),
+    };
+
+    public override void SetupParent()
+    {
+    }
+
+    public override void startAnimation()
+    {
+        FadeIn(4f);
+        SnowSlowly(false);
+        CamEfMng.instance?.RedialBlurOn(Main, true, 0f, 0.2f, 7f);
+        skanimeBlood.Play("empty", loops: false);
+        PlayMusic("bgm/8_20_a");
+        Play("8_20_a")?.Completed += _ =>
+        {
+            SnowSlowly(true);
+            Play("8_20_b");
+        };
+    }
+
+    /// <summary>What the player has made of it: 2 is the right thing, 1 a wrong one, 0 none in time. Only the first answer counts.</summary>
+    public void chabgeAnimByUserAction(int iActionNo)
+    {
+        if (iAction != Open || iActionNo is not (TimeOver or Wrong or Right))
+            return;
+        HideRay();
+        iAction = iActionNo;
+        if (iActionNo != TimeOver)
+            _battleController?.StopTimeCounter();
+        if (iActionNo == Wrong)
+            AudioExtentions.Stop("bgm/8_20_b", 0f);
+        if (iActionNo == Right)
+        {
+            SnowSlowly(false);
+            PlayMusic("bgm/8_20_e");
+        }
+        Play(iActionNo switch { Right => "8_20_e", Wrong => "8_20_d", _ => "8_20_c" })?.Completed += _ =>
+        {
+            AudioExtentions.Stop("bgm/8_20_a", 0.5f);           // whichever music plays
+            Tween.Call(Node, 3f, Finish).Unscaled();
+        };
+    }
+
+    /// <summary>The colours of a memory.</summary>
+    [FromContent]
+    public void KaisouView(bool mViewFlg) => CamEfMng.instance?.ColorAdjust(Main, mViewFlg);
+
+    protected override void EndAnimation()
+    {
+        if (iAction == Right)
+        {
+            ShowTalk($"teijibattle_{RightThing}");
+            return;
+        }
+        _SceneManager?.MainController.SetNextTagOfTag("s1", enumTextNextType.GameOver);
+        _SceneManager?.MainController.EndGame(GameMainController.EndGameType.Normal);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_battleController.Exists())
+            _battleController.Node.Destroy();
+    }
+
+    internal static int OutcomeOf(string thing) => thing == RightThing ? Right : Wrong;
+
+    private static void PlayMusic(string path) => AudioExtentions.Play(path, music =>
+    {
+        music?.VolumeItem = 0.5f;
+        music?.Loops = 1;
+    });
+
+    private void SnowSlowly(bool isSlow)
+    {
+        goPS_a.Node.Active = !isSlow;
+        goPS_a_slow.Node.Active = isSlow;
+    }
+
+    private void HideRay() => goTimeOverRay.FadeTo(0f, 3f).OnDone(() => goTimeOverRay.Node.Active = false);
+
+    private void AskForThing()
+    {
+        if (_SceneManager is not { } story)
+            return;
+        Node view = Template.Of("StoryUI/TeijiMenuBattle").Create(story.SceneObject.Panel_UIFront);
+        view.Stretch();
+        view.LocalPosition = new Vector2(0f, -30f);
+        _battleController = view.Get<TeijiBattleViewController>()!;
+        _battleController.SetupItemMenu(story.MainController.GetCurrentRowData.Index_FileQuestion);
+        _battleController.OnTeizi = thing =>
+        {
+            _battleController.btn_Selection_click(thing);
+            Answer(OutcomeOf(thing));
+        };
+        _battleController.OnTimeOut = () => Answer(TimeOver);
+        _battleController.StartTimeCounter();
+        Hear("bgm/8_20_b", 0.5f);
+    }
+
+    /// <summary>The thing is still seen while it is held out.</summary>
+    private void Answer(int outcome)
+    {
+        CamEfMng.instance?.RedialBlurOff(Main, true, 0.2f, 0f, 3f);
+        chabgeAnimByUserAction(outcome);
+        Node view = _battleController!.Node;
+        view.GetOrAdd<Group>().Interactable = false;
+        view.FadeTo(0f, 1f).OnDone(view.Destroy);
+    }
+
+    private void FlashRed()
+    {
+        FadeOut(0.5f, Red);
+        Tween.Call(Node, 0.5f, () => FadeIn(0.5f, Red)).Unscaled();
+        goPS_a_slow.Node.Active = false;
+        AudioExtentions.Play("se/syakin", sound => sound?.VolumeItem = 0.1f);
+    }
+}
