@@ -56,8 +56,11 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
             string template = StandingRules.TemplateOf(number);
             if (Make(new RowAsset("", "chara", $"Chara/{template}/{template}"))?.GetBelow<Puppet>(includeHidden: true) is not { } puppet)
                 continue;
-            if (face != "" && !puppet.Has(face))
-                yield return ($"{column}_Face", $"{template} has no face \"{face}\"");
+            (string look, string? held) = CharaAnimationBase.CutFace(face);
+            if (look != "" && !puppet.Has(look))
+                yield return ($"{column}_Face", $"{template} has no face \"{look}\"");
+            if (held is not null && puppet.Part($"hold_{held}") is null)
+                yield return ($"{column}_Face", $"{template} has no \"{held}\" to hold");
             if (mouth is not ("" or "v") && !puppet.Has(mouth))
                 yield return ($"{column}_Mouth", $"{template} has no mouth \"{mouth}\"");
         }

@@ -8,7 +8,7 @@ using Svg.Skia;
 namespace ContentBuilder;
 
 /// <summary>
-/// The drawing of a figure. Each group with "data-pivot" is a bone; groups named eyes_… and mouth_… are parts of the bone around them,
+/// The drawing of a figure. Each group with "data-pivot" is a bone; groups named eyes_…, mouth_… and hold_… are parts of the bone around them,
 /// of which one is seen. Every part is drawn alone and in its place, so that all of them laid over each other give the figure again.
 /// </summary>
 internal sealed partial class PuppetDrawing
@@ -164,7 +164,7 @@ internal sealed partial class PuppetDrawing
         return all;
     }
 
-    [GeneratedRegex("^(eyes|mouth)_")]
+    [GeneratedRegex("^(eyes|mouth|hold)_")]
     private static partial Regex PartOfSet();
 
     [GeneratedRegex(@"(\w+)\(([^)]*)\)")]

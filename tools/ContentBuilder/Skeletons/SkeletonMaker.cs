@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class SkeletonMaker : IMaker
 {
-    public int Version => 4;
+    public int Version => 5;
 
     public bool Takes(Source source) => source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && source.Ending == ".xml";
 

@@ -15,6 +15,7 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     private const int MouthTrack = 1;
     private const int HandsTrack = 2;
     private const string CalmLoop = "01b";
+    private const string Hand = "hold";
     private const float UsualMix = 0.2f;
     private const float HandsMix = 0.4f;
     private const float SoundVolume = 0.3f;
@@ -30,12 +31,19 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
 
     private TalkUIController? _box;
     private bool _speaks;
+    private bool _isBusy;
+
+    /// <summary>"01+paper" is a face, and what is in the hand meanwhile; without a second word that is the usual thing.</summary>
+    public static (string Face, string? Held) CutFace(string cell) => cell.Split('+') is [var face, var held, ..] ? (face, held) : (cell, null);
 
     /// <summary>Plays a face, and then stays in it: after "23a" comes "23b", round and round.</summary>
     public void setAnim(string face, bool loops = false, bool zeroMix = false)
     {
         if (face == "")
             return;
+        (face, string? held) = CutFace(face);
+        skanime.Show(Hand, held);
+        _isBusy = held is not null;
         skanime.Stop(habit.Track);
         bool isCut = zeroMix || Scenes.Active is nameof(SceneName.Home) or nameof(SceneName.Gallery);
         if (skanime.Play(face, FaceTrack, loops, isCut ? 0f : UsualMix) is not null)
@@ -108,7 +116,7 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     {
         if (_speaks && IsLineWhole())
             EndSpeech();
-        habit.Enabled = !_speaks && skanime.Current(FaceTrack)?.Name == CalmLoop;
+        habit.Enabled = !_speaks && !_isBusy && skanime.Current(FaceTrack)?.Name == CalmLoop;
     }
 
     protected override void OnDisabled() => EndSpeech();

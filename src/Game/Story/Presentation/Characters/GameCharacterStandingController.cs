@@ -32,6 +32,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
 
     private Standing[] _row = [];
     private Node? _closeUp;
+    private readonly List<string> _gone = [];
     private bool _isSomebodyInFront;
     private bool bMaskCanvas;
     private bool bOffNeko;
@@ -51,6 +52,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         ShowCloseUp(row.Index_Main_StandChara, row.Index_Main_Face, row.Index_Main_Mouth);
 
         string[] numbers = [.. _row.Select(person => person.Number)];
+        _gone.Clear();
         foreach (string left in before.Except(numbers))
             Remove(left);
         int[] places = StandingRules.PlacesOf(numbers, row.Index_AllCaraStand);
@@ -224,6 +226,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         if (StandingRules.IsNobody(number) || Find(number) is not { } person)
             return;
         listShowChara.Remove(person);
+        _gone.Add(StandingRules.PersonOf(person.Name));
         person.Destroy();
     }
 
@@ -271,7 +274,9 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
 
     private void Appear(Node person, CharaEffect effect)
     {
-        if (effect.Name == "fadein")
+        if (effect.Name == "" && _gone.Contains(StandingRules.PersonOf(person.Name)))
+            Fader(person).changeAlpha(1f);              // the same one in another pose
+        else if (effect.Name == "fadein")
             Fader(person).changeAlphaFade(effect.Sound == "" ? effect.FadeSeconds ?? 1f : 1f);
         else if (bMaskCanvas && !AppManager.bFastFlg)
             Fader(person).changeAlpha(1f);

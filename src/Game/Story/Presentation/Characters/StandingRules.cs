@@ -65,7 +65,7 @@ public static class StandingRules
     /// <param name="speaker">The key of who speaks; empty for nobody.</param>
     public static int? OrderOf(string name, string closeUp, string speaker, string voice)
     {
-        if (speaker is "" or "neko")
+        if (speaker is "" or "neko" or "newcomer")
             return null;
         string person = PartOf(name, 1);
         if (voice.Contains(person, StringComparison.Ordinal))
@@ -78,6 +78,9 @@ public static class StandingRules
     /// <summary>"05_ruri" for "chara_05_ruri(Clone)".</summary>
     public static string TagOf(string name) =>
         name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Replace("chara_", "", StringComparison.Ordinal);
+
+    /// <summary>"manager" for "chara_03_manager_point(Clone)": one person, whatever his pose.</summary>
+    public static string PersonOf(string name) => PartOf(name, 1);
 
     private static string PartOf(string name, int index) => TagOf(name).Split('_').ElementAtOrDefault(index) ?? name;
 }
