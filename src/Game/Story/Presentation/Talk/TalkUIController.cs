@@ -16,6 +16,9 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     private const float SwingDegrees = 6f;
     private const float SwingSeconds = 0.35f;
 
+    /// <summary>How much of the box the close-up needs. When nobody stands there, the line begins where the box does.</summary>
+    private const float CloseUpWidth = 480f;
+
     // Set by the template
     public Text TextSerif = null!;
     public Text CharacterName = null!;
@@ -29,6 +32,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 
     private Routine? _AutoModeTalk;
     private Tween? _fade;
+    private float? _besideCloseUp;
     private string strTargetVoice = "";
 
     /// <summary>A whole line waits for the player. The mouths are closed then.</summary>
@@ -51,6 +55,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         ImagePeriod.Active = false;
         NameSpeaker(row.Index_Name);
         strTargetVoice = row.Index_Voice;
+        MakeRoom(StandingRules.IsNobody(row.Index_Main_StandChara) ? CloseUpWidth : 0f);
         TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
     }
 
@@ -152,6 +157,13 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     protected override void OnDisabled() => Device.Current.KeepAwake(false);
+
+    private void MakeRoom(float further)
+    {
+        Node line = TextSerif.Node;
+        _besideCloseUp ??= line.AnchoredPosition.X;
+        line.AnchoredPosition = line.AnchoredPosition with { X = _besideCloseUp.Value - further };
+    }
 
     /// <summary>The plate hangs on a string, and swings when it gets another name.</summary>
     private void NameSpeaker(string name)
