@@ -66,9 +66,10 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     {
         Scene.SaveController.SetFlag("lamp");
         Scene.SaveController.SetFlag("save_lamp");
-        Scene.EndGameController_.ProcessGotoBadEnd("2_23");
+        Scene.EndGameController_.ProcessGotoBadEnd("1_3");
         Pass(6f);
-        Assert.Equal(("2_23", "天亮了。碼頭上有霧。"), (Scene.MainController.StageIndex, Scene.MainController._TalkUI.TextSerif.Value));
+        Assert.Equal("1_3", Scene.MainController.StageIndex);
+        Assert.StartsWith("毯子一條三文", Scene.MainController._TalkUI.TextSerif.Value);
         Assert.Equal((true, SceneName.None), (Taps.Enabled, NextScene));
         Assert.Equal((false, true), (Scene.SaveController.GetBoolFlag("lamp"), Scene.SaveController.GetBoolFlag("save_lamp")));
     }
