@@ -6,8 +6,6 @@ namespace Game.Title;
 /// <summary>What a letter to the crew will tell them, and the player's nod.</summary>
 public sealed class PopUp_Contact_Check : ExtendedBehaviour
 {
-    private static readonly Color Greyed = new(128 / 255f, 128 / 255f, 128 / 255f);
-
     // Set by the template
     public Toggle[] toggles = [];
     public UIText _UITextBody = null!;
@@ -20,7 +18,7 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
         _UITextBody.SetHypertext(text);
         Btn_Yes = Node.Parent!.Parent!.Part<UIButton>("Buttons/Button_1");
         _Image_BtnYes = Btn_Yes.Get<Image>()!;
-        _Image_BtnYes.Color = Greyed;
+        _Image_BtnYes.Color = GlobalColor.Greyed;
     }
 
     /// <summary>The button stays pressable: without the nod it tells what is missing.</summary>
@@ -29,7 +27,7 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
     {
         PlaySound("button");
         bool isAnyOn = toggles.Any(toggle => toggle.IsOn);
-        _Image_BtnYes?.Color = isAnyOn ? Color.White : Greyed;
+        _Image_BtnYes?.Color = isAnyOn ? Color.White : GlobalColor.Greyed;
         if (isAnyOn)
             Btn_Yes?.Interactable = true;
     }

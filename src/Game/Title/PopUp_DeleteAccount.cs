@@ -14,8 +14,6 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     private const string Tag = "appcommon";
     private const string Sheet = "AppCommon_DataLinkage";
 
-    private static readonly Color Greyed = new(128 / 255f, 128 / 255f, 128 / 255f);
-
     // Set by the template
     public Toggle[] toggles = [];
     public UIButton Btn_Yes = null!;
@@ -43,7 +41,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         PlaySound("button");
         CheckMark.Active = toggles[0].IsOn;
         bool isAnyOn = toggles.Any(toggle => toggle.IsOn);
-        _Image_BtnYes.Color = isAnyOn ? Color.White : Greyed;
+        _Image_BtnYes.Color = isAnyOn ? Color.White : GlobalColor.Greyed;
         if (isAnyOn)
             Btn_Yes.Interactable = true;
     }

@@ -13,7 +13,6 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     private const double MaintenanceLimitSeconds = 30;
     private const float SwingDegrees = 3f;
 
-    private static readonly Color Greyed = new(128 / 255f, 128 / 255f, 128 / 255f);
     private static readonly Color LabelColor = new(1f, 250 / 255f, 224 / 255f);
 
     // Set by the template
@@ -180,8 +179,8 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
         yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
         bool isOpen = _MaintenanceState == MaintenanceChecker.DoesNotApply;
         _DataLinkageButton.Interactable = true;
-        _DataLinkageButtonImage.Color = isOpen ? Color.White : Greyed;
-        _DataLinkageButtoText.Color = isOpen ? LabelColor : Greyed;
+        _DataLinkageButtonImage.Color = isOpen ? Color.White : GlobalColor.Greyed;
+        _DataLinkageButtoText.Color = isOpen ? LabelColor : GlobalColor.Greyed;
         _DataLinkageButton.RemoveAllListeners();
         _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage"));
         ShowConnectingView(show: false, blurOnePlay: false);

@@ -69,5 +69,4 @@ public sealed partial class HeaderManager
 
     private static PopUp_Common ShowBody(Popup size, string title, string body) =>
         GC_PopupController.ShowPopupTemplate(size, title, Template.Of(body), GlobalText.Text_btn_close);
-
 }

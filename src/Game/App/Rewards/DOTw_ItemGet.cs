@@ -168,7 +168,6 @@ public sealed class DOTw_ItemGet : Component
     private static Tween Heighten(Node node, float to, float seconds) =>
         Tween.To(node, () => node.Scale.Y, value => node.Scale = node.Scale with { Y = value }, to, seconds, Ease.Linear);
 
-
     private void Prepare()
     {
         if (!AnimationInitFlg)

@@ -5,7 +5,6 @@ namespace Game.App;
 
 public abstract partial class SceneBaseManager
 {
-
     private readonly List<string> _noticeBars = [];
 
     public enum enumPlayVideoName

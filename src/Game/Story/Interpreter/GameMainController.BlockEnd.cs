@@ -161,7 +161,7 @@ public sealed partial class GameMainController
         }
         else
         {
-            AudioManager.AudioManagerInstance?.PlaySE("open", 0.4f);
+            PlaySound("open");
             SceneManager.SearchUIController_.ActiveInfoMenu();
         }
     }

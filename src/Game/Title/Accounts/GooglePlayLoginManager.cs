@@ -1,6 +1,5 @@
 using System.Collections;
 
-
 namespace Game.Title;
 
 /// <summary>Signs in with the account of Google's games. Who has done so already is not asked again.</summary>

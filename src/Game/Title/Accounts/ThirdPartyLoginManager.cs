@@ -2,7 +2,6 @@ using System.Collections;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Title;
 
@@ -16,7 +15,6 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     private const double LongestSignIn = 300;
     private const float PatientSeconds = 8f;
     private const float WindowPauseSeconds = 0.5f;
-    private const float SoundVolume = 0.4f;
 
     // Set by the scene file
     public FacebookLoginManager _FacebookLoginManager = null!;
@@ -49,7 +47,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     /// <param name="type">The linkage type, which is also the key of the account's name.</param>
     public void DataLinkageDescription(string type)
     {
-        AudioManager.AudioManagerInstance?.PlaySE("button", SoundVolume);
+        PlaySound("button");
         GC_PopupController.ShowPopupText(Popup.M, Words("AccountLinkage"), Words("LinkageDescription", type), "btn_close", Words("Btn_Linkage"),
             (PopupCallback button) =>
             {

@@ -3,7 +3,6 @@ namespace Game.Ui;
 /// <summary>Goes with a toggle that folds a section open and shut: another picture, a sound, and word to others.</summary>
 public sealed class AccordionEvent : Component
 {
-
     public Toggle _AccordionElement = null!;        // set by the scene file
     public Sprite? TargetON;
     public Sprite? TargetOFF;

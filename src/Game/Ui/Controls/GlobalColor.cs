@@ -44,6 +44,9 @@ public static class GlobalColor
     /// <summary>What cannot be pressed.</summary>
     public static readonly Color Grey = Of(0x959076);
 
+    /// <summary>Lies over what cannot be used now.</summary>
+    public static readonly Color Greyed = Of(0x808080);
+
     /// <summary>Those among which a text can choose by name.</summary>
     public static Dictionary<string, Color> GetTextColorList() => new()
     {

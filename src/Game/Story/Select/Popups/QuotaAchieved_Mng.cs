@@ -48,7 +48,7 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
         AudioExtentions.Play("ui/cracker");
         goParticle.Active = true;
         goParticle.Get<Icon_Particle>()?.carclePlay();
-        MyExDOTween.DOFadeObj(goParticle, 0f, 1f, 0.3f, () =>
+        goParticle.Fade(0f, 1f, 0.3f).OnDone(() =>
         {
             goTap.Active = true;
             TapEnable();
