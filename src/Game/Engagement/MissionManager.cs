@@ -1,9 +1,17 @@
+using Game.Framework;
+
 namespace Game.Engagement;
 
 public sealed class MissionManager : Component
 {
+    private const int DayBegins = 5;
+
     /// <summary>Begins a new day's missions when the day has turned. The work happens later.</summary>
     public static void CheckDayChanged()
     {
     }
+
+    /// <summary>Whether a day has begun, at five in the morning, since the time saved under this key. It has when none is saved.</summary>
+    public static bool CheckResetDate(string key, DateTime now) =>
+        PPManager.GetDataTime(key) is not { } last || now >= last.AddHours(-DayBegins).Date.AddDays(1).AddHours(DayBegins);
 }

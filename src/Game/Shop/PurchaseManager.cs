@@ -1,3 +1,7 @@
+using Game.App;
+using Game.Framework;
+using Game.Story;
+
 namespace Game.Shop;
 
 /// <summary>The tabs of the shop, and behind them those of the exchange.</summary>
@@ -14,13 +18,116 @@ public enum Shop_TabGroup
     Trade_Unique = 8,
 }
 
-/// <summary>What the shop knows wherever the player is.</summary>
-public static class PurchaseManager
+/// <summary>The two sides of the stall.</summary>
+public enum Shop_Mode
 {
-    private static readonly PerWorld<Shop_TabGroup> Here = new();
+    Details_Purchase = 0,
+    Details_Exchange = 1,
+}
+
+/// <summary>What the shop knows wherever the player is: its wares, their stock, what they cost and what they give.</summary>
+public sealed partial class PurchaseManager : ExtendedBehaviour
+{
+    /// <summary>The coins that are given away.</summary>
+    public const string CoinFreeID = "quillmar_re_coin_free_tc";
+
+    /// <summary>Tickets of which there are always more.</summary>
+    internal const string EndlessTickets = "skipticket_3";
+    internal const string FirstStoryKey = "storykey_1";
+
+    private static readonly Only<PurchaseManager> One = new();
+    private static readonly PerWorld<Shop_TabGroup> Opens = new();
+    private static readonly PerWorld<Shop_Mode> Side = new();
+
+    private List<ShopData>? _purchase;
+    private List<ShopData>? _exchange;
+
+    public static PurchaseManager? Instance => One.Instance;
 
     /// <summary>The tab on which the shop opens.</summary>
-    public static Shop_TabGroup Show_TabGroup => Here.Value;
+    public static Shop_TabGroup Show_TabGroup => Opens.Value;
 
-    public static void Set_ShowShopTab(Shop_TabGroup tab) => Here.Value = tab;
+    public static Shop_Mode Get_Shop_Mode => Side.Value;
+
+    public List<ShopData> mDetails_Purchase => _purchase ??= Load("SODB_Shop_PurchaseData");
+
+    public List<ShopData> mDetails_Exchange => _exchange ??= Load("SODB_Shop_ExchangeData");
+
+    /// <summary>What the home's buttons last heard of <see cref="Check_HomeAttentionPoint"/>.</summary>
+    public bool isPurchaseAttentionPoint { get; private set; }
+
+    public bool isExchangeAttentionPoint { get; private set; }
+
+    /// <summary>Every stage of the chart is opened or cleared.</summary>
+    public static bool StageAllRelease => !StageDataManager.SODB_StoryStatus.SODataBase.Exists(IsClosed);
+
+    private IEnumerable<ShopData> All => mDetails_Purchase.Concat(mDetails_Exchange);
+
+    public static void Set_ShowShopTab(Shop_TabGroup tab)
+    {
+        Opens.Value = tab;
+        Set_ShopMode(tab > Shop_TabGroup.Shop_Item ? Shop_Mode.Details_Exchange : Shop_Mode.Details_Purchase);
+    }
+
+    public static void Set_ShopMode(Shop_Mode mode) => Side.Value = mode;
+
+    public static void Init_ShowShopTab() => Set_ShowShopTab(Shop_TabGroup.Shop_Limited);
+
+    public List<ShopData> GetListDataInTab(Shop_Mode mode) => mode switch
+    {
+        Shop_Mode.Details_Purchase => mDetails_Purchase,
+        Shop_Mode.Details_Exchange => mDetails_Exchange,
+        _ => [],
+    };
+
+    public ShopData? GetItemWithID(string storeId) => mDetails_Purchase.Find(row => row.StoreID == storeId);
+
+    public ShopData? GetExchangeItemWithID(string storeId) => mDetails_Exchange.Find(row => row.StoreID == storeId);
+
+    /// <summary>Whether something new waits on this side of the stall; the answer is kept for the home's buttons.</summary>
+    /// <param name="now">The trusted time; without it the device's is believed.</param>
+    public bool Check_HomeAttentionPoint(Shop_Mode mode, DateTime? now = null)
+    {
+        List<ShopData> rows = GetListDataInTab(mode);
+        Create_StoreDataJson(rows, sync: false);
+        bool areAllOpen = StageAllRelease;
+        bool waits = rows.Exists(row => IsNew(row, now ?? Clock.Date, areAllOpen));
+        if (mode == Shop_Mode.Details_Purchase)
+            isPurchaseAttentionPoint = waits;
+        else if (mode == Shop_Mode.Details_Exchange)
+            isExchangeAttentionPoint = waits;
+        return waits;
+    }
+
+    /// <summary>The open shop shows what has changed.</summary>
+    public static void Reload() => AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+
+    protected override void OnCreated()
+    {
+        if (!One.Claim(this))
+            return;
+        MaintenanceChecker.OffersExtended += AddItemLimitTime;
+        MaintenanceChecker.OffersExtended += AddItemLimitTimeForLimitedStorykey;
+        UserInfoManager.RankUpSaved += _ => SetAllAchieveLvDateTime();
+    }
+
+    private static List<ShopData> Load(string table) => TableAsset.Load<SODB_ShopPurchase>(table)?.SODataBase ?? [];
+
+    private static bool IsClosed(StoryStatus stage) =>
+        (PPManager.GetJson<StoryNormalStage_Json>(PPKey.json_StoryNormalStage(stage.StoryNo))?.Release ?? StageReleaseLevel.Locked) <= StageReleaseLevel.New;
+
+    private static bool IsNew(ShopData row, DateTime now, bool areAllOpen)
+    {
+        if (areAllOpen && row.IsStoryKey || StoreData_Json.Of(row) is not { Attention: true } stock)
+            return false;
+        if (row is { SaleLimitDates_Start: { } start, SaleLimitDates_End: { } end } && (now < start || now >= end))
+            return false;
+        if (row.SaleLimitHour is { } lasts)
+        {
+            DateTime? since = row.OfferedSince(stock);
+            if (since is null && row.ReleaseCondition != ShopData.NoReleaseAllStage || now >= since + lasts)
+                return false;
+        }
+        return stock.Stock > 0 || areAllOpen && row.StoreID == EndlessTickets;
+    }
 }

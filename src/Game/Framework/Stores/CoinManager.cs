@@ -38,6 +38,20 @@ public static class CoinManager
         SetCoinKey(coins);
     }
 
+    /// <summary>Pays a whole price, with earned coins first and bought ones for the rest; or nothing, and answers false.</summary>
+    public static bool Pay(int price, bool sync)
+    {
+        json_CoinKey coins = GetCoinKey;
+        if (price < 0 || price > coins.Total)
+            return false;
+        ExecSync.Value = sync;
+        int earned = Math.Min(coins.StockFree, price);
+        coins.StockFree -= earned;
+        coins.StockPurchase -= price - earned;
+        SetCoinKey(coins);
+        return true;
+    }
+
     /// <summary>Whether the held amount stays possible with this change.</summary>
     public static bool CheckMinOrMaxOverPossession(int addOrRemoveValue, CheckMode checkMode)
     {

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+using Game.Story;
+using Game.TapGame;
+
+namespace Game.Shop;
+
+/// <summary>Prices that are paid, and things that are handed over.</summary>
+public sealed partial class PurchaseManager
+{
+    private const string Owned = "1";
+
+    /// <summary>What the player holds of a currency.</summary>
+    public static int Held(enumPaymentType currency) => currency switch
+    {
+        enumPaymentType.Coin => CoinManager.GetCoinSumValue,
+        enumPaymentType.StoryKey => StoryKeyManager.GetStoryKey.Stock,
+        enumPaymentType.Medal => GachaMedalManager.GetGachaMedalValue,
+        _ => 0,
+    };
+
+    /// <summary>Whether the player can pay for so many units. Ask before the first is paid for.</summary>
+    public static bool IsCovered(ShopData row, int units = 1) => row.Payment switch
+    {
+        enumPaymentType.Free => true,
+        enumPaymentType.None => false,
+        _ => (long)row.Price * units <= Held(row.Payment),
+    };
+
+    /// <summary>Whether so many units give more story keys than anybody can hold.</summary>
+    public static bool HasTooManyKeys(ShopData row, int units = 1)
+    {
+        long keys = row.DictionaryItemsGet.Where(gift => gift.Key.Contains("storykey", StringComparison.Ordinal)).Sum(gift => (long)gift.Value * units);
+        return keys > 0 && keys + StoryKeyManager.GetStoryKey.Stock > StoryKeyManager.MAX_POSSESSION;
+    }
+
+    /// <summary>Takes the price of one unit. Nothing happens when it is not covered.</summary>
+    public void ExchangeSubtraction(ShopData row)
+    {
+        if (!IsCovered(row))
+            return;
+        AWS_APIManager? backend = AWS_APIManager.AWS_APIManagerInstance;
+        switch (row.Payment)
+        {
+            case enumPaymentType.Coin:
+                CoinManager.Pay(row.Price, sync: true);
+                AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+                if (backend is not null)
+                    Run(backend.IEnumerator_CreateCoinUseHistory(row.Price, CoinUsage.Exchange, null));
+                break;
+            case enumPaymentType.StoryKey:
+                int bought = Math.Min(StoryKeyManager.GetStoryKey.StockPurchase, row.Price);
+                ChangeStoryKeys(bought - row.Price, -bought);
+                break;
+            case enumPaymentType.Medal:
+                GachaMedalManager.GachaMedaUpdate(-row.Price, sync: true);
+                break;
+        }
+        if (backend is not null)
+            Run(backend.IEnumerator_CreateExchangeHistory(row.StoreID, null));
+    }
+
+    /// <summary>Hands over one unit and takes it from the stock.</summary>
+    public void SaveItemData(ShopData row)
+    {
+        foreach ((string key, int count) in row.DictionaryItemsGet)
+            Give(key, count);
+        Inventory_Reduction(row, 1);
+    }
+
+    /// <summary>The first case that holds decides.</summary>
+    private static void Give(string key, int count)
+    {
+        string number = count.ToString(CultureInfo.InvariantCulture);
+        if (key is "Free_storykey" or "Paid_storykey")
+        {
+            if (StoryKeyManager.CheckMinOrMaxOverPossession(count, StoryKeyManager.CheckMode.NoTarget))
+                ChangeStoryKeys(key == "Free_storykey" ? count : 0, key == "Paid_storykey" ? count : 0);
+        }
+        else if (Has(key, "skin"))
+        {
+            MiniGameEx.SaveSkinData(number, Owned, sync: true);
+        }
+        else if (Has(key, "room"))
+        {
+            MiniGameEx.SaveRoomData(number, Owned, sync: true);
+        }
+        else
+        {
+            GiveItem(key, count);
+        }
+    }
+
+    private static void GiveItem(string key, int count)
+    {
+        bool isGiven = key.StartsWith("Free_", StringComparison.Ordinal);
+        string name = isGiven || key.StartsWith("Paid_", StringComparison.Ordinal) ? key[5..] : key;
+        string id = Has(name, "skipticket") ? AppItemKey.appitem_adskip : $"appitem_{name}";
+        switch (id)
+        {
+            case AppItemKey.appitem_coin:
+                CoinManager.CoinKeyUpdate_Free(count, sync: true);
+                break;
+            case AppItemKey.appitem_piece:
+                GachaMedalManager.GachaMedaUpdate(count, sync: true);
+                break;
+            default:
+                AppItemMnager.AddItemValue(id, count, sync: true, isGiven ? enumItemPurchaseType.Free : enumItemPurchaseType.Purchase);
+                break;
+        }
+    }
+
+    private static bool Has(string key, string word) => key.Contains(word, StringComparison.Ordinal);
+
+    /// <summary>The free stock goes first, also when it does not change: its update decides whether the server hears of both.</summary>
+    private static void ChangeStoryKeys(int free, int bought)
+    {
+        StoryKeyManager.StoryKeyUpdate_Free(free, sync: true);
+        StoryKeyManager.StoryKeyUpdate_Purchase(bought, report: true);
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+}
