@@ -85,6 +85,21 @@ public sealed class StorySelectTests : GameOnServers
     }
 
     /// <summary>As the story's own scene does at the end of a stage.</summary>
+    /// <summary>Before the first stage that costs a key the player is shown where keys are earned, and sent there.</summary>
+    [Fact]
+    public void TheFirstKeyIsExplained()
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToChapter2);
+        ComeFrom("2_3");
+        Until(() => TutorialManager.tutorialNavi is { } navi && navi.GetCreateField.Children is [{ Name: var lifted }] && lifted.StartsWith("2_4", StringComparison.Ordinal), 20);
+        Assert.Equal(21, PPManager.GetInt(PPKey.int_Tutorial_StorySelect));
+        TutorialManager.tutorialNavi!.btnFullScreen.Click();
+        Until(() => PPManager.GetInt(PPKey.int_Tutorial_StorySelect) == 22 && Taps.Enabled);
+        TutorialManager.tutorialNavi!.GetCreateField.Children[0].Get<Button>()!.Click();
+        Until(() => Scenes.Active == nameof(SceneName.Home));
+        Assert.Null(TutorialManager.tutorialNavi);
+    }
+
     private void ComeFrom(string stage)
     {
         for (int chapter = 1; chapter <= stage[0] - '0'; chapter++)

@@ -132,7 +132,6 @@ public sealed partial class SM_StorySelect
         yield return Waits.Seconds(1f);
         NextChapterOpen(stage);
         Focus = StageDataManager.SODB_StoryStatus.SODataBase[6].StoryNo;
-        Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);             // nobody leads the player by the hand yet
     }
 
     private void ChapterOne_Clear()
@@ -153,21 +152,25 @@ public sealed partial class SM_StorySelect
         string? next = Progress.GetStoryNormalStage_Json(stage)?.NextStages.Find(way => way.Flag)?.NextStageNo;
         bool isDrawn = Progress.IsLineAnimFlag;
         StoryCellView? target = displayingStoryCellViewsList.Find(cell => cell.this_StoryStatus.StoryNo == Progress.Destination_StoryNo);
-        if (isDrawn && next is not null && target?.Return_LineAnim(() => Arrive(next)) is { } way)
+        if (isDrawn && next is not null && target?.Return_LineAnim(() => Arrive(next, isThere: true)) is { } way)
         {
             way.Play();
             return;
         }
         Progress.IsLineAnimFlag = false;                // left by a stage that this chart does not show
-        TapEnable();
         if (next is not null)
-            OnClickStageCell(next, isGoToCell: true, isAnimation: true);
+            Arrive(next, isThere: false);
+        else
+            TapEnable();
     }
 
-    private void Arrive(string stage)
+    private void Arrive(string stage, bool isThere)
     {
         TapEnable();
-        OnClickStageCell(stage, isGoToCell: false, isAnimation: false);
+        if (stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2)
+            Lesson.TutorialStart_Index20();
+        else
+            OnClickStageCell(stage, isGoToCell: !isThere, isAnimation: !isThere);
     }
 
     /// <summary>Some ends are remembered for good.</summary>

@@ -80,7 +80,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         AudioExtentions.Play("bgm/stageselect");
         ShowHeader(HeaderManager.HeaderTitle.stageselect);
         int lesson = StartHeader();
-        bool opensChapter2 = focus == OpeningChapter.Last && lesson is (Tutorial_StorySelect.AfterChapter1 or Tutorial_StorySelect.ToChapter2);
+        bool opensChapter2 = lesson == Tutorial_StorySelect.ToChapter2 && focus == OpeningChapter.Last;
         if (opensChapter2)
             Run(StartTutorial(focus));
         GC_Fade.FadeInBlack(FadeSeconds);
@@ -133,7 +133,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         header.Scene_header_tutorialbtn.RemoveAllListeners();
         header.Scene_header_tutorialbtn.Clicked += StorySelectInfo;
         header.SetHeaderEnable(!Progress.isBlackScreen, 0.1f);
-        if (lesson is > Tutorial_StorySelect.ToChapter2 and < Tutorial_StorySelect.Told)
+        if (lesson is not (0 or Tutorial_StorySelect.Told or Tutorial_StorySelect.Over))
             header.Mode_StorySelect_Tutorial();
         if (lesson == Tutorial_StorySelect.Told)
         {

@@ -1,16 +1,37 @@
+using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>How far the player has come in the first lessons, which lead from the first chapter over the lobby to the second one.</summary>
+/// <summary>
+/// Leads the player by the hand from the first chapter over the lobby into the second one, from there to the work on board, and back. Its index in the
+/// save tells how far he has come; lobby and chart ask for it and start the step that is due.
+/// </summary>
 public sealed class Tutorial_StorySelect : ExtendedBehaviour
 {
     public const int InChapter1 = 1;
     public const int AfterChapter1 = 10;
     public const int ToChapter2 = 11;
     public const int Told = 40;
-    public const int Over = 99;
+    public const int Over = TutorialManager.TUTORIAL_END_INDEX;
+
+    /// <summary>The first stage that costs a key.</summary>
+    public const string FirstWithKey = "2_4";
+
+    private const int ToldOfKeys = 21;
+    private const int BackHome = 22;
+    private const int ToWork = 30;
+    private const string StoryButton = "Panel_UI/HomeModal/MainContents/mainbtn_story";
+    private const string WorkButton = "Panel_UI/HomeModal/MainContents/mainbtn_work";
+    private const string StageCell = $"Panel_UI/Panel_Story/StoryScroller/NormalStages/Viewport/Content/{FirstWithKey}";
+
+    private static readonly Vector2 BelowStoryButton = new(-150f, -250f);
+    private static readonly Vector2 BelowWorkButton = new(-112f, -188f);
+
+    // Set by the scene file
+    public Node CanvasUI = null!;
 
     public enum Tut_SS_Status
     {
@@ -28,6 +49,10 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
 
     public bool isTutorial => TutorialIndex > 0;
 
+    public static TutorialNavi? tutorialNavi => TutorialManager.tutorialNavi;
+
+    private Dictionary<string, string> CSV_Tutorial { get; set; } = [];
+
     public static Tut_SS_Status StatusOf(int index) => index switch
     {
         > 0 and < 10 => Tut_SS_Status.PlayingChapter1,
@@ -44,4 +69,95 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     public void SetTutorialIndex(int value) => PPManager.SetInt(PPKey.int_Tutorial_StorySelect, value, autoSave: true, autoSync: true);
 
     public Tut_SS_Status Get_Tutorial_StorySelectStatus() => StatusOf(PPManager.GetInt(PPKey.int_Tutorial_StorySelect));
+
+    public void TutorialStart_Index10() => Start(Story_1);
+
+    public void TutorialStart_Index20() => Start(Story_2_1);
+
+    public void TutorialStart_Index30(Action end) => Start(() => Story_3_1(end));
+
+    /// <summary>To the stories, once more and without words.</summary>
+    public void HomeTutorialMode() => PointAt(StoryButton, BelowStoryButton);
+
+    /// <summary>To the work on board, without words.</summary>
+    public void Story_2_3()
+    {
+        SetTutorialIndex(ToWork);
+        PointAt(WorkButton, BelowWorkButton);
+    }
+
+    public void DestroyNaviPanle()
+    {
+        tutorialNavi?.SetActiveNaviPanle(false);
+        tutorialNavi?.DestroyCreateItem();
+        TutorialManager.DeleteTutorialNavi();
+    }
+
+    private void Start(Action step)
+    {
+        CSV_Tutorial = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
+        TutorialManager.CreateTutorialNavi();
+        step();
+        TutorialManager.AddTutorialSkipEvent(() => { });
+    }
+
+    private void Story_1()
+    {
+        SetTutorialIndex(ToChapter2);
+        Lift(StoryButton, AnchorPresets.BottomRight, DestroyNaviPanle, BelowStoryButton);
+        Say(TutorialNavi.NaviPostion.Buttom, "t_1");
+    }
+
+    private void Story_2_1()
+    {
+        SetTutorialIndex(ToldOfKeys);
+        Lift(StageCell, AnchorPresets.BottonCenter);
+        Say(TutorialNavi.NaviPostion.Center, "t_2", Story_2_2);
+    }
+
+    private void Story_2_2()
+    {
+        SetTutorialIndex(BackHome);
+        tutorialNavi!.SetNaviTarget_HeaderReturnBtn(TutorialManager.DeleteTutorialNavi);
+        Say(TutorialNavi.NaviPostion.Top, "t_3");
+    }
+
+    private void Story_3_1(Action end)
+    {
+        Lift(StoryButton, AnchorPresets.BottomRight);
+        Say(TutorialNavi.NaviPostion.Buttom, "t_25", () => Story_3_2(end));
+    }
+
+    private void Story_3_2(Action end) => Say(TutorialNavi.NaviPostion.Buttom, "t_26", () => Story_3_3(end));
+
+    private void Story_3_3(Action end)
+    {
+        SetTutorialIndex(Told);
+        Say(TutorialNavi.NaviPostion.Buttom, "t_27", () =>
+        {
+            DestroyNaviPanle();
+            end();
+        });
+    }
+
+    private void PointAt(string button, Vector2 arrow)
+    {
+        TutorialManager.CreateTutorialNavi();
+        Lift(button, AnchorPresets.BottomRight, DestroyNaviPanle, arrow);
+        tutorialNavi!.SetActiveNaviWindow(false);
+        TutorialManager.AddTutorialSkipEvent(() => SetTutorialIndex(Over));
+    }
+
+    private void Lift(string path, AnchorPresets place, Action? click = null, Vector2? arrow = null)
+    {
+        Node lifted = tutorialNavi!.SetNaviTarget(CanvasUI.Part(path), click, place);
+        if (arrow is { } position)
+            tutorialNavi.SetNaviArrow(lifted, TutorialNavi.ArrowDirection.Top).AnchoredPosition = position;
+    }
+
+    private void Say(TutorialNavi.NaviPostion place, string key, Action? tapped = null)
+    {
+        tutorialNavi!.SetNaviPostion(place, CSV_Tutorial[key]);
+        tutorialNavi.SetFullScreenTapEvent(tapped);
+    }
 }
