@@ -12,9 +12,14 @@ internal static class SaveStep
         if (PPManager.KindOf(key) is not { } kind)
             throw new StepException($"\"{key}\" begins like no saved value");
         if (line.Count > 1)
+        {
             Set(key, kind, line.Rest(1));
+            PPManager.TellReplaced();
+        }
         else
+        {
             line.Output.WriteLine($"{key} = {(PPManager.HasKey(key) ? Get(key, kind) : "(nothing)")}");
+        }
     });
 
     private static string Get(string key, SaveKind kind) => kind switch

@@ -25,6 +25,7 @@ public sealed partial class AWS_APIManager
         PPManager.isSaveableEs3Save = false;
         PPManager.Es3ResetTempBackupData();
         changes.ForEach(PushedChange.Apply);
+        PPManager.TellReplaced();
         PPManager.isSaveableEs3Save = true;
         if (!changes.Exists(change => change.Text("prefs_key") == PushedChange.DataRecovery))
         {

@@ -90,6 +90,7 @@ public static partial class PPManager
                 Prefs.Set(key, value);
         }
         SAVE();
+        TellReplaced();
     }
 
     /// <summary>The kind that a key's name announces; null for the few names that announce none and are never copied.</summary>

@@ -25,6 +25,7 @@ public static partial class PPManager
         Es3CreateBackup(isOverwrite: true);
         SAVE();
         Here.Value.Files.ForgetCopy();
+        TellReplaced();
     }
 
     /// <summary>Puts the whole store back. What the server has still to answer changes nothing in it any more.</summary>
@@ -40,5 +41,6 @@ public static partial class PPManager
         {
             Here.Value.IsDiskFull = true;               // the values are back in memory, and the next start finds the copy
         }
+        TellReplaced();
     }
 }

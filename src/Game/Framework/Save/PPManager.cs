@@ -32,6 +32,9 @@ public static partial class PPManager
 
     public static bool isALLSyncFlg => true;
 
+    /// <summary>Many values were changed at once, past those who know them: whoever keeps some in memory reads them again.</summary>
+    public static event Action? Replaced { add => Here.Value.Replaced += value; remove => Here.Value.Replaced -= value; }
+
     /// <summary>The names of all values that are stored now.</summary>
     public static IReadOnlyCollection<string> Keys => Prefs.Keys;
 
@@ -168,7 +171,10 @@ public static partial class PPManager
         Prefs.Set(SaveFiles.ChangeCount, SaveValue.Of(count));
         SAVE();
         Here.Value.PausedWrites = null;
+        TellReplaced();
     }
+
+    public static void TellReplaced() => Here.Value.Replaced?.Invoke();
 
     /// <summary>Notes of this device alone, such as which downloads it holds: neither mirrored nor sent.</summary>
     internal static string GetDeviceText(string key) => Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
@@ -261,6 +267,8 @@ public static partial class PPManager
         public bool IsOpen { get; private set; }
 
         public IKeyValueSync? Sync { get; set; }
+
+        public Action? Replaced { get; set; }
 
         public bool IsDiskFull { get; set; }
 

@@ -1,6 +1,8 @@
 using System.Collections;
 using Game.App;
+using Game.Backend;
 using Game.Framework;
+using Game.Home;
 
 namespace Game.Story;
 
@@ -9,6 +11,8 @@ public sealed partial class StageDataManager : ExtendedBehaviour
 {
     private const string GameOverFlag = "string_GameOverFlag";
     private const float RouteSeconds = 0.2f;
+
+    private static readonly (string Tag, string Sheet)[] HomeSheets = [("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background")];
 
     private static readonly Only<StageDataManager> One = new();
 
@@ -156,7 +160,14 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     /// <summary>Unlocks the people and places of the lobby that this stage opens.</summary>
     public IEnumerator Update_HomeSetOpen(string stage)
     {
-        yield break;
+        yield return Waits.For(done => TextLoader.Caches(HomeSheets, done));
+        if (HomeSettingManager.Instance is not { } home)
+            yield break;
+        home.Init_Start();
+        home.LoadHomeListData();
+        home.UnlockOfStage(stage);
+        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            Run(backend.IEnumerator_UpdateHomeSetting(null, sync: true));
     }
 
     /// <summary>Notes how a stage ends; it holds from the next <see cref="EndFlagValue_Swap"/> on.</summary>

@@ -1,0 +1,21 @@
+namespace Game.Framework;
+
+/// <summary>States of many things in one saved text: the digit at a thing's index is its state.</summary>
+public static class StatusDigitString
+{
+    public const int None = 0;
+
+    /// <summary>A thing beyond the end has none yet.</summary>
+    public static int StatusAt(this string digits, int index) => index >= 0 && index < digits.Length ? digits[index] - '0' : None;
+
+    public static string WithStatus(this string digits, int index, int status)
+    {
+        char[] changed = digits.PadRight(index + 1, '0').ToCharArray();
+        changed[index] = DigitOf(status);
+        return new string(changed);
+    }
+
+    public static string WithStatusOfAll(this string digits, int status) => new(DigitOf(status), digits.Length);
+
+    private static char DigitOf(int status) => (char)('0' + status);
+}

@@ -1,0 +1,86 @@
+using Game.Framework;
+
+namespace Game.Home;
+
+/// <summary>The state of each thing. Whoever changes some of them saves them when he is done.</summary>
+public sealed partial class HomeSettingManager
+{
+    public HomeStatus_Character[] GetCharacterStatusArray() => HomeCharacter.StatusArray<HomeStatus_Character>();
+
+    public HomeStatus_Background[] GetBackgroundStatusArray() => HomeBackground.StatusArray<HomeStatus_Background>();
+
+    public HomeStatus_BGM[] GetBGMStatusArray() => HomeBGM.StatusArray<HomeStatus_BGM>();
+
+    public HomeStatus_Character GetStatusOfCharacter(int index) => (HomeStatus_Character)HomeCharacter.StringPrefsData.StatusAt(index);
+
+    public HomeStatus_Background GetStatusOfBackground(int index) => (HomeStatus_Background)HomeBackground.StringPrefsData.StatusAt(index);
+
+    public HomeStatus_BGM GetStatusOfBGM(int index) => (HomeStatus_BGM)HomeBGM.StringPrefsData.StatusAt(index);
+
+    public void UpdateStatusOfHomeCharacter(int index, HomeStatus_Character status) => HomeCharacter.UpdateSaveData(index, status);
+
+    public void UpdateStatusOfHomeBackground(int index, HomeStatus_Background status) => HomeBackground.UpdateSaveData(index, status);
+
+    public void UpdateStatusOfHomeBGM(int index, HomeStatus_BGM status) => HomeBGM.UpdateSaveData(index, status);
+
+    /// <summary>The server hears of it from whoever changed them: players try several people.</summary>
+    public void SetStatusOfHomeCharacter() => HomeCharacter.SetSaveData(sync: false);
+
+    public void SetStatusOfHomeBackground() => HomeBackground.SetSaveData(sync: true);
+
+    public void SetStatusOfHomeBGM() => HomeBGM.SetSaveData(sync: true);
+
+    public void SetStatusOf_ALLHomeCharacter(HomeStatus_Character status) => HomeCharacter.SetAll((int)status);
+
+    public void SetStatusOf_ALLHomeBackground(HomeStatus_Background status) => HomeBackground.SetAll((int)status);
+
+    public void SetStatusOf_ALLHomeBGM(HomeStatus_BGM status) => HomeBGM.SetAll((int)status);
+
+    /// <summary>Unlocks everybody whose tag contains this.</summary>
+    public void UnlockHomeCharacter(string name) => UnlockCharacters(person => person.SystemTag.Contains(name, StringComparison.Ordinal));
+
+    public void UnlockHomeBackground(string name) => UnlockBackgrounds(room => room.SysName.Contains(name, StringComparison.Ordinal));
+
+    public void UnlockHomeBGM(string name)
+    {
+        foreach (BGMData music in GetList_BGMData())
+        {
+            if (music.SysName.Contains(name, StringComparison.Ordinal) && GetStatusOfBGM(music.Index) == HomeStatus_BGM.Lock)
+                UpdateStatusOfHomeBGM(music.Index, HomeStatus_BGM.Unlock);
+        }
+    }
+
+    public void UnlockArrayHomeCharacter(List<string>? names) => names?.ForEach(UnlockHomeCharacter);
+
+    public void UnlockArrayHomeBackground(List<string>? names) => names?.ForEach(UnlockHomeBackground);
+
+    public void UnlockArrayHomeBGM(List<string>? names) => names?.ForEach(UnlockHomeBGM);
+
+    /// <summary>Unlocks the people and rooms that come with the end of this stage, and saves them.</summary>
+    public void UnlockOfStage(string stage)
+    {
+        string opens = stage.Replace("SS", "ss", StringComparison.Ordinal);
+        UnlockCharacters(person => person.HomeSetOpenStage == opens);
+        UnlockBackgrounds(room => room.HomeSetOpenStage == opens);
+        SetStatusOfHomeCharacter();
+        SetStatusOfHomeBackground();
+    }
+
+    private void UnlockCharacters(Predicate<CharacterData> isMeant)
+    {
+        foreach (CharacterData person in GetList_CharacterData().FindAll(isMeant))
+        {
+            if (GetStatusOfCharacter(person.Index) == HomeStatus_Character.Lock)
+                UpdateStatusOfHomeCharacter(person.Index, HomeStatus_Character.Unlock);
+        }
+    }
+
+    private void UnlockBackgrounds(Predicate<Gallery.StillData> isMeant)
+    {
+        foreach (Gallery.StillData room in GetList_BackgroundData().FindAll(isMeant))
+        {
+            if (GetStatusOfBackground(room.Index) == HomeStatus_Background.Lock)
+                UpdateStatusOfHomeBackground(room.Index, HomeStatus_Background.Unlock);
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using Game.Framework;
+using Game.Gallery;
+using Game.Story;
+
+namespace Game.Home;
+
+/// <summary>Who stands in the lobby, where that is, and what is played there: all that can be chosen, and what the player has of it.</summary>
+public sealed partial class HomeSettingManager : NetworkExtensions
+{
+    private const string Tag = "home";
+    private const string TalkTag = "hometalk";
+
+    private static readonly Only<HomeSettingManager> One = new();
+
+    public static HomeSettingManager? Instance => One.Instance;
+
+    public Home_CharacterDataCollection HomeCharacter { get; } = new();
+
+    public Home_BackgroundDataCollection HomeBackground { get; } = new();
+
+    public Home_BGMDataCollection HomeBGM { get; } = new();
+
+    public HomeComment_OnlyDataCollection HomeComment_Only { get; } = new();
+
+    public HomeComment_PairDataCollection HomeComment_Pair { get; } = new();
+
+    private (HomePrefsBase States, string Key, int Count)[] Saved =>
+    [
+        (HomeCharacter, PPKey.string_Home_Character, PPKey.MAX_DATA_Home_Character),
+        (HomeBackground, PPKey.string_Home_Background, PPKey.MAX_DATA_Home_Background),
+        (HomeBGM, PPKey.string_Home_BGM, PPKey.MAX_DATA_Home_BGM),
+    ];
+
+    public void Init_Start()
+    {
+        Prefs_Init_HomeData();
+        InitLoad_HomeData();
+    }
+
+    /// <summary>Gives a new player states in which all is locked.</summary>
+    public void Prefs_Init_HomeData()
+    {
+        foreach ((_, string key, int count) in Saved)
+        {
+            if (!PPManager.HasKey(key))
+                PPManager.InitStringArray(key, "0", count, autoSave: true, autoSync: true);
+        }
+    }
+
+    /// <summary>Reads the saved states, once: from then on those in memory count.</summary>
+    public void InitLoad_HomeData()
+    {
+        foreach ((HomePrefsBase states, string key, _) in Saved)
+        {
+            if (states.StringPrefsData == "")
+                states.InitSaveData(key);
+        }
+    }
+
+    public void HomeData_SetupData() => InitLoad_HomeData();
+
+    /// <summary>Reads them again after the save has been changed behind their back.</summary>
+    public void ReLoad_HomeData()
+    {
+        foreach ((HomePrefsBase states, string key, _) in Saved)
+            states.InitSaveData(key);
+    }
+
+    /// <summary>Fills the lists that are still empty. Their sheets must have been cached before.</summary>
+    public void LoadHomeListData()
+    {
+        HomeCharacter.List_HomeCharacterData = Filled(HomeCharacter.List_HomeCharacterData, Tag, "Zuv_Home_Character");
+        HomeBackground.List_BackgroundData = Filled(HomeBackground.List_BackgroundData, Tag, "Zuv_Home_Background");
+        HomeBGM.List_BGMData = Filled(HomeBGM.List_BGMData, Tag, "Zuv_Home_BGM");
+        HomeComment_Only.List_HomeComment_OnlyData = Filled(HomeComment_Only.List_HomeComment_OnlyData, TalkTag, "Zuv_Home_Chara_Only", byPosition: true);
+        HomeComment_Pair.List_HomeComment_PairData = Filled(HomeComment_Pair.List_HomeComment_PairData, TalkTag, "Zuv_Home_Chara_Pair", byPosition: true);
+    }
+
+    public List<CharacterData> GetList_CharacterData() => HomeCharacter.List_HomeCharacterData;
+
+    public List<StillData> GetList_BackgroundData() => HomeBackground.List_BackgroundData;
+
+    public List<BGMData> GetList_BGMData() => HomeBGM.List_BGMData;
+
+    public List<GameCSVData> GetList_HomeComment_OnlyData() => HomeComment_Only.List_HomeComment_OnlyData;
+
+    public List<GameCSVData> GetList_HomeComment_PairData() => HomeComment_Pair.List_HomeComment_PairData;
+
+    protected override void OnCreated()
+    {
+        if (One.Claim(this))
+            PPManager.Replaced += ReLoad_HomeData;
+    }
+
+    private static List<T> Filled<T>(List<T> list, string tag, string sheet, bool byPosition = false) where T : class, new() =>
+        list.Count > 0 ? list : TextLoader.Load<T>(tag, sheet, skipHeader: byPosition);
+}

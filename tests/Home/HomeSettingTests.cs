@@ -1,0 +1,73 @@
+using Game.Backend;
+using Game.Framework;
+using Game.Home;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>Who stands in the lobby, where, and what is played there.</summary>
+public sealed class HomeSettingTests : InterfaceTest
+{
+    private static HomeSettingManager Home => HomeSettingManager.Instance!;
+
+    public HomeSettingTests()
+    {
+        PPManager.Sync = null;                          // no server may take a value back
+        PPManager.SetString("string_Home_Character", "210000000000");
+        PPManager.SetString("string_Home_Background", "2000");
+        TextLoader.Caches([("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background"), ("home", "Zuv_Home_BGM")]);
+        Pass(0.1f);
+        Home.ReLoad_HomeData();
+        Home.LoadHomeListData();
+        Home.GetList_CharacterData().ForEach(person => person.HomeSetOpenStage = "");
+        Home.GetList_BackgroundData().ForEach(room => room.HomeSetOpenStage = "");
+        Home.GetList_CharacterData()[0].HomeSetOpenStage = "2_4";
+        Home.GetList_CharacterData()[4].HomeSetOpenStage = "ss2";
+        Home.GetList_CharacterData()[5].HomeSetOpenStage = "2_4";
+        Home.GetList_BackgroundData()[1].HomeSetOpenStage = "2_4";
+    }
+
+    [Fact]
+    public void AChangeIsSavedOnlyWithAllOthers()
+    {
+        Home.UpdateStatusOfHomeCharacter(0, HomeStatus_Character.Unlock);
+        Home.UpdateStatusOfHomeCharacter(5, HomeStatus_Character.SetFirst);
+        Assert.Equal("210000000000", PPManager.GetString("string_Home_Character"));
+        Home.SetStatusOfHomeCharacter();
+        Assert.Equal("110002000000", PPManager.GetString("string_Home_Character"));
+        Assert.Equal(HomeStatus_Character.SetFirst, Home.GetCharacterStatusArray()[5]);
+    }
+
+    /// <summary>Whoever stands there already goes on standing there.</summary>
+    [Theory]
+    [InlineData("2_4", "210001000000", "2100")]
+    [InlineData("SS2", "210010000000", "2000")]
+    [InlineData("2_40", "210000000000", "2000")]
+    public void AStageBringsItsPeopleAndRooms(string stage, string people, string rooms)
+    {
+        StageDataManager progress = StageDataManager.Instance!;
+        progress.Run(progress.Update_HomeSetOpen(stage));
+        Pass(0.1f);
+        Assert.Equal((people, rooms), (PPManager.GetString("string_Home_Character"), PPManager.GetString("string_Home_Background")));
+    }
+
+    [Fact]
+    public void OneNameUnlocksAllThatContainIt()
+    {
+        Home.SetStatusOf_ALLHomeBGM(HomeStatus_BGM.Lock);
+        Home.UnlockArrayHomeBGM(["normal", "engine"]);
+        Assert.Equal(["normal", "normal_night", "engine"], Home.GetList_BGMData().Where(music => Home.GetStatusOfBGM(music.Index) == HomeStatus_BGM.Unlock).Select(music => music.SysName));
+    }
+
+    /// <summary>Else the next choice would write the old states over them.</summary>
+    [Fact]
+    public void WhatIsChangedFromOutsideIsNotWrittenOver()
+    {
+        AWS_APIManager.AWS_APIManagerInstance!.ApplyPrefsSync([new Row { ["prefs_key"] = "string_Home_Character", ["prefs_value"] = "211110000000" }]);
+        Home.UpdateStatusOfHomeCharacter(5, HomeStatus_Character.Unlock);
+        Home.SetStatusOfHomeCharacter();
+        Assert.Equal("211111000000", PPManager.GetString("string_Home_Character"));
+        PPManager.Es3RestoreBackup();
+        Assert.Equal(HomeStatus_Character.Unlock, Home.GetStatusOfCharacter(4));
+    }
+}
