@@ -40,9 +40,15 @@ public sealed class Builder(string content, string built, params Assembly[] part
             .Order(StringComparer.Ordinal)
             .Select(path => new Source(content, path))];
         var made = new ConcurrentBag<Result>();
-        Parallel.ForEach(Partitioner.Create(sources, loadBalance: true), source =>
+        (Source Source, IMaker Maker)[] work = [..
+            from source in sources
+            let maker = MakerOf(source)
+            where maker is not null
+            from bundle in maker.BundlesOf(source)
+            select (source.For(bundle), maker)];
+        Parallel.ForEach(Partitioner.Create(work, loadBalance: true), part =>
         {
-            if (Make(source) is { } result)
+            if (Make(part.Source, part.Maker) is { } result)
                 made.Add(result);
         });
         ReportUnknown(sources, made);
@@ -61,14 +67,14 @@ public sealed class Builder(string content, string built, params Assembly[] part
         _cache.DropUnused();
     }
 
-    private Result? Make(Source source)
+    private static IMaker? MakerOf(Source source) => Array.Find(Makers, maker => maker.Takes(source));
+
+    private Result? Make(Source source, IMaker maker)
     {
-        if (Array.Find(Makers, maker => maker.Takes(source)) is not { } maker)
-            return null;
         try
         {
             // What else the maker read last time is remembered under the source's own key; only with all of it is the result known.
-            string ownKey = Cache.Key(Output.Version, maker.GetType().Name, maker.Version, source.Path, source.Bytes());
+            string ownKey = Cache.Key(Output.Version, maker.GetType().Name, maker.Version, source.Key, source.Bytes());
             if (_cache.Get(ownKey) is { } known)
             {
                 string[] others = Encoding.UTF8.GetString(known).Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -167,7 +173,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         using var world = new World(new WorldOptions { Content = built, Registry = new Registry(parts) });
         Dictionary<string, Bundle> open = bundles.ToDictionary(bundle => bundle, bundle => Bundle.Open(BundlePath(built, bundle)));
         Template.CheckAll();
-        foreach (string mistake in results.SelectMany(result => Array.Find(Makers, maker => maker.Takes(result.Source))!.MistakesAmongAll(result.Source, open)))
+        foreach (string mistake in results.SelectMany(result => MakerOf(result.Source)!.MistakesAmongAll(result.Source, open)))
             _problems.Enqueue(mistake);
         foreach (LogEntry error in world.Log.Errors)
             _problems.Enqueue(error.Text);

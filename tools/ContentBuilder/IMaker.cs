@@ -11,6 +11,9 @@ public interface IMaker
 
     bool Takes(Source source);
 
+    /// <summary>The bundles that get something of the file; <see cref="Make"/> is called for each.</summary>
+    IEnumerable<string> BundlesOf(Source source) => [source.Bundle];
+
     /// <exception cref="ContentException">There is a mistake in the file.</exception>
     void Make(Source source, Output output);
 

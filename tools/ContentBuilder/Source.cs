@@ -38,7 +38,10 @@ public sealed class Source
     public string FullPath { get; }
 
     /// <summary>The bundle it belongs to: "bundles/home/…" goes to "home", everything else to the one that is always open.</summary>
-    public string Bundle { get; } = Engine.Bundle.BuiltIn;
+    public string Bundle { get; private init; } = Engine.Bundle.BuiltIn;
+
+    /// <summary>Its path, and the bundle when there are several.</summary>
+    internal string Key { get => field ?? Path; private init; }
 
     /// <summary>What the game knows it by, the path below the first folder or below the bundle's: "ui/kit".</summary>
     public string Name { get; }
@@ -53,6 +56,9 @@ public sealed class Source
     public byte[] Bytes() => File.ReadAllBytes(FullPath);
 
     public string Text() => Encoding.UTF8.GetString(Bytes());
+
+    /// <summary>The same file, from which something is made for another bundle.</summary>
+    public Source For(string bundle) => bundle == Bundle ? this : new Source(_root, Path) { Bundle = bundle, Key = $"{Path}>{bundle}" };
 
     /// <summary>With line numbers, for <see cref="Fail(XObject, string)"/>.</summary>
     public XDocument Xml()

@@ -22,7 +22,7 @@ public sealed class SvgMaker : IMaker
 
     internal static bool IsDrawing(Source source) => source.Ending switch
     {
-        ".svg" => !source.Path.StartsWith("art/chara/", StringComparison.Ordinal),
+        ".svg" => !source.Path.StartsWith("art/chara/", StringComparison.Ordinal) && !CardMaker.IsCard(source),
         ListEnding => source.Text().StartsWith(DrawingMark, StringComparison.Ordinal),
         _ => false,
     };

@@ -1,0 +1,54 @@
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Gacha;
+
+/// <summary>
+/// The names of a card and of its pictures. A card is drawn once; its whole picture, its 30 pieces, the light behind them and the empty card lie in a
+/// bundle each.
+/// </summary>
+public static class CardPictures
+{
+    public const int Columns = 6;
+    public const int Rows = 5;
+    public const int PieceCount = Columns * Rows;
+
+    private const string CardList = "Gacha/Gacha_Card/_CardList/";
+
+    /// <summary>"card_10_01" is the upper left piece of "card_10".</summary>
+    public static string PieceId(string cardId, int number) => $"{cardId}_{number:00}";
+
+    public static string CardOf(string pieceId) => pieceId[..pieceId.LastIndexOf('_')];
+
+    /// <summary>From 1 to 30.</summary>
+    public static int NumberOf(string pieceId) => int.Parse(pieceId[(pieceId.LastIndexOf('_') + 1)..], CultureInfo.InvariantCulture);
+
+    public static string PieceBundle(string cardId) => cardId.Replace("card_", "cardpiece_", StringComparison.Ordinal);
+
+    public static string BackgroundBundle(string cardId) => $"{cardId}_bg";
+
+    public static string EmptyBundle(string cardId) => $"{cardId}_none";
+
+    /// <summary>The folder of a card's pieces; a piece's picture has its id.</summary>
+    public static string AtlasPath(string cardId) => $"Gacha/Gacha_Card/{PieceBundle(cardId)}/Atlas_{cardId}";
+
+    public static string CardPath(string cardId) => CardList + cardId;
+
+    public static string BackgroundPath(string cardId) => $"{CardList}{cardId}_bg";
+
+    public static string EmptyPath(string cardId) => $"{CardList}card_piece_none/{cardId}_none";
+
+    // None while the bundle is not open
+
+    public static Sprite? Piece(string pieceId) =>
+        AssetBundleLoader.Load<Sprite>(PieceBundle(CardOf(pieceId)), $"{AtlasPath(CardOf(pieceId))}/{pieceId}");
+
+    /// <summary>All of it. It runs on outside its box, so that it fills any screen.</summary>
+    public static Sprite? Card(string cardId) => AssetBundleLoader.Load<Sprite>(cardId, CardPath(cardId));
+
+    /// <summary>What is seen around the pieces and through the gaps between them: that there is light somewhere, not what it falls on.</summary>
+    public static Sprite? Background(string cardId) => AssetBundleLoader.Load<Sprite>(BackgroundBundle(cardId), BackgroundPath(cardId));
+
+    /// <summary>The same within the card's frame.</summary>
+    public static Sprite? Empty(string cardId) => AssetBundleLoader.Load<Sprite>(EmptyBundle(cardId), EmptyPath(cardId));
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Game.Gacha;
+
+/// <summary>A picture to collect, as the sheet of all cards has it.</summary>
+public sealed class Gacha_CardData
+{
+    private static readonly string[] Ranks = ["R", "SR", "SSR"];
+
+    /// <summary>Its place in the gallery's album.</summary>
+    public int Index { get; set; }
+
+    public string ID { get; set; } = "";
+
+    /// <summary>Written as "R", "SR" or "SSR", kept as "0", "1" or "2".</summary>
+    public string Rarity
+    {
+        get => RarityNum;
+        set
+        {
+            int rank = Array.IndexOf(Ranks, value);
+            if (rank >= 0)
+                RarityNum = rank.ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    /// <summary>The box in 【】, and the card's title.</summary>
+    public string Detail { get; set; } = "";
+
+    /// <summary>The line under the finished card.</summary>
+    public string Caption { get; set; } = "";
+
+    public string RarityNum { get; private set; } = "";
+}

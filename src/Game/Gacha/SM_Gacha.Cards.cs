@@ -1,0 +1,72 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+/// <summary>What the player has of each card, for the draw, its animations and the gallery.</summary>
+public sealed partial class SM_Gacha
+{
+    private const float TapPauseSeconds = 0.3f;
+
+    /// <summary>A card's digit in the gallery's album.</summary>
+    private enum GalleryCellStatus
+    {
+        Close = 0,
+        Lock = 1,
+        Unlock = 2,
+    }
+
+    /// <summary>The record of a card; one that was never asked for is made, and sent to the server when asked to.</summary>
+    public static GachaCard_Json GetGachaCard_Json(string cardId, bool sync) => GachaCard_Json.Of(cardId, sync);
+
+    public static string GetCardID(string pieceId) => CardPictures.CardOf(pieceId);
+
+    public static bool GetIsObtained(string pieceId) => GetGachaCard_Json(GetCardID(pieceId), sync: true).Has(CardPictures.NumberOf(pieceId));
+
+    /// <summary>A card's name in two lines: the box above, the title below.</summary>
+    public static string CardNameConversion(string cardName, int subSize, int mainSize)
+    {
+        int titleEnd = cardName.IndexOf('】') + 1;
+        return string.Create(CultureInfo.InvariantCulture,
+            $"<size={subSize}><color=\"#ffd861\">{cardName[..titleEnd]}</color></size>\n<size={mainSize}><color=\"#fffae0\"> {cardName[titleEnd..]}</color></size>");
+    }
+
+    /// <summary>Tells the gallery how much of a card there is.</summary>
+    public void Update_GallerySPStillStatus(string cardId)
+    {
+        GachaCard_Json record = GetGachaCard_Json(cardId, sync: true);
+        if (_cards.Find(card => card.ID == cardId) is not { } row)
+            return;
+        GalleryCellStatus status = record.AllComplete ? GalleryCellStatus.Unlock : record.OwnedCount > 0 ? GalleryCellStatus.Lock : GalleryCellStatus.Close;
+        char[] album = PPManager.GetString(PPKey.string_Gallery_SPStill).PadRight(PPKey.MAX_DATA_SPStillCount, '0').ToCharArray();
+        album[row.Index] = (char)('0' + status);
+        PPManager.SetString(PPKey.string_Gallery_SPStill, new string(album));
+    }
+
+    /// <summary>Shows a card as large as the screen; one without a single piece has nothing to show.</summary>
+    public void FullView_SPStill(int index)
+    {
+        TapDisable();
+        TapEnable(TapPauseSeconds);
+        if (PPManager.GetString(PPKey.string_Gallery_SPStill).ElementAtOrDefault(index) is '1' or '2')
+            return;
+        PlaySound("cancel");
+        GC_AppScene.ShowOverflowNotice(Get_UIText("Gacha_Popup_info_2"));
+    }
+
+    /// <summary>The draw has been shown: the player sees what he has got, and the scene is back.</summary>
+    public void EndGachaAnimation()
+    {
+        Wait(0.6f, () => AudioExtentions.Play("bgm/gacha_main"));
+        Panel_UI.Active = true;
+        AppScene.HeaderMng?.SetHeaderEnable(true, 0.1f);
+        GachaEndMethod();
+    }
+
+    /// <summary>Everything on screen that a draw changes.</summary>
+    public void GachaEndMethod()
+    {
+    }
+}

@@ -1,0 +1,89 @@
+using Game.Gacha;
+using SkiaSharp;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// A card to collect, "cards/card_10.svg": from its one drawing come the bundles with the whole card, its pieces, and what is seen where pieces are
+/// missing.
+/// </summary>
+public sealed class CardMaker : IMaker
+{
+    private const float SmallScale = 0.03f;
+
+    /// <summary>Drawn a little larger than it is known, so that no single pixel can be seen.</summary>
+    private const float SoftScale = 0.12f;
+
+    private static readonly SKRect Frame = SKRect.Create(1800f, 1200f);
+
+    /// <summary>So far the drawing goes on.</summary>
+    private static readonly SKRect Stage = new(-400f, -80f, 2200f, 1280f);
+
+    /// <summary>The light of the card, seen through a night of #2A2E5C.</summary>
+    private static readonly float[] Night =
+    [
+        0.42f, 0f, 0f, 0f, 0.03f, 0f, 0.42f, 0f, 0f, 0.035f, 0f, 0f, 0.55f, 0f, 0.12f, 0f, 0f, 0f, 1f, 0f,
+    ];
+
+    public int Version => 1;
+
+    public bool Takes(Source source) => IsCard(source);
+
+    public IEnumerable<string> BundlesOf(Source source) =>
+        [source.Name, CardPictures.PieceBundle(source.Name), CardPictures.BackgroundBundle(source.Name), CardPictures.EmptyBundle(source.Name)];
+
+    public void Make(Source source, Output output)
+    {
+        var drawing = new SvgFile(source);
+        string card = source.Name;
+        if (source.Bundle == card)
+            output.Add(Whole(drawing, CardPictures.CardPath(card)));
+        else if (source.Bundle == CardPictures.PieceBundle(card))
+            Cut(drawing, card, output);
+        else if (source.Bundle == CardPictures.BackgroundBundle(card))
+            output.Add(Dark(drawing, CardPictures.BackgroundPath(card), Stage));
+        else
+            output.Add(Dark(drawing, CardPictures.EmptyPath(card), Frame));
+    }
+
+    internal static bool IsCard(Source source) => source.Path.StartsWith("cards/", StringComparison.Ordinal) && source.Ending == ".svg";
+
+    private static Picture Whole(SvgFile drawing, string name)
+    {
+        using SKBitmap pixels = drawing.Draw(Stage, 1f);
+        return new Picture(name, pixels, BoxIn(Stage));
+    }
+
+    /// <summary>The card is drawn whole and then cut: a filter looks beyond the edge of what it draws.</summary>
+    private static void Cut(SvgFile drawing, string card, Output output)
+    {
+        using SKBitmap pixels = drawing.Draw(Frame, 1f);
+        int width = pixels.Width / CardPictures.Columns;
+        int height = pixels.Height / CardPictures.Rows;
+        for (int i = 0; i < CardPictures.PieceCount; i++)
+        {
+            using var piece = new SKBitmap();
+            pixels.ExtractSubset(piece, SKRectI.Create(i % CardPictures.Columns * width, i / CardPictures.Columns * height, width, height));
+            output.Add(new Picture($"{CardPictures.AtlasPath(card)}/{CardPictures.PieceId(card, i + 1)}", piece, piece.Info.Rect));
+        }
+    }
+
+    private static Picture Dark(SvgFile drawing, string name, SKRect area)
+    {
+        using SKBitmap whole = drawing.Draw(area, 0.25f);
+        using SKBitmap small = whole.Resize(InfoOf(area, SmallScale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        SKImageInfo info = InfoOf(area, SoftScale);
+        using var soft = new SKBitmap(info);
+        using (var canvas = new SKCanvas(soft))
+        using (var paint = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Night) })
+        using (SKImage image = SKImage.FromBitmap(small))
+            canvas.DrawImage(image, info.Rect, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
+        return new Picture(name, soft, BoxIn(area), SoftScale);
+    }
+
+    private static SKImageInfo InfoOf(SKRect area, float scale) =>
+        new((int)(area.Width * scale), (int)(area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>The card's frame, from the upper left corner of what is drawn.</summary>
+    private static SKRect BoxIn(SKRect area) => SKRect.Create(-area.Left, -area.Top, Frame.Width, Frame.Height);
+}
