@@ -47,8 +47,12 @@ public sealed class PlayTests
 
     /// <summary>Whoever taps whatever he can still comes to the end of a stage. These are a few of many; docs/plays.md tells how to see more.</summary>
     [Theory]
+    [InlineData("1_1", 3)]
     [InlineData("1_2", 3)]
     [InlineData("1_3", 3)]
+    [InlineData("1_4", 3)]
+    [InlineData("1_5", 3)]
+    [InlineData("1_6", 3)]
     public void NoStageHasADeadEnd(string stage, int seed)
     {
         Assert.Empty(WholeContent.Problems);

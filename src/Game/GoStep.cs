@@ -14,6 +14,7 @@ internal static class GoStep
     {
         steps.Add("go SCENE", Go);
         RandomPlay.Current.WaysOut.UnionWith(["btn_Config", "btn_menu", "HintButton", "Hint"]);
+        RandomPlay.Current.IsTempting = button => button.GetAbove<TmxObjectGroupController>() is { IsUnfinished: true };
         RandomPlay.Current.Ways.AddRange(Rooms.Select(room => $"go {room}"));
         RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten).Select(stage => $"stage {stage}"));
     }

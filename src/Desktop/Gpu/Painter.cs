@@ -88,7 +88,7 @@ internal sealed class Painter : IDisposable
             _screen.Show(OffScreen.Begin(ref small, 64, 64), effects, place);
             _screen.Vignette(effects);
         }
-        _screen.Lay(small!, 1f);
+        _screen.Lay(small!, default, 0f);
         small!.Dispose();
         _quads.WarmUp();
     }
@@ -130,7 +130,7 @@ internal sealed class Painter : IDisposable
                 Rlgl.Scissor(place.X + part.X, place.Y + part.Y, part.Width, part.Height);
             }
             target?.Begin();
-            _screen.Lay(aside, whole.Alpha);
+            _screen.Lay(aside, whole, Whole.EdgeReach * aside.Width / Screen.Size.X);
             Rlgl.DisableScissorTest();
         }
     }
@@ -145,6 +145,7 @@ internal sealed class Painter : IDisposable
                 (min, max) = (Vector2.Min(min, corner.Position), Vector2.Max(max, corner.Position));
         }
         var pixels = new Vector2(picture.Width, picture.Height);
+        (min, max) = (min - new Vector2(Whole.EdgeReach), max + new Vector2(Whole.EdgeReach));
         min = Vector2.Clamp((min / Screen.Size + new Vector2(0.5f)) * pixels, Vector2.Zero, pixels);
         max = Vector2.Clamp((max / Screen.Size + new Vector2(0.5f)) * pixels, Vector2.Zero, pixels);
         return Rectangle.FromLTRB((int)min.X, (int)min.Y, (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y));

@@ -53,12 +53,15 @@ internal sealed class ScreenPass : IDisposable
     }
 
     /// <summary>Lays a picture that is clear around its things over what has been drawn.</summary>
-    public void Lay(OffScreen picture, float alpha)
+    /// <param name="edgeReach">How far the light around them reaches, in pixels.</param>
+    public void Lay(OffScreen picture, Whole whole, float edgeReach)
     {
         Rlgl.EnableVertexArray(_noVertices);
         _lay.Use();
         _lay.Read("picture", 0, picture.Texture);
-        _lay.Set("alpha", alpha);
+        _lay.Set("alpha", whole.Alpha);
+        _lay.Set("edge", new Vector4(whole.Edge.R, whole.Edge.G, whole.Edge.B, whole.Edge.A));
+        _lay.Set("reach", new Vector2(edgeReach / picture.Width, edgeReach / picture.Height));
         Rlgl.DrawVertexArray(0, 3);
     }
 

@@ -13,5 +13,12 @@ public enum Picture
 /// </summary>
 public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount, Whole Whole = default);
 
-/// <summary>Draws of one number hide each other as if they were solid, and are seen through as one thing. Number 0 is each for itself.</summary>
-public readonly record struct Whole(int Number, float Alpha);
+/// <summary>
+/// Draws of one number hide each other as if they were solid, are seen through as one thing, and have one edge around all of them, which may shine.
+/// Number 0 is each for itself.
+/// </summary>
+public readonly record struct Whole(int Number, float Alpha, Color Edge)
+{
+    /// <summary>So far the light of an edge reaches, in design units.</summary>
+    public const float EdgeReach = 5f;
+}

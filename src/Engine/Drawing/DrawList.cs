@@ -44,9 +44,10 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// What a graphic adds from now on fades as one thing, so that a coat does not show the arm behind it. Its own colours are solid then.
+    /// What a graphic adds from now on is one thing: when it fades, a coat does not show the arm behind it, and an edge of light runs around all of it.
+    /// Its own colours are solid then.
     /// </summary>
-    internal void FadeAsOne(float alpha) => _whole = alpha >= 1f ? default : new Whole(++_wholeCount, alpha);
+    internal void BeginWhole(float alpha, Color edge) => _whole = alpha >= 1f && edge.A <= 0f ? default : new Whole(++_wholeCount, MathF.Min(alpha, 1f), edge);
 
     /// <summary>A whole sprite, or nothing but colour, on a rectangle of some node.</summary>
     public void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>

@@ -52,23 +52,27 @@ internal sealed class Eyes
     /// <summary>Where a finger presses one of all things that can be pressed now; null when there is none.</summary>
     /// <param name="except">Names of those that are left alone.</param>
     /// <param name="pressed">How often each was pressed before: what is new is more likely.</param>
-    public Vector2? AnythingToPress(Random chance, IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null)
+    /// <param name="first">Those that are pressed before all others.</param>
+    public Vector2? AnythingToPress(Random chance, IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null, Func<Node, bool>? first = null)
     {
         Node[] takers = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct()
             .Where(taker => taker.Get<Button>() is not { IsInteractable: false } && except?.Contains(taker.Name) != true)];
         chance.Shuffle(takers);
         if (pressed is not null)
-            takers = [.. takers.OrderBy(taker => pressed.GetValueOrDefault(taker.Path) * chance.NextSingle())];
-        foreach (Node taker in takers)
+            takers = [.. takers.OrderBy(taker => pressed.GetValueOrDefault(Known(taker)) * chance.NextSingle())];
+        foreach (Node taker in takers.OrderByDescending(taker => first?.Invoke(taker)))
         {
             if (PointOn(taker, hit => Listeners.TakerOf(hit) == taker).Point is not { } point)
                 continue;
             if (pressed is not null)
-                pressed[taker.Path] = pressed.GetValueOrDefault(taker.Path) + 1;
+                pressed[Known(taker)] = pressed.GetValueOrDefault(Known(taker)) + 1;
             return point;
         }
         return null;
     }
+
+    /// <summary>By its place it is known again when its window has been closed and opened.</summary>
+    private static string Known(Node taker) => $"{taker.Path} {taker.Index}";
 
     /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
     public string Describe()

@@ -30,6 +30,9 @@ public sealed class RandomPlay
     /// <summary>Names of buttons by which one gives up. The game fills it.</summary>
     public HashSet<string> WaysOut { get; } = [];
 
+    /// <summary>What is worth more than a chance tap: with it a riddle is solved one day. The game sets it.</summary>
+    public Func<Node, bool>? IsTempting { get; set; }
+
     /// <summary>Steps that lead somewhere else. The game fills it.</summary>
     public List<string> Ways { get; } = [];
 
@@ -118,7 +121,7 @@ public sealed class RandomPlay
 
     private Vector2? LookForButton(IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null)
     {
-        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed) : null;
+        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed, _chance.Next(4) == 0 ? IsTempting : null) : null;
         if (button is not null)
             _couldPress = Clock.UnscaledTime;
         else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)

@@ -66,6 +66,9 @@ public sealed class Puppet : WorldGraphic
 
     public float TimeScale { get; set; } = 1f;
 
+    /// <summary>A light that runs around the whole figure; a clear one does not.</summary>
+    public Color Edge { get; set; } = Color.Clear;
+
     protected internal override Rect Reach => _skeleton is { Box: var box }
         ? new Rect(box.Min - new Vector2(MostOverhang), box.Max + new Vector2(MostOverhang))
         : default;
@@ -186,7 +189,7 @@ public sealed class Puppet : WorldGraphic
         if (_skeleton is null)
             return;
         Pose();
-        list.FadeAsOne(Alpha * scope.Alpha);
+        list.BeginWhole(Alpha * scope.Alpha, Edge);
         Color solid = Color.WithAlpha(1f);
         foreach (PuppetPart part in _drawn)
         {

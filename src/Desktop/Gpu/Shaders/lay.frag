@@ -2,9 +2,24 @@
 in vec2 place;
 uniform sampler2D picture;
 uniform float alpha;
+uniform vec4 edge;
+uniform vec2 reach;
 out vec4 pixel;
+
+float solid(float x, float y)
+{
+    return texture(picture, place + vec2(x, y) * reach).a;
+}
 
 void main()
 {
-    pixel = texture(picture, place) * alpha;
+    pixel = texture(picture, place);
+    if (edge.a > 0.0 && pixel.a < 1.0)
+    {
+        float near = max(max(solid(1.0, 0.0), solid(-1.0, 0.0)), max(solid(0.0, 1.0), solid(0.0, -1.0)));
+        near = max(near, max(max(solid(0.7, 0.7), solid(-0.7, 0.7)), max(solid(0.7, -0.7), solid(-0.7, -0.7))));
+        near = smoothstep(0.5, 1.0, near) * edge.a;         // a shadow has no edge
+        pixel += vec4(edge.rgb, 1.0) * near * (1.0 - pixel.a);
+    }
+    pixel *= alpha;
 }

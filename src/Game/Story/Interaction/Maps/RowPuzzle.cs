@@ -17,6 +17,8 @@ public abstract class RowPuzzle : Component
 
     public void Begin(string answer, Action solved) => (CorrectAnswer, OnCorrect) = (answer, solved);
 
+    public bool IsRight(int index) => CorrectAnswer.Split(',').ElementAtOrDefault(index) == _CurrentAnswer.ElementAtOrDefault(index);
+
     /// <summary>How the player has left it.</summary>
     public void InitAnswer(int index, string answer)
     {

@@ -19,6 +19,7 @@ public sealed class SearchLight : Component
     private const int InFront = 1000;
 
     private static readonly Color Quiet = new(0.66f, 0.66f, 0.7f);
+    private static readonly Color Edge = new(1f, 0.85f, 0.47f);
 
     private readonly List<Part> _parts = [];
     private readonly List<Thing> _things = [];
@@ -37,7 +38,7 @@ public sealed class SearchLight : Component
         _scene = view._SceneManager!;
         WorldGraphic[] pictures = [.. Node.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => view.goNavigation is not { } ways || !picture.Node.IsInside(ways))];
         foreach (IGrouping<Node?, TmxObjectGroupController> same in Node.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Where(thing => thing.Place is not null).GroupBy(thing => thing.Seen))
-            _things.Add(new Thing([.. same], same.Key, same.Key is null ? [] : [.. pictures.OfType<WorldSprite>().Where(picture => picture.Node.IsInside(same.Key))]));
+            _things.Add(new Thing([.. same], same.Key, [.. pictures.Where(picture => same.Key is { } seen && picture.Node.IsInside(seen))]));
         foreach (WorldGraphic picture in pictures)
             _parts.Add(new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))]));
         _moth = PaperMoth.In(Node, view.BackgroundData.Type == TmxRootType.Zoom ? SortingLayer.MainBack : SortingLayer.Background, InFront);
@@ -110,12 +111,14 @@ public sealed class SearchLight : Component
         private readonly TmxObjectGroupController[] _groups;
         private readonly List<WorldSprite> _rims = [];
         private readonly List<WorldSprite> _glows = [];
+        private readonly Puppet[] _people;
 
-        public Thing(TmxObjectGroupController[] groups, Node? seen, WorldSprite[] pictures)
+        public Thing(TmxObjectGroupController[] groups, Node? seen, WorldGraphic[] pictures)
         {
             (_groups, Seen) = (groups, seen);
             Place = groups[0].Place!.Value;
-            foreach (WorldSprite picture in pictures)
+            _people = [.. pictures.OfType<Puppet>()];
+            foreach (WorldSprite picture in pictures.OfType<WorldSprite>())
             {
                 int? order = pictures.Length == 1 ? picture.Order : pictures.Min(part => part.Order) - 1;      // several have one edge, around all of them
                 Lay(_glows, picture, Glow, order);
@@ -146,6 +149,8 @@ public sealed class SearchLight : Component
                 rim.Alpha = light * float.Lerp(CalmRim, 1f, Flare);
             foreach (WorldSprite glow in _glows)
                 glow.Alpha = light * Flare;
+            foreach (Puppet person in _people)
+                person.Edge = Edge.WithAlpha(light * float.Lerp(CalmRim, 1f, Flare));
         }
 
         /// <summary>It moves with the picture.</summary>
