@@ -89,11 +89,6 @@ public class Device
     /// <summary>Offers a text and a picture to the player's other programs.</summary>
     public virtual void Share(string text, string? pictureFile = null) => Note($"share {text} {pictureFile}".TrimEnd());
 
-    /// <summary>Asks for a message at a time when the game is closed.</summary>
-    public virtual void Notify(string title, string text, DateTime at) => Note($"notify {at:s} {title}: {text}");
-
-    public virtual void ForgetNotifications() => Note("forget notifications");
-
     protected virtual void Open(Uri address)
     {
     }

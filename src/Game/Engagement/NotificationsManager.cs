@@ -1,34 +1,76 @@
+using Game.App;
 using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>Messages that reach the player while the game is closed. Each has a number, and a text of that number.</summary>
-public static class NotificationsManager
+/// <summary>
+/// Reminds the player of what is done. Each reminder has a number, and the text of that number. A desktop brings no messages from a game that is closed:
+/// they are shown while it runs.
+/// </summary>
+public sealed class NotificationsManager : ExtendedBehaviour
 {
-    private static readonly PerWorld<SortedDictionary<int, DateTime>> Planned = new(() => []);
+    private const int LastHourOfNight = 6;
 
-    /// <summary>Plans a message, in the place of the one that had this number.</summary>
+    private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned = new(() => []);
+    private static readonly PerWorld<AppCommon_Notifications> Texts =
+        new(() => TableAsset.Load<AppCommon_Notifications>("AppCommon_Notifications") ?? new AppCommon_Notifications());
+
+    /// <summary>What the player can switch off.</summary>
+    private static readonly Dictionary<int, string> Options = new()
+    {
+        [3] = PPKey.bool_Option_bMaximumTrash,
+        [4] = PPKey.bool_Option_bAssistanceComplete,
+    };
+
+    /// <summary>Those that still wait.</summary>
+    public static IReadOnlyDictionary<int, Reminder> Waiting => Planned.Value;
+
+    /// <summary>Plans a reminder, in the place of the one that had this number.</summary>
     public static void SetNotification(int id, DateTime at)
     {
-        if (Planned.Value.TryGetValue(id, out DateTime known) && known == at)
+        CancelNotification(id);
+        bool isQuietNight = at.Hour <= LastHourOfNight && PPManager.GetBool(PPKey.bool_Option_bNights);
+        if (isQuietNight || Options.TryGetValue(id, out string? option) && !PPManager.GetBool(option))
             return;
-        Planned.Value[id] = at;
-        TellDevice();
+        string text = Texts.Value.SODataBase.Find(row => row.CSVKey == $"notification_{id}")?.CSVValue ?? "";
+        string[] parts = text.Split('@', 2);
+        AddNotification(parts.Length == 2 ? parts[0] : AppInfo.ProductName, parts[^1], at, id);
     }
 
+    public static void AddNotification(string title, string message, DateTime at, int id) => Planned.Value[id] = new Reminder(title, message, at);
+
+    /// <param name="id">Below 0 for all.</param>
     public static void CancelNotification(int id)
     {
-        if (Planned.Value.Remove(id))
-            TellDevice();
+        if (id < 0)
+            Planned.Value.Clear();
+        else
+            Planned.Value.Remove(id);
     }
 
-    private static void TellDevice()
+    protected override void OnUpdate(float delta)
     {
-        Device.Current.ForgetNotifications();
-        foreach ((int id, DateTime at) in Planned.Value)
+        if (Planned.Value.Count == 0 || !Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
+            return;
+        foreach ((int id, Reminder reminder) in Planned.Value)
         {
-            if (GlobalText.Find_Common($"notification_{id}")?.Split('\n') is [var title, .. var text])
-                Device.Current.Notify(title, string.Join('\n', text), at);
+            if (reminder.At > Clock.Date)
+                continue;
+            Planned.Value.Remove(id);
+            scene.ShowNoticebar(reminder.Title, reminder.Message);
+            return;
         }
     }
+
+    public sealed record Reminder(string Title, string Message, DateTime At);
+}
+
+public sealed class AppCommon_Notifications : SODB_Manager<NotificationText>;
+
+public sealed class NotificationText : SODBListManager
+{
+    public string CSVKey = "";
+
+    /// <summary>A title and a message, joined by '@'.</summary>
+    public string CSVValue = "";
 }

@@ -7,13 +7,12 @@ namespace Game.Engagement;
 /// <summary>The ways on which the game leaves itself.</summary>
 public static class SocialManager
 {
-    private const string ProductName = "冬至不在船上";
     private const string email = "crew@winter-is-not-aboard.example";
 
     /// <summary>Begins a letter to the crew in the player's mail program, with what they need to know to help.</summary>
     public static void Call_Mall()
     {
-        string app = $"{ProductName} ({AppInfo.Version})";
+        string app = $"{AppInfo.ProductName} ({AppInfo.Version})";
         string system = RuntimeInformation.OSDescription.Split('/')[0];
         string[] lines =
         [

@@ -45,7 +45,7 @@ public sealed partial class SM_Title
     [FromContent]
     public void ScreenTap_AfterChecked()
     {
-        AnalyticsManager.SetAnalytics("login", "", 0);
+        EventManager.Instance?.FirebaseLogEvent("login");
         if (PPManager.GetInt(PPKey.int_Tutorial_StorySelect) > LastLessonBeforeHome)
             CheckLoginBonus(GoAboard);
         else

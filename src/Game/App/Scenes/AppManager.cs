@@ -19,6 +19,8 @@ public sealed class AppManager : ExtendedBehaviour
 
     public static bool AppManagerInitOK => IsReady.Value;
 
+    public EventManager GC_EventManager => Get<EventManager>()!;
+
     /// <summary>Each step stands alone: one that fails is logged and the game starts all the same.</summary>
     public static void InitAppData()
     {

@@ -6,6 +6,7 @@ namespace Game.Framework;
 public static class AppInfo
 {
     public const string Identifier = "winter.is.not.aboard";
+    public const string ProductName = "冬至不在船上";
 
     private static readonly PerWorld<string> Running = new(() =>
         typeof(AppInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0]);

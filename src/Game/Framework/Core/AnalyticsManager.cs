@@ -10,12 +10,22 @@ public static class AnalyticsManager
     public static IReadOnlyCollection<AnalyticsEvent> Sent => Here.Value;
 
     /// <summary>An event with one number; without a name for it, without.</summary>
-    public static void SetAnalytics(string mainTarget, string subTarget, int value)
+    public static void SetAnalytics(string mainTarget, string subTarget, int value) =>
+        Record(subTarget == "" ? new AnalyticsEvent(mainTarget) : new AnalyticsEvent(mainTarget, (subTarget, value)));
+
+    internal static void Record(AnalyticsEvent told)
     {
         if (Here.Value.Count == Most)
             Here.Value.Dequeue();
-        Here.Value.Enqueue(new AnalyticsEvent(mainTarget, subTarget, subTarget == "" ? null : value));
+        Here.Value.Enqueue(told);
     }
 }
 
-public sealed record AnalyticsEvent(string Name, string Parameter, int? Value);
+public sealed class AnalyticsEvent(string name, params (string Name, object Value)[] parameters)
+{
+    public string Name => name;
+
+    public IReadOnlyList<(string Name, object Value)> Parameters => parameters;
+
+    public override string ToString() => string.Join(" ", [name, .. parameters.Select(parameter => $"{parameter.Name}={parameter.Value}")]);
+}

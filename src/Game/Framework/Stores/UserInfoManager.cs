@@ -49,7 +49,7 @@ public static class UserInfoManager
         NewUserRank = userRank;
         if (userRank == before)
             return false;
-        AnalyticsManager.SetAnalytics("level_up", "level", userRank);
+        EventManager.Instance?.FirebaseLogEvent("level_up", ("level", userRank));
         return true;
     }
 }

@@ -1,0 +1,42 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+
+namespace Tests;
+
+public sealed class NotificationTests : GameOnServers
+{
+    public NotificationTests() => NewPlayer();
+
+    [Theory]
+    [InlineData(4, "06:59", "", "bool_Option_bNights", false)]       // quiet at night
+    [InlineData(4, "07:00", "", "bool_Option_bNights", true)]
+    [InlineData(4, "07:00", "bool_Option_bAssistanceComplete", "", false)]
+    [InlineData(3, "07:00", "bool_Option_bMaximumTrash", "", false)]
+    [InlineData(5, "07:00", "bool_Option_bAssistanceComplete", "", true)]
+    public void ThePlayerDecidesWhatRemindsHim(int id, string at, string off, string on, bool isPlanned)
+    {
+        NotificationsManager.SetNotification(id, Clock.Date);
+        foreach ((string option, bool value) in new[] { (off, false), (on, true) })
+        {
+            if (option != "")
+                PPManager.SetBool(option, value);
+        }
+        NotificationsManager.SetNotification(id, Clock.Date.AddDays(1).Date + TimeSpan.Parse(at));
+        Assert.Equal(isPlanned, NotificationsManager.Waiting.ContainsKey(id));
+    }
+
+    [Fact]
+    public void AReminderIsShownOnceWhenItsTimeHasCome()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Mission);
+        Until(() => Scenes.Active == nameof(SceneName.Mission) && Taps.Enabled);
+        NotificationsManager.SetNotification(5, Clock.Date.AddSeconds(20));
+        NotificationsManager.SetNotification(5, Clock.Date.AddSeconds(5));
+        NotificationsManager.SetNotification(1, Clock.Date.AddHours(2));
+        Wait(4);
+        Assert.Equal(2, NotificationsManager.Waiting.Count);
+        Until(() => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SceneBaseManager>()!.SceneObject.Panel_UIEffect!.GetBelow<AnimatioNoticebar>() is not null);
+        Assert.Equal([1], NotificationsManager.Waiting.Keys);
+    }
+}
