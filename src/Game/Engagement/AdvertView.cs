@@ -1,13 +1,15 @@
+using Game.App;
 using Game.Framework;
 
 namespace Game.Engagement;
 
 /// <summary>A notice of the ship, and a gauge that says how long it still wants to be looked at.</summary>
-public sealed class AdvertView : Component
+public sealed class AdvertView : ExtendedBehaviour, IBackKeyScene
 {
     // Set by the template
     public Image Gauge = null!;
     public Text Line = null!;
+    public Node Thanks = null!;
     public float Seconds = 5f;
 
     private float _seen;
@@ -15,11 +17,27 @@ public sealed class AdvertView : Component
     /// <summary>It has been looked at long enough.</summary>
     public event Action? Finished;
 
+    /// <summary>It has gone, by the player's hand or with all that is on screen.</summary>
+    public event Action? Closed;
+
+    [FromContent]
+    public void Btn_Close_Click() => Node.Destroy();
+
+    bool IBackKeyScene.CloseByBackKey()
+    {
+        Btn_Close_Click();
+        return true;
+    }
+
+    protected override void OnCreated() => BackKeyManager.Instance?.Cover = this;
+
     protected override void OnStart()
     {
         string[] lines = GlobalText.Get_Common("advert_lines").Split('|');
         Line.Value = lines[World.Current.Chance.Next(lines.Length)].BreakLineReplacement();
         Gauge.Fill = 0f;
+        Thanks.Active = false;
+        Node.Fade(0f, 1f, 0.2f);
     }
 
     protected override void OnUpdate(float delta)
@@ -28,7 +46,11 @@ public sealed class AdvertView : Component
             return;
         _seen += delta;
         Gauge.Fill = Math.Min(1f, _seen / Seconds);
-        if (_seen >= Seconds)
-            Finished?.Invoke();
+        if (_seen < Seconds)
+            return;
+        Thanks.Active = true;
+        Finished?.Invoke();
     }
+
+    protected override void OnDestroyed() => Closed?.Invoke();
 }

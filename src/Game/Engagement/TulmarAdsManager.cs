@@ -24,57 +24,34 @@ public enum MovieAdsStatus
     Closed = 3,
 }
 
-/// <summary>
-/// Shows adverts, and tells whether the player has seen one to its end. This ship has no others than her own notices, which hang in a window;
-/// they come from the shore, so without a connection there are none.
-/// </summary>
+/// <summary>Shows adverts, and tells whether the player has seen one to its end. What that pays is the caller's.</summary>
 public sealed class TulmarAdsManager : ExtendedBehaviour
 {
-    private const float NoticeSeconds = 0.7f;
-
     private static readonly Only<TulmarAdsManager> One = new();
 
-    /// <summary>The notice on screen has been seen to its end.</summary>
+    /// <summary>The advert on screen has been seen to its end.</summary>
     public bool isFinished;
+
+    private Action<MovieAdsStatus>? _callBack;
+    private string _scene = "";
 
     public static TulmarAdsManager? Instance => One.Instance;
 
-    /// <summary>Who asks for an advert sets this before, and clears it when he has paid out.</summary>
-    public Action<MovieAdsStatus>? MovieAdsCallBack { get; set; }
+    /// <summary>Who asks for an advert sets this before, and clears it when he has paid out or goes. In another scene nobody waits for it any more.</summary>
+    public Action<MovieAdsStatus>? MovieAdsCallBack
+    {
+        get => _scene == Scenes.Active ? _callBack : null;
+        set => (_callBack, _scene) = (value, Scenes.Active);
+    }
 
     public void PlayMovieAds(enumRewardAdType type)
     {
         isFinished = false;
-        if (!Network.IsReachable)
-        {
-            FailedToShow();
-            return;
-        }
-        PopUp_Common window = null!;
-        window = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("advert_title"), Template.Of("Popups/Advert"), "btn_close", (_, _) =>
-        {
-            GC_PopupController.Close(window, isAll: false);
-            CallDelegate(MovieAdsStatus.Closed);
-        });
-        window.TemplateObject!.Get<AdvertView>()!.Finished += () => CallDelegate(MovieAdsStatus.Finished);
-        CallDelegate(MovieAdsStatus.Started);
-    }
-
-    protected override void OnCreated() => One.Claim(this);
-
-    private void FailedToShow()
-    {
-        IDisposable block = Taps.Block();
-        Wait(NoticeSeconds, () =>
-        {
-            block.Dispose();
-            GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("No_AD"), "btn_close");
-        });
-        CallDelegate(MovieAdsStatus.Failed);
+        Get<GoogleMobileAdsManager>()!.UserChoseToWatchAd((int)type);
     }
 
     /// <summary>The reward comes once the advert is gone: until then its end is only remembered.</summary>
-    private void CallDelegate(MovieAdsStatus status)
+    internal void CallDelegate(MovieAdsStatus status)
     {
         if (status == MovieAdsStatus.Finished)
         {
@@ -88,4 +65,6 @@ public sealed class TulmarAdsManager : ExtendedBehaviour
         }
         MovieAdsCallBack?.Invoke(status);
     }
+
+    protected override void OnCreated() => One.Claim(this);
 }

@@ -35,6 +35,9 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     public static BackKeyManager? Instance => One.Instance;
 
+    /// <summary>What covers all else, popups too. While it is there the key is for it alone.</summary>
+    public IBackKeyScene? Cover { get; set; }
+
     private static IBackKeyScene? OpenScene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<IBackKeyScene>();
 
     protected override void OnCreated() => One.Claim(this);
@@ -47,6 +50,11 @@ public sealed class BackKeyManager : ExtendedBehaviour
     {
         if (!Input.KeyDown(BackKey))
             return;
+        if (Cover is Component component && component.Exists())
+        {
+            Cover.CloseByBackKey();
+            return;
+        }
         int rule = Array.FindIndex(Rules, row => row.Scene == _scene);
         foreach (Func<BackKeyManager, bool> step in Rules[rule < 0 ? ^1 : rule].Steps)
         {

@@ -1,0 +1,91 @@
+using Game.App;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>Keeps adverts ready. What they tell comes whenever they like, and is passed on in the next frame.</summary>
+public sealed class GoogleMobileAdsManager : ExtendedBehaviour
+{
+    private const float NoticeSeconds = 0.7f;
+
+    // Set by the scene file: the place of each advert
+    public string[] adUnitId = [];
+
+    private RewardedAd[] rewardedAd = [];
+    private bool _Loaded;
+    private bool _OnClosedPlay;
+    private bool _FailedToShowPlay;
+    private bool _FailedToLoadPlay;
+
+    private TulmarAdsManager Adverts => Get<TulmarAdsManager>()!;
+
+    public void CreateAndLoadRewardedAd()
+    {
+        _Loaded = false;
+        rewardedAd = [.. adUnitId.Select(_ => new RewardedAd())];
+        foreach (RewardedAd advert in rewardedAd)
+        {
+            advert.FailedToLoad += () => _FailedToLoadPlay = true;
+            advert.Opening += () => Adverts.CallDelegate(MovieAdsStatus.Started);
+            advert.FailedToShow += () => _FailedToShowPlay = true;
+            advert.UserEarnedReward += () => Adverts.CallDelegate(MovieAdsStatus.Finished);
+            advert.Closed += () => _OnClosedPlay = true;
+            advert.Load();
+        }
+        _Loaded = true;
+    }
+
+    /// <param name="source">What the advert pays for.</param>
+    public void UserChoseToWatchAd(int source)
+    {
+        if (rewardedAd is not [{ IsLoaded: true } first, ..])
+        {
+            FailedToShow();
+            return;
+        }
+        first.Show();
+        EventManager.Instance?.FirebaseLogEvent("ad_impression", ("ad_source", source));
+    }
+
+    protected override void OnStart() => CreateAndLoadRewardedAd();
+
+    protected override void OnUpdate(float delta)
+    {
+        if (Take(ref _OnClosedPlay))
+        {
+            CreateAndLoadRewardedAd();
+            Adverts.CallDelegate(MovieAdsStatus.Closed);
+        }
+        if (Take(ref _FailedToShowPlay))
+            FailedToShow();
+        if (Take(ref _FailedToLoadPlay))
+        {
+            EventManager.Instance?.FirebaseLogEvent("ad_error");
+            Adverts.CallDelegate(MovieAdsStatus.Failed);
+        }
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (hasFocus && _Loaded && rewardedAd is [{ IsLoaded: false }, ..])
+            CreateAndLoadRewardedAd();
+    }
+
+    private static bool Take(ref bool flag)
+    {
+        bool was = flag;
+        flag = false;
+        return was;
+    }
+
+    private void FailedToShow()
+    {
+        IDisposable block = Taps.Block();
+        Wait(NoticeSeconds, () =>
+        {
+            block.Dispose();
+            GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("No_AD"), "btn_close");
+        });
+        Adverts.CallDelegate(MovieAdsStatus.Failed);
+    }
+}
