@@ -20,10 +20,16 @@ internal sealed partial class PuppetDrawing
     private readonly XElement _root;
     private readonly SKRect _box;
 
-    public PuppetDrawing(Source file)
+    /// <param name="viewBox">Another part of the drawing than it shows by itself.</param>
+    public PuppetDrawing(Source file, string? viewBox = null)
     {
         _file = file;
         _root = file.Drawing();
+        if (viewBox is not null)
+        {
+            _root.SetAttributeValue("viewBox", viewBox);
+            _root.Attributes().Where(attribute => attribute.Name.LocalName is "width" or "height").Remove();
+        }
         float[] box = Numbers((string?)_root.Attribute("viewBox") ?? "");
         if (box.Length != 4)
             throw file.Fail(_root, "the drawing needs a viewBox");

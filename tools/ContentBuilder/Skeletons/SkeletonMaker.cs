@@ -16,7 +16,8 @@ public sealed class SkeletonMaker : IMaker
     public void Make(Source source, Output output)
     {
         XElement root = source.Xml().Root!;
-        var drawing = new PuppetDrawing(source.Part((string?)root.Attribute("drawing") ?? throw source.Fail(root, "a skeleton needs a drawing"), root));
+        var drawing = new PuppetDrawing(source.Part((string?)root.Attribute("drawing") ?? throw source.Fail(root, "a skeleton needs a drawing"), root),
+            (string?)root.Attribute("viewBox"));
         string atlas = $"chara/{source.Name}";
         Picture[] pictures = Draw(drawing, atlas);
         Array.ForEach(pictures, output.Add);

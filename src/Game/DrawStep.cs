@@ -1,0 +1,46 @@
+using Game.App;
+using Game.Framework;
+using Game.Gacha;
+
+namespace Game;
+
+/// <summary>
+/// The step of a play that shows a draw of certain pieces, without any rule or price: "card_10_07" is new, "card_10_07=" was there already, and with
+/// "card_10_07!" its card is whole.
+/// </summary>
+internal static class DrawStep
+{
+    public static void AddTo(Steps steps) => steps.Add("draw PIECES", Show);
+
+    private static IEnumerable<string?> Show(StepLine line)
+    {
+        if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_Gacha>() is not { } scene)
+            throw new StepException("cards are drawn in the scene Gacha");
+        ClassGacha_CardPiece[] pieces = [.. Enumerable.Range(0, line.Count).Select(i => Piece(scene, line[i]))];
+        string[] cards = [.. pieces.Select(piece => CardPictures.CardOf(piece.ID)).Distinct()];
+        bool isThere = false;
+        AssetBundleDownloader.Instance!.DownloadAssetBundle([.. cards, .. cards.Select(CardPictures.PieceBundle)],
+            (_, isComplete, error) => isThere |= isComplete || error is not null);
+        while (!isThere)
+            yield return "the pictures have not come";
+        scene.Panel_UI.Active = false;
+        AppScene.HeaderMng?.SetHeaderEnable(false);
+        Gacha_Anime draw = Template.Of("Gacha/GachaAnim/template/GachaAnim").Create(scene.SceneObject.Panel_Main).Get<Gacha_Anime>()!;
+        draw.SetCardData(pieces);
+        draw.GachaAnime_InitStart();
+    }
+
+    private static ClassGacha_CardPiece Piece(SM_Gacha scene, string word)
+    {
+        string id = word.TrimEnd('=', '!');
+        Gacha_CardData card = scene.Cards.FirstOrDefault(card => card.ID == CardPictures.CardOf(id)) ?? throw new StepException($"there is no card of \"{id}\"");
+        return new ClassGacha_CardPiece
+        {
+            ID = id,
+            Name = card.Detail + ClassGacha_CardPiece.NameEnding,
+            Rarity = int.Parse(card.RarityNum, System.Globalization.CultureInfo.InvariantCulture),
+            IsObtained = word.EndsWith('='),
+            IsLastPiece = word.EndsWith('!'),
+        };
+    }
+}

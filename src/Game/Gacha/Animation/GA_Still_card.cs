@@ -1,0 +1,144 @@
+using System.Collections;
+
+namespace Game.Gacha;
+
+/// <summary>
+/// A card of the highest rarity, alive. After a draw its clip says by the event "comp" when the picture is whole: it comes to rest, the word for it
+/// appears, and later a tap leads on. In the gallery it goes on moving; the first tap shows the picture, the second one closes it.
+/// </summary>
+public abstract class GA_Still_card : GA_Still_card_Base
+{
+    private const float FadeSeconds = 0.3f;
+
+    /// <summary>From the whole picture until it stands still.</summary>
+    private const float fSpanStopFromEvent = 3f;
+    private const float FlickerChance = 0.2f;
+    private const float FlickerAlpha = 76f / 255f;
+
+    // Set by the template
+    public Image spFadeObj = null!;
+    public Image spImg = null!;
+    public Node goTapScreenText = null!;
+    public Puppet? skanimeEffect;
+
+    private bool IsAnime = true;
+    private bool _isWhole;
+
+    /// <summary>What a card's moving picture does when it is whole.</summary>
+    protected enum Rest
+    {
+        SlowsDown,
+        StopsAtOnce,
+        GoesOn,
+    }
+
+    /// <summary>The card's id.</summary>
+    protected abstract string Card { get; }
+
+    /// <summary>It tells the events.</summary>
+    protected abstract Puppet Main { get; }
+
+    protected abstract Layer[] Layers { get; }
+
+    protected virtual Color OpeningColor => Color.White;
+
+    protected virtual float OpeningSeconds => 1.5f;
+
+    protected virtual Rest WhenWhole => Rest.SlowsDown;
+
+    /// <summary>From the whole picture until the word for it begins.</summary>
+    protected virtual float WordAfter => fSpanStopFromEvent - 1f;
+
+    protected virtual bool Flickers => false;
+
+    public void startAnimation()
+    {
+        Main.Told += (_, told) => Hear(told.Name);
+        foreach (Layer layer in Layers)
+            layer.Puppet?.Play(layer.Clip, loops: layer.Loops, mixSeconds: 0f);
+        skanimeEffect?.Play("light", loops: false, mixSeconds: 0f);
+        MoveLayers();
+    }
+
+    /// <summary>The drawing takes the place of what moves.</summary>
+    public void changeAnimeToImg()
+    {
+        if (!IsAnime)
+            return;
+        IsAnime = false;
+        foreach (Puppet puppet in AllPuppets())
+            puppet.FadeTo(0f, FadeSeconds);
+        spImg.Sprite = CardPictures.Card(Card);
+        spImg.Alpha = 0f;
+        spImg.Node.Active = true;
+        spImg.FadeTo(1f, FadeSeconds);
+        SetTap(destroyObj);
+    }
+
+    public void destroyObj()
+    {
+        AcEndAnimation?.Invoke();
+        Node.Destroy();
+    }
+
+    /// <summary>Closes it together with the card's own play, which it belongs to.</summary>
+    public void tapActionInGacha() => Gacha_CompAnime.Current?.destroySpineObj();
+
+    /// <summary>The layers come to their places one after another, which gives the picture depth.</summary>
+    protected virtual void MoveLayers()
+    {
+    }
+
+    protected override void OnCreated() => SetTap(changeAnimeToImg);
+
+    protected override void OnStart()
+    {
+        goTapScreenText.Active = false;
+        spFadeObj.Color = OpeningColor;
+        spFadeObj.Node.Active = true;
+        spFadeObj.FadeTo(0f, OpeningSeconds);
+        Wait(0.8f, startAnimation);
+    }
+
+    private void SetTap(Action tapped)
+    {
+        uiBtn.RemoveAllListeners();
+        uiBtn.Clicked += tapped;
+    }
+
+    private IEnumerable<Puppet> AllPuppets() => Layers.Select(layer => layer.Puppet).Append(skanimeEffect).OfType<Puppet>();
+
+    private void Hear(string name)
+    {
+        if (name == "comp" && !_isWhole && Gacha_CompAnime.Current is not null)
+            Run(BecomeWhole());
+        else if (name == "flash" && Flickers)
+            Run(Flicker());
+    }
+
+    private IEnumerator BecomeWhole()
+    {
+        _isWhole = true;
+        foreach (Puppet puppet in WhenWhole == Rest.GoesOn ? [] : AllPuppets())
+            Tween.To(Node, () => puppet.TimeScale, speed => puppet.TimeScale = speed, 0f, WhenWhole == Rest.SlowsDown ? fSpanStopFromEvent : 0f);
+        Wait(WordAfter, () => Gacha_CompAnime.Current?.completeEffectPlay());
+        yield return Waits.Seconds(fSpanStopFromEvent + 5f);
+        SetTap(tapActionInGacha);
+        btnEnable(true);
+        goTapScreenText.Active = true;
+    }
+
+    /// <summary>Once, or now and then twice.</summary>
+    private IEnumerator Flicker()
+    {
+        spFadeObj.Node.Active = true;
+        for (int left = World.Current.Chance.NextSingle() <= FlickerChance ? 2 : 1; left > 0; left--)
+        {
+            spFadeObj.Color = Color.White.WithAlpha(FlickerAlpha);
+            yield return spFadeObj.FadeTo(0f, FadeSeconds);
+        }
+    }
+
+    /// <param name="Puppet">None where a card has no such layer.</param>
+    protected readonly record struct Layer(Puppet? Puppet, string Clip, bool Loops = true);
+}

@@ -1,0 +1,176 @@
+using System.Collections;
+using Game.App;
+using Game.Framework.Util;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+/// <summary>
+/// A draw as an event: an envelope comes down and shakes until somebody opens it, cards fly out, each tap brings one piece into the light, and
+/// then come the cards that are complete now. All of it was drawn and saved before; this only tells it, so whoever skips has missed nothing else.
+/// </summary>
+public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
+{
+    private const string Music = "bgm/gacha_bgm";
+    private const int PiecesOfTenDraw = 10;
+    private const float MusicFadeSeconds = 0.5f;
+    private const float EndSeconds = 0.3f;
+
+    // Set by the template
+    public UIButton btnScreenTap = null!;
+    public Node goTapScreenCommon = null!;
+    public Image sprFadeObj = null!;
+    public Node goBackGroundMail = null!;
+    public Node goBackGroundCards = null!;
+    public Node goCompCardParent = null!;
+
+    private Phase iGachaAnimLv = Phase.Envelope;
+    private int iIndexNowAnim;
+    private bool bFadeNow;
+    private Node? _skip;
+    private Node? _completion;
+    private Tween? _fade;
+
+    private enum Phase
+    {
+        Envelope = 1,
+        Cards = 2,
+        Completions = 3,
+    }
+
+    /// <summary>What was drawn. Ten pieces are a ten-draw; of any other number only the first one is shown.</summary>
+    public ClassGacha_CardPiece[]? CardPieces { get; set; }
+
+    /// <summary>The pieces with which a card became complete, by their place in the draw. The first one is being shown, or is the next.</summary>
+    public List<int> compStillList { get; } = [];
+
+    public UIButton? goBtnSkip { get; private set; }
+
+    public SM_Gacha? GC_SM_Gacha => SceneManager as SM_Gacha;
+
+    public bool IsgachaMulti => CardPieces is { Length: PiecesOfTenDraw };
+
+    public void SetCardData(ClassGacha_CardPiece[] pieces) => CardPieces = pieces;
+
+    public void GachaAnime_InitStart()
+    {
+        if (CardPieces is not { Length: > 0 } pieces)
+            return;
+        btnScreenTap.Interactable = false;
+        compStillList.AddRange(Enumerable.Range(0, pieces.Length).Where(i => pieces[i].IsLastPiece));
+        SetBacks(pieces);
+        FadeIn(Color.Black, 0.5f);
+        Run(LetDownEnvelope());
+    }
+
+    /// <summary>Shows the next card that is complete now. After the last one the scene has the word again.</summary>
+    public void screenStill()
+    {
+        goCardOne.Active = false;
+        iGachaAnimLv = Phase.Completions;
+        if (_completion.Exists())
+        {
+            _completion.Destroy();
+            compStillList.RemoveAt(0);
+        }
+        while (compStillList.Count > 0)
+        {
+            _completion = goCompCardParent.AddChild(GachaAnimContent.Template("compCard"));
+            if (_completion?.Get<Gacha_CompAnime>() is { } completion)
+            {
+                ClassGacha_CardPiece last = CardPieces![compStillList[0]];
+                string card = CardPictures.CardOf(last.ID);
+                if (last.Rarity == RarityLook.SSR)
+                    completion.setBaseSpineObj(card);
+                completion.setBaseImg(card);
+                completion.setPieceImg(last);
+                return;
+            }
+            compStillList.RemoveAt(0);                  // its picture has not come
+        }
+        Run(End());
+    }
+
+    /// <summary>Goes on with the cards that are complete now, or to the next one of them.</summary>
+    public void skipAnimation()
+    {
+        PlaySound("button");
+        StopRoutines();
+        Disarm();
+        removeObjInSkip();
+        if (iGachaAnimLv == Phase.Envelope)
+            HideEnvelope();
+        goSSR_Anim.Active = false;
+        screenStill();
+    }
+
+    /// <summary>Takes away what would stand before a completed card.</summary>
+    public void removeObjInSkip()
+    {
+        goCardOne.Active = false;
+        psMail.Node.Active = false;
+        if (goBtnSkip is null)
+            return;
+        goBtnSkip.RemoveAllListeners();
+        goBtnSkip.Interactable = false;
+        goBtnSkip.Node.Active = false;
+    }
+
+    protected override void OnStart()
+    {
+        AudioExtentions.Play(Music);
+        _skip = SceneManager.SceneObject.Panel_UIFront.AddChild(GachaAnimContent.Template("Skip"));
+        if (_skip is null)
+            return;
+        _skip.Stretch();
+        goBtnSkip = _skip.Part<UIButton>("Btn_Skip");
+        goBtnSkip.Node.Active = false;
+    }
+
+    protected override void OnDestroyed() => UITools.Destroy(_skip);
+
+    /// <summary>The next tap does this; nobody has to hit anything.</summary>
+    private void Arm(Action tapped)
+    {
+        btnScreenTap.RemoveAllListeners();
+        btnScreenTap.Clicked += tapped;
+        btnScreenTap.Interactable = true;
+    }
+
+    private void Disarm()
+    {
+        btnScreenTap.RemoveAllListeners();
+        btnScreenTap.Interactable = false;
+        goTapScreenCommon.Active = false;
+    }
+
+    private Tween FadeIn(Color color, float seconds) => Fade(color, 1f, 0f, seconds);
+
+    private Tween FadeOut(Color color, float seconds) => Fade(color, 0f, 1f, seconds);
+
+    /// <summary>No tap counts meanwhile, and nobody skips what he cannot see.</summary>
+    private Tween Fade(Color color, float from, float to, float seconds)
+    {
+        _fade?.Kill();
+        bFadeNow = true;
+        btnScreenTap.Interactable = false;
+        goBtnSkip?.Interactable = false;
+        sprFadeObj.Color = color.WithAlpha(from);
+        sprFadeObj.Node.Active = true;
+        return _fade = sprFadeObj.FadeTo(to, seconds, Ease.Linear).OnDone(() =>
+        {
+            bFadeNow = false;
+            btnScreenTap.Interactable = true;
+            goBtnSkip?.Interactable = to == 0f;
+        });
+    }
+
+    private IEnumerator End()
+    {
+        GC_PopupController.PopupOverlayEnable(true);
+        yield return FadeOut(Color.Black, EndSeconds);
+        AudioExtentions.Stop(Music, MusicFadeSeconds);
+        GC_SM_Gacha?.EndGachaAnimation();
+        Node.Destroy();
+    }
+}

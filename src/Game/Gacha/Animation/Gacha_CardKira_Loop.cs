@@ -1,0 +1,23 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Gacha;
+
+/// <summary>A glint that slides over a card, again and again.</summary>
+public sealed class Gacha_CardKira_Loop : ExtendedBehaviour<SceneBaseManager>
+{
+    public Vector2 End = new(-275f, 158f);
+
+    private Tween? seqObjLoop;
+
+    protected override void OnEnabled() => seqObjLoop = new Sequence(Node)
+        .Append(Node.MoveTo(End, 0.7f, Ease.Linear))
+        .Interval(float.Lerp(2f, 3f, World.Current.Chance.NextSingle()))
+        .Loops(Tween.Forever);
+
+    protected override void OnDisabled()
+    {
+        seqObjLoop?.GoTo(0f);
+        seqObjLoop?.Kill();
+    }
+}

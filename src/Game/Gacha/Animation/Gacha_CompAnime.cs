@@ -1,0 +1,169 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Framework.Util;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+/// <summary>
+/// A card becomes whole before the player's eyes: the last piece glows and bursts, the seams are gone, and the picture fills the screen. One of the
+/// highest rarity then comes alive. A tap ends it.
+/// </summary>
+public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
+{
+    public const string Tag = "gachaComp";
+
+    private const float PiecesSeconds = 1.2f;
+
+    /// <summary>So much further apart the pieces lie at first.</summary>
+    private const float Spread = 1.25f;
+
+    private static readonly Vector2 BesideTheCard = new(1300f, -700f);
+
+    // Set by the template
+    public Node imgBase = null!;
+    public PieceGrid goPieces = null!;
+    public List<Image> imgWhiteFades = [];
+
+    private Gacha_Anime GAMng = null!;
+    private Node? goCompCardInfoBase;
+    private Node? goCompEffect;
+    private Node? goSSRSpineObj;
+    private Template? goSSRSpine;
+
+    /// <summary>The card on which a moving still or its effects work now; none outside a draw.</summary>
+    public static Gacha_CompAnime? Current => Tree.Tagged(Tag)?.Get<Gacha_CompAnime>();
+
+    private Node? goPanelUI => SceneManager.SceneObject.Panel_UIFront;
+
+    /// <summary>Only for one that can come alive.</summary>
+    public void setBaseSpineObj(string card) => goSSRSpine = GachaAnimContent.Template($"SSRSpine/{card}");
+
+    public void setBaseImg(string card) => imgBase.Part<Image>("Picture").Sprite = CardPictures.Card(card);
+
+    /// <summary>Begins, with the piece that was missing.</summary>
+    public void setPieceImg(ClassGacha_CardPiece last)
+    {
+        compCardInfoSet(last.Name.Replace(ClassGacha_CardPiece.NameEnding, "", StringComparison.Ordinal), last.Rarity);
+        string card = CardPictures.CardOf(last.ID);
+        goCompCardInfoBase?.Part<Text>("base/Caption").Value = GAMng.GC_SM_Gacha?.Cards.FirstOrDefault(row => row.ID == card)?.Caption ?? "";
+        Run(BecomeWhole(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
+    }
+
+    /// <summary>The word for it is cut into the light. A moving still says itself when that shall be.</summary>
+    public void completeEffectPlay() => goCompEffect = goPanelUI.AddChild(GachaAnimContent.Template("CompEffect"));
+
+    /// <summary>Light runs over the picture, its name comes in, and then a tap leads on.</summary>
+    public void baseImgKiraEffect() => Run(sc_UpdateBaseImgKira());
+
+    /// <summary>The player has seen enough of the moving still.</summary>
+    public void destroySpineObj()
+    {
+        UITools.Destroy(goSSRSpineObj);
+        endCompAnim();
+    }
+
+    public void endCompAnim()
+    {
+        GAMng.btnScreenTap.RemoveAllListeners();
+        GAMng.btnScreenTap.Interactable = false;
+        GAMng.goTapScreenCommon.Active = false;
+        GAMng.screenStill();
+    }
+
+    protected override void OnCreated() => GAMng = Node.GetAbove<Gacha_Anime>()!;
+
+    protected override void OnStart() => GAMng.removeObjInSkip();
+
+    protected override void OnDestroyed()
+    {
+        foreach (Node? made in (ReadOnlySpan<Node?>)[goCompCardInfoBase, goCompEffect, goSSRSpineObj])
+            UITools.Destroy(made);
+    }
+
+    private void compCardInfoSet(string name, int rarity)
+    {
+        goCompCardInfoBase = goPanelUI.AddChild(GachaAnimContent.Template("CompCardInfo"));
+        if (goCompCardInfoBase is not { } info)
+            return;
+        info.Stretch();
+        info.Part<Text>("base/Name").Value = SM_Gacha.CardNameConversion(name, 28, 52);
+        for (int i = 0; i <= RarityLook.SSR; i++)
+            info.Part($"base/RareStar/{i}").Active = i <= rarity;
+    }
+
+    private IEnumerator BecomeWhole(Node slot, string card)
+    {
+        for (int i = 0; i < goPieces.Places.Count; i++)
+        {
+            Node place = goPieces.Places[i];
+            place.Part<Image>("Img").Sprite = CardPictures.Piece(CardPictures.PieceId(card, i + 1));
+            if (place != slot)
+                Bring(place, place.AnchoredPosition * Spread, 6f, delay: 0f);
+        }
+        slot.Index = CardPictures.PieceCount - 1;
+        Bring(slot, BesideTheCard, 40f, delay: 0.5f);
+        Node.Fade(0f, 1f, 0.8f);
+        yield return imgBase.MoveXTo(0f, PiecesSeconds, Ease.OutQuint);
+        yield return Waits.Seconds(0.4f);
+
+        Image piece = slot.Part<Image>("Img");
+        yield return Tween.To(piece.Node, () => piece.White, white => piece.White = white, 1f, 0.18f, Ease.Linear);
+        slot.Part("flame").Active = false;
+        imgBase.Part("get_cards/Ground").Active = false;
+        yield return Waits.Seconds(0.3f);
+
+        piece.Node.ScaleTo(1.3f, 0.5f);
+        piece.FadeTo(0f, 0.5f);
+        slot.AddChild(GachaAnimContent.Template("Effect_star"));
+        AudioExtentions.Play("ui/gacha4");
+        yield return Waits.Seconds(1f);
+
+        imgWhiteFades[0].FadeTo(1f, 0.4f);
+        imgWhiteFades[1].FadeTo(0.5f, 0.8f);
+        yield return Waits.Seconds(0.8f);
+        imgBase.Part("get_cards").Active = false;
+        foreach (Image white in imgWhiteFades)
+            white.FadeTo(0f, 0.8f);
+        if (goSSRSpine is null)
+            completeEffectPlay();
+        else
+            goSSRSpineObj = goPanelUI.AddChild(goSSRSpine);
+    }
+
+    /// <summary>From somewhere else, and turned a little, to where the piece belongs.</summary>
+    private static void Bring(Node place, Vector2 from, float degrees, float delay)
+    {
+        place.MoveTo(place.AnchoredPosition, PiecesSeconds, Ease.InOutQuint).From(from).Delay(delay);
+        place.TurnTo(0f, PiecesSeconds, Ease.InOutQuint).From((World.Current.Chance.NextSingle() - 0.5f) * 2f * degrees).Delay(delay);
+    }
+
+    private IEnumerator sc_UpdateBaseImgKira()
+    {
+        ShowSkip();
+        if (goCompCardInfoBase is { } info)
+        {
+            info.Index = info.Parent!.Children.Count - 1;           // before a moving still, too
+            info.Part("base").MoveXTo(-257f, 0.3f, Ease.OutCubic);
+        }
+        Shine shine = imgBase.Get<Shine>()!;
+        yield return Tween.To(imgBase, () => shine.Place, place => shine.Place = place, 1f, 0.35f, Ease.Linear).From(0f);
+        yield return Waits.Seconds(0.5f);
+        GAMng.btnScreenTap.Clicked += endCompAnim;
+        GAMng.btnScreenTap.Interactable = true;
+        GAMng.goTapScreenCommon.Active = true;
+    }
+
+    /// <summary>Only where more than this one card waits, or might have.</summary>
+    private void ShowSkip()
+    {
+        if (GAMng.goBtnSkip is not { } skip)
+            return;
+        bool isShown = GAMng.IsgachaMulti || GAMng.compStillList.Count > 1;
+        if (isShown && !skip.Node.Active)
+            skip.Clicked += GAMng.skipAnimation;
+        skip.Interactable = isShown;
+        skip.Node.Active = isShown;
+    }
+}
