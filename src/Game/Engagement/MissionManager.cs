@@ -11,6 +11,13 @@ public sealed class MissionManager : Component
     {
     }
 
+    /// <summary>Counts what the player has done, over his whole life on board.</summary>
+    public static void AddMissionCount(enumMissionPlace place, int count, bool sync)
+    {
+        string key = $"int_Mission_{place}";
+        PPManager.SetInt(key, PPManager.GetInt(key) + count, autoSync: sync);
+    }
+
     /// <summary>Whether a day has begun, at five in the morning, since the time saved under this key. It has when none is saved.</summary>
     public static bool CheckResetDate(string key, DateTime now) =>
         PPManager.GetDataTime(key) is not { } last || now >= last.AddHours(-DayBegins).Date.AddDays(1).AddHours(DayBegins);

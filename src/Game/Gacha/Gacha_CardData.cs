@@ -31,4 +31,10 @@ public sealed class Gacha_CardData
     public string Caption { get; set; } = "";
 
     public string RarityNum { get; private set; } = "";
+
+    /// <summary>0 R, 1 SR, 2 SSR.</summary>
+    internal int Rank => RarityNum == "" ? 0 : RarityNum[0] - '0';
+
+    internal ClassGacha_CardPiece Piece(int number) =>
+        new() { ID = CardPictures.PieceId(ID, number), Rarity = Rank, Name = Detail + ClassGacha_CardPiece.NameEnding };
 }

@@ -37,7 +37,7 @@ public sealed partial class SM_Gacha
     public void Update_GallerySPStillStatus(string cardId)
     {
         GachaCard_Json record = GetGachaCard_Json(cardId, sync: true);
-        if (_cards.Find(card => card.ID == cardId) is not { } row)
+        if (Cards.FirstOrDefault(card => card.ID == cardId) is not { } row)
             return;
         GalleryCellStatus status = record.AllComplete ? GalleryCellStatus.Unlock : record.OwnedCount > 0 ? GalleryCellStatus.Lock : GalleryCellStatus.Close;
         char[] album = PPManager.GetString(PPKey.string_Gallery_SPStill).PadRight(PPKey.MAX_DATA_SPStillCount, '0').ToCharArray();
@@ -51,15 +51,19 @@ public sealed partial class SM_Gacha
         TapDisable();
         TapEnable(TapPauseSeconds);
         if (PPManager.GetString(PPKey.string_Gallery_SPStill).ElementAtOrDefault(index) is '1' or '2')
+        {
+            ShowFullView_SpStill(index);
             return;
+        }
         PlaySound("cancel");
-        GC_AppScene.ShowOverflowNotice(Get_UIText("Gacha_Popup_info_2"));
+        ShowNotice("Gacha_Popup_info_2");
     }
 
     /// <summary>The draw has been shown: the player sees what he has got, and the scene is back.</summary>
     public void EndGachaAnimation()
     {
         Wait(0.6f, () => AudioExtentions.Play("bgm/gacha_main"));
+        CreateGachaResult(C_GachaGetItemData);
         Panel_UI.Active = true;
         AppScene.HeaderMng?.SetHeaderEnable(true, 0.1f);
         GachaEndMethod();
@@ -68,5 +72,8 @@ public sealed partial class SM_Gacha
     /// <summary>Everything on screen that a draw changes.</summary>
     public void GachaEndMethod()
     {
+        UpdateGachaGroupList();
+        CheckCompleteFlag();
+        UpdateGachaScene();
     }
 }

@@ -1,22 +1,185 @@
 using Game.App;
+using Game.Backend;
+using Game.Engagement;
 using Game.Framework;
+using Game.Gallery;
+using Game.Ui;
 
 namespace Game.Gacha;
 
 /// <summary>The boxes of cards: the player draws pieces, and pictures become whole.</summary>
-public sealed partial class SM_Gacha : SceneBaseManager
+public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
 {
-    private List<Gacha_CardData> _cards = [];
+    private const string GroupIndexKey = "GachaGroupIndex";
+    private const string GroupCountKey = "GachaGroupCount";
+    private const string GaugeRateKey = "GachaGaugeRate";
+    private const string Tutorial = "gacha_tutorial";
+    private const float HomeSeconds = 0.5f;
+
+    // Set by the scene file
+    public Gacha_GroupBanner_Controller Gacha_GroupBanner_Controller = null!;
+    public Node Button_Onetimes = null!;
+    public Node Button_Tentimes = null!;
+    public Node Gacha_Gauge = null!;
+    public Node Conplete_Text = null!;
+    public Node btn_conpleted = null!;
+    public Sprite CoinSprite = null!;
+    public Sprite TicketSprite = null!;
+
+    private readonly classRandomSlectRate RandomSlectRate = new();
+    private readonly ClassGacha_CardLists GachaCardLists_Data = new();
+    private List<Gacha_Explain> _groups = [];
+
+    /// <summary>All cards of all boxes.</summary>
+    public IReadOnlyList<Gacha_CardData> Cards { get; private set; } = [];
+
+    /// <summary>The chosen box; -1 before there is one.</summary>
+    public int IndexNow { get; private set; } = -1;
+
+    /// <summary>What a piece costs here.</summary>
+    public int Gacha_Play_Coin { get; private set; }
 
     public Node Panel_UI => SceneObject.Panel_UI!;
 
-    /// <summary>All cards of all boxes.</summary>
-    public IReadOnlyList<Gacha_CardData> Cards => _cards;
+    private List<StillData> List_SP_StillData { get; set; } = [];
+
+    private static string GaugeRate => PPManager.GetString(GaugeRateKey, GachaGauge.DefaultGains);
+
+    private static GachaGauge Gauge => new(PPManager.GetInt(PPKey.int_Gacha_GaugeValue), GaugeRate);
 
     public override void ActionAfterCSVLoadisComplete()
     {
-        Set_UIText_Via_Tag("gacha", "Gacha_UI");
-        _cards = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
+        if (!TutorialManager.isTutorialComplete(Tutorial))
+            TutorialManager.TutorialPopup(Tutorial);
+        AudioExtentions.Play("bgm/gacha_main");
+        StartHeader();
+        LoadSheets();
+        SetGachaGroupList();
+        if (!PPManager.HasKey(GaugeRateKey))
+            PPManager.SetString(GaugeRateKey, GachaGauge.DefaultGains, autoSync: true);
+        RestoreGroup();
+        HideLoading();
+    }
+
+    /// <summary>Chooses a box.</summary>
+    public void SetGachaGroup(int index)
+    {
+        if (index == IndexNow)
+            return;
+        IndexNow = index;
+        FillGroup(_groups[index]);
+        Gacha_Play_Coin = _groups[index].PaymentValue;
+        CheckCompleteFlag();
+        UpdateGachaScene();
+        PPManager.SetInt(GroupIndexKey, index, autoSync: true);
+    }
+
+    public void CheckCompleteFlag() => GachaCardLists_Data.GroupCompleteFlag = IsWhole(GachaCardLists_Data.Group_ALLCardList.Select(card => card.ID));
+
+    public void SetGachaGroupList()
+    {
+        CheckGroups();
+        Gacha_GroupBanner_Controller.SetData(_groups, _groups.Count == 1);
+    }
+
+    /// <summary>A draw may have made the last card of a box whole.</summary>
+    public void UpdateGachaGroupList()
+    {
+        CheckGroups();
+        Gacha_GroupBanner_Controller.SetData(_groups, isOnlyOne: _groups.Count == 1);
+        Gacha_GroupBanner_Controller.SetIndex(IndexNow);
+    }
+
+    /// <summary>Counts a box that has become whole, once.</summary>
+    public static void Update_GroupCompletePPKey(Gacha_Explain group)
+    {
+        string key = PPKey.bool_Gacha_GroupComplete(group.ID);
+        if (!PPManager.HasKey(key))
+            PPManager.SetBool(key, false, autoSync: true);
+        if (PPManager.GetBool(key) || !group.IsComplete)
+            return;
+        PPManager.SetBool(key, true, autoSync: true);
+        MissionManager.AddMissionCount(enumMissionPlace.GachaBox, 1, sync: true);
+    }
+
+    public bool CloseByBackKey() => IsDrawing || CloseFullView();
+
+    protected override void OnCreated() => GC_AppScene.ShowNowLoadingView(background: false);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.int_Mission_Gacha, null, showError: false);
+    }
+
+    private static void HideLoading() => GC_AppScene.HideLoadingAndConnectingView(destroy: true);
+
+    private static bool IsWhole(IEnumerable<string> cardIds) => cardIds.All(card => GetGachaCard_Json(card, sync: true).AllComplete);
+
+    private void StartHeader()
+    {
         ShowHeader(HeaderManager.HeaderTitle.gacha);
+        if (AppScene.HeaderMng is not { } header)
+            return;
+        header.Scene_header_tutorialbtn.RemoveAllListeners();
+        header.Scene_header_tutorialbtn.Clicked += () => TutorialManager.TutorialPopup(Tutorial);
+        header.AddBackAction = () =>
+        {
+            header.AddBackAction = null;
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home, HomeSeconds);
+        };
+    }
+
+    private void LoadSheets()
+    {
+        Set_UIText_Via_Tag("gacha", "Gacha_UI");
+        Cards = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
+        List_SP_StillData = TextLoader.Load<StillData>("gallery", "Gallery_SPStill");
+        _groups = TextLoader.Load<Gacha_Explain>("gacha", "Gacha_Explain");
+        _groups.Reverse();                                  // the newest box stands last in the sheet, and first here
+        RandomSlectRate.SetRandomSlectRate(TextLoader.LoadToDictionary("gacha", "Gacha_DataA"));
+    }
+
+    /// <summary>A box that is new since the last visit comes first; else the one that was open then.</summary>
+    private void RestoreGroup()
+    {
+        int index = PPManager.GetInt(GroupIndexKey);
+        if (PPManager.GetInt(GroupCountKey) < _groups.Count)
+        {
+            PPManager.SetInt(GroupCountKey, _groups.Count, autoSync: true);
+            index = 0;
+        }
+        Gacha_GroupBanner_Controller.SetIndex(index >= 0 && index < _groups.Count ? index : 0);
+    }
+
+    private void FillGroup(Gacha_Explain group)
+    {
+        GachaCardLists_Data.ClassInit();
+        var fresh = new List<string>();
+        foreach (string id in group.CardIds)
+        {
+            if (Cards.FirstOrDefault(card => card.ID == id) is not { } card)
+            {
+                Log.Content("gacha/Gacha_Explain", $"\"{group.ID}\" has a card \"{id}\", which is not in Gacha_CardData");
+                continue;
+            }
+            GachaCardLists_Data.Group_ALLCardList.Add(card);
+            if (PPManager.HasKey(PPKey.json_Gacha_Card(id)))
+                continue;
+            fresh.Add(PPKey.json_Gacha_Card(id));
+            GetGachaCard_Json(id, sync: false);
+        }
+        GachaCardLists_Data.SetCardPieceListData();
+        if (fresh.Count > 0)
+            AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, [.. fresh]);
+    }
+
+    private void CheckGroups()
+    {
+        foreach (Gacha_Explain group in _groups)
+        {
+            group.IsComplete = IsWhole(group.CardIds);
+            Update_GroupCompletePPKey(group);
+        }
     }
 }

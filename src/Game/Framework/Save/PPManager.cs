@@ -105,9 +105,49 @@ public static partial class PPManager
     public static void InitStringArraySplit(string key, string repeatText, int repeatCount, char splitText) =>
         SetString(key, string.Concat(Enumerable.Repeat(repeatText + splitText, repeatCount)).TrimEnd(splitText));
 
+    /// <summary>
+    /// All that is written in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing of it.
+    /// </summary>
+    public static void Together(Action writes)
+    {
+        bool wasPaused = isPauseEs3Save;
+        isPauseEs3Save = true;                          // nor does the backup know a half of it
+        Here.Value.WaitsForMore = true;
+        try
+        {
+            writes();
+        }
+        finally
+        {
+            Here.Value.WaitsForMore = false;
+            isPauseEs3Save = wasPaused;
+        }
+        if (!wasPaused)
+            Es3PauseDataBackup();
+        SAVE();
+    }
+
+    /// <summary>These values as they stand now, for <see cref="PutBack"/>; none for a key that is not there.</summary>
+    public static Dictionary<string, SaveValue?> Copy(IEnumerable<string> keys) =>
+        keys.ToDictionary(key => key, key => Prefs.TryGet(key, out SaveValue value) ? value : (SaveValue?)null, StringComparer.Ordinal);
+
+    /// <summary>Makes them what they were, here alone.</summary>
+    public static void PutBack(Dictionary<string, SaveValue?> copy) => Together(() =>
+    {
+        foreach ((string key, SaveValue? value) in copy)
+        {
+            if (value is { } old)
+                Store(key, old, autoSave: false);
+            else
+                Remove(key);
+        }
+    });
+
     /// <summary>Writes everything to the disk that only the memory holds.</summary>
     public static void SAVE()
     {
+        if (Here.Value.WaitsForMore)
+            return;
         try
         {
             Prefs.Flush();
@@ -271,6 +311,8 @@ public static partial class PPManager
         public Action? Replaced { get; set; }
 
         public bool IsDiskFull { get; set; }
+
+        public bool WaitsForMore { get; set; }
 
         public bool MayMirror { get; set; } = true;
 

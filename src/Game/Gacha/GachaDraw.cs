@@ -1,0 +1,112 @@
+namespace Game.Gacha;
+
+public enum EnumEmissionsRarity
+{
+    All = 0,
+    Over_SR = 1,
+    Over_SSR = 2,
+}
+
+/// <summary>
+/// The rule by which pieces come out of a box. It works on copies of the player's records: what a draw has changed counts only once it is saved.
+/// </summary>
+/// <param name="recordOf">The player's record of a card, as a copy.</param>
+public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rates, GachaGauge gauge, Func<string, GachaCard_Json> recordOf, Random chance)
+{
+    private static readonly int[] Medals = [1, 5, 10];          // for a double, by rarity
+
+    private readonly Dictionary<string, GachaCard_Json> _records = new(StringComparer.Ordinal);
+
+    /// <summary>The group's pieces that the player has not.</summary>
+    public List<ClassGacha_CardPiece> UnobtainableList { get; private set; } = [];
+
+    public GachaGauge Gauge => gauge;
+
+    /// <summary>The cards of all drawn pieces, in the order in which they came.</summary>
+    public IReadOnlyDictionary<string, GachaCard_Json> Records => _records;
+
+    /// <summary>
+    /// Draws so many pieces. The sure ones come first, as many as the gauge held at the beginning: what doubles add now counts from the next draw on.
+    /// </summary>
+    public ClassGacha_CardPiece[] Draw(int count)
+    {
+        var pieces = new ClassGacha_CardPiece[count];
+        int sure = gauge.Get_Guaranteed_Gacha_Num;
+        for (int i = 0; i < count; i++)
+        {
+            if (i < sure)
+                Create_UnobtainablePiece_List();
+            pieces[i] = i < sure && UnobtainableList.Count > 0 ? Guaranteed_Gacha() : GachaRandomSlect(EnumEmissionsRarity.All);
+        }
+        return pieces;
+    }
+
+    public ClassGacha_CardPiece GachaRandomSlect(EnumEmissionsRarity kind)
+    {
+        int rarity = kind switch
+        {
+            EnumEmissionsRarity.Over_SSR => 2,
+            EnumEmissionsRarity.Over_SR => OneOf(rates.Range_Rarity_SR),
+            _ => OneOf(rates.Range_Rarity_R),
+        };
+        ClassGacha_CardPiece piece = Copy(PiecesFor(rarity));
+        if (!RecordOf(piece).Has(CardPictures.NumberOf(piece.ID)))
+            return Unlock(piece);
+        piece.IsObtained = true;
+        piece.GetMedalValue = Medals[piece.Rarity];
+        gauge.UpdateGaugeValue_UP(piece.Rarity);
+        return piece;
+    }
+
+    public void Create_UnobtainablePiece_List() => UnobtainableList =
+    [
+        .. from card in box.Group_ALLCardList
+           let record = RecordOf(card.ID)
+           from number in Enumerable.Range(1, CardPictures.PieceCount)
+           where !record.Has(number)
+           select card.Piece(number),
+    ];
+
+    public ClassGacha_CardPiece Guaranteed_Gacha()
+    {
+        gauge.UpdateGaugeValue_Down();
+        return Unlock(Copy(UnobtainableList));
+    }
+
+    /// <summary>A rarity of which the box has nothing gives way to the next lower one, then to any.</summary>
+    private List<ClassGacha_CardPiece> PiecesFor(int rarity)
+    {
+        for (int lower = rarity; lower >= 0; lower--)
+        {
+            if (box.PiecesOf(lower) is { Count: > 0 } pieces)
+                return pieces;
+        }
+        return box.CardPieceList_SR.Count > 0 ? box.CardPieceList_SR : box.CardPieceList_SSR;
+    }
+
+    /// <summary>A piece without an id when there is none to take.</summary>
+    private ClassGacha_CardPiece Copy(List<ClassGacha_CardPiece> pieces)
+    {
+        ClassGacha_CardPiece piece = OneOf(pieces);
+        return new ClassGacha_CardPiece { ID = piece.ID, Rarity = piece.Rarity, Name = piece.Name };
+    }
+
+    private ClassGacha_CardPiece Unlock(ClassGacha_CardPiece piece)
+    {
+        GachaCard_Json record = RecordOf(piece);
+        record.Set(CardPictures.NumberOf(piece.ID), CardPiece_Status.Unlock);
+        piece.IsLastPiece = record.AllComplete;
+        return piece;
+    }
+
+    private T OneOf<T>(List<T> list) => list[chance.Next(list.Count)];
+
+    private GachaCard_Json RecordOf(ClassGacha_CardPiece piece) => RecordOf(CardPictures.CardOf(piece.ID));
+
+    private GachaCard_Json RecordOf(string cardId)
+    {
+        if (!_records.TryGetValue(cardId, out GachaCard_Json? record))
+            _records.Add(cardId, record = recordOf(cardId));
+        return record;
+    }
+}

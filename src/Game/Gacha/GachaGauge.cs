@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Game.Gacha;
+
+/// <summary>Doubles fill it. Each hundred buys a piece that the player does not have yet.</summary>
+public sealed class GachaGauge(int value, string gains)
+{
+    public const int Full = 100;
+
+    /// <summary>What a double of each rarity brings, as it is saved.</summary>
+    public const string DefaultGains = "30_90_150";
+
+    private readonly int[] _gains = [.. gains.Split('_').Select(gain => int.Parse(gain, CultureInfo.InvariantCulture))];
+
+    public int Value { get; private set; } = value;
+
+    public int GAUGEUP_VALUE_R => _gains[0];
+
+    public int GAUGEUP_VALUE_SR => _gains[1];
+
+    public int GAUGEUP_VALUE_SSR => _gains[2];
+
+    public bool Guaranteed_GachaFlag => Value >= Full;
+
+    /// <summary>So many sure pieces wait.</summary>
+    public int Get_Guaranteed_Gacha_Num => Math.Max(0, Value / Full);
+
+    /// <summary>What is on the way to the next one.</summary>
+    public int Rest => Value - Full * Get_Guaranteed_Gacha_Num;
+
+    public void UpdateGaugeValue_UP(int rarity) => Value += _gains[rarity];
+
+    public void UpdateGaugeValue_Down() => Value -= Full;
+}

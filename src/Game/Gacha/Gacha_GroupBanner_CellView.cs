@@ -1,0 +1,31 @@
+using Game.App;
+
+namespace Game.Gacha;
+
+/// <summary>A peep box with its name. One whose cards are whole is dark.</summary>
+public sealed class Gacha_GroupBanner_CellView : ExtendedBehaviour
+{
+    private static readonly Color Dark = new(100f / 255f, 100f / 255f, 100f / 255f);
+
+    // Set by the template
+    public Image ThisImage = null!;
+    public Image Wood = null!;
+    public Text Text_Name = null!;
+    public Node Text_Complete = null!;
+
+    public Gacha_Explain? data { get; private set; }
+
+    public Action<int>? cellButtonClicked { get; set; }
+
+    public void SetData(Gacha_Explain group)
+    {
+        data = group;
+        Text_Complete.Active = group.IsComplete;
+        ThisImage.Sprite = Assets.Sprite($"gacha/{group.ID}");
+        ThisImage.Color = Wood.Color = group.IsComplete ? Dark : Color.White;
+        Text_Name.Value = group.Name;
+    }
+
+    [FromContent]
+    public void CellButtonFixedInteger_OnClick(int value) => cellButtonClicked?.Invoke(value);
+}

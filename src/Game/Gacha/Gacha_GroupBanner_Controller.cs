@@ -1,0 +1,59 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+/// <summary>The peep boxes: whichever stands in the middle is the one from which pieces are drawn.</summary>
+public sealed class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
+{
+    // Set by the scene file
+    public Banner_FooterIcon_Controller Icon_Controller = null!;
+    public CellList hScroller = null!;
+    public UIButton gacha_banner_right = null!;
+    public UIButton gacha_banner_left = null!;
+
+    private List<Gacha_Explain> data = [];
+
+    /// <summary>The box that is shown.</summary>
+    public int hIndex { get; private set; }
+
+    public int GetIndex => hIndex;
+
+    /// <param name="isOnlyOne">There is nothing to choose, so nothing is seen.</param>
+    public void SetData(List<Gacha_Explain> groups, bool isOnlyOne)
+    {
+        data = groups;
+        Icon_Controller.InitCreateIcon(groups.Count);
+        hScroller.Show(groups.Count, (cell, index) => cell.Get<Gacha_GroupBanner_CellView>()!.SetData(data[index]));
+        Group group = Node.GetOrAdd<Group>();
+        group.Alpha = isOnlyOne ? 0f : 1f;
+        group.BlocksTaps = group.Interactable = !isOnlyOne;
+    }
+
+    /// <summary>Goes to a box at once.</summary>
+    public void SetIndex(int index)
+    {
+        if (index < 0 || index >= data.Count)
+            return;
+        hScroller.JumpTo(index);
+        Select(index);
+    }
+
+    public void OnClick_Right() => hScroller.Step(1);
+
+    public void OnClick_left() => hScroller.Step(-1);
+
+    protected override void OnCreated()
+    {
+        hScroller.Selected += Select;
+        gacha_banner_right.Clicked += OnClick_Right;
+        gacha_banner_left.Clicked += OnClick_left;
+    }
+
+    private void Select(int index)
+    {
+        hIndex = index;
+        SceneManager.SetGachaGroup(index);
+        Icon_Controller.UpdateIconImage(index);
+    }
+}

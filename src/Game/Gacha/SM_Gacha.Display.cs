@@ -1,0 +1,97 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+/// <summary>What the player sees of the chosen box: its price, how much of it he has, and how far the boat is.</summary>
+public sealed partial class SM_Gacha
+{
+    private const float SailSeconds = 0.6f;
+
+    private static readonly Color LampOut = new(0.45f, 0.48f, 0.6f);
+
+    private float? _boatAt;
+    private Tween? _sailing;
+
+    public void UpdateGachaScene()
+    {
+        UpdateGachaButton(Button_Onetimes, 1);
+        UpdateGachaButton(Button_Tentimes, 10);
+        UpdateCompletionUI();
+        UpdateGaugeUI();
+        AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+    }
+
+    /// <summary>Tickets go first, when there are enough for all of it. A grey button says why it is grey.</summary>
+    public void UpdateGachaButton(Node draw, int count)
+    {
+        bool hasTickets = Tickets >= count;
+        int price = UseCoinCount(count);
+        bool isAffordable = hasTickets || CoinManager.GetCoinSumValue >= price;
+        Image currency = draw.Part<Image>("gacha_btn_coinrug/Image");
+        currency.Sprite = hasTickets ? TicketSprite : CoinSprite;
+        draw.Part<Text>("gacha_btn_coinrug/Text").Value = Times(hasTickets ? count : price);
+        draw.Part("gacha_btn_grayout").Active = !isAffordable || GachaCardLists_Data.GroupCompleteFlag;
+        UIButton button = draw.Get<UIButton>()!;
+        button.RemoveAllListeners();
+        button.oSoundName = "cancel";
+        button.VibeType = UIButton.enumVibeType.none;
+        if (GachaCardLists_Data.GroupCompleteFlag)
+        {
+            button.Clicked += () => ShowNotice("Gacha_Error_Complete");
+        }
+        else if (!isAffordable)
+        {
+            button.Clicked += () => ShowNotice("Gacha_Error");
+        }
+        else
+        {
+            button.oSoundName = "ok";
+            button.VibeType = UIButton.enumVibeType.mediumimpact;
+            button.Clicked += () => Btn_Click_PlayGacha(hasTickets ? GachaType.Ticket : GachaType.Coin, count);
+        }
+    }
+
+    public int UseCoinCount(int count) => count * Gacha_Play_Coin;
+
+    internal static string Times(int amount) => $"×{amount.ToString(CultureInfo.InvariantCulture)}";
+
+    private void ShowNotice(string key) => GC_AppScene.ShowOverflowNotice(Get_UIText(key));
+
+    private void UpdateCompletionUI()
+    {
+        Conplete_Text.Active = true;
+        btn_conpleted.Active = false;
+        List<Gacha_CardData> cards = GachaCardLists_Data.Group_ALLCardList;
+        int owned = cards.Sum(card => GetGachaCard_Json(card.ID, sync: true).OwnedCount);
+        Conplete_Text.Part<Text>("Text").Value = CountOf(owned, cards.Count * CardPictures.PieceCount);
+    }
+
+    private static string CountOf(int owned, int all) => string.Create(CultureInfo.InvariantCulture, $"{owned} / {all}");
+
+    private void UpdateGaugeUI()
+    {
+        GachaGauge gauge = Gauge;
+        Image lamp = Gacha_Gauge.Part<Image>("Image_Confirmed_NextTime");
+        Text number = Gacha_Gauge.Part<Text>("Image_Confirmed_NextTime/Text_Confirmed_NextTime");
+        lamp.Grey = gauge.Guaranteed_GachaFlag ? 0f : 1f;
+        lamp.Color = gauge.Guaranteed_GachaFlag ? Color.White : LampOut;
+        number.Value = gauge.Get_Guaranteed_Gacha_Num.ToString(CultureInfo.InvariantCulture);
+        float from = _boatAt ?? gauge.Rest;
+        _boatAt = gauge.Rest;
+        float way = (gauge.Rest - from + GachaGauge.Full) % GachaGauge.Full;        // past the lamp it begins again at the left
+        _sailing?.Kill();
+        if (way == 0f)
+            ShowBoat(gauge.Rest);
+        else
+            _sailing = Tween.To(Gacha_Gauge, () => from, value => ShowBoat(value % GachaGauge.Full), from + way, SailSeconds, Ease.InOutSine);
+    }
+
+    private void ShowBoat(float at)
+    {
+        Gacha_Gauge.Part<Slider>("Slider").Value = at;
+        Gacha_Gauge.Part<Text>("Slider/Boat/Text").Value = MathF.Round(at).ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,197 @@
+using System.Collections;
+using Game.App;
+using Game.Backend;
+using Game.Engagement;
+using Game.Framework;
+using Game.Shop;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+public enum GachaType
+{
+    None = 0,
+    Coin = 1,
+    Ticket = 2,
+}
+
+/// <summary>
+/// One draw. Pieces, price and medals are saved in one go, so that a game that ends at any moment has either all of it or nothing; what the server refuses
+/// is taken back in one go, too.
+/// </summary>
+public sealed partial class SM_Gacha
+{
+    private const float BeforeDrawSeconds = 0.1f;
+    private const float BeforeAnimationSeconds = 0.2f;
+    private const float HeaderSeconds = 0.1f;
+    private const double AnswerSeconds = 30;
+
+    private readonly HashSet<string> AlreadyTags = ["cardpiece_10", "cardpiece_20", "cardpiece_30"];      // the scene's own
+
+    private GachaType SelectGachaType;
+    private int GachaCount;
+    private ClassGacha_CardPiece[] C_GachaGetItemData = [];
+
+    private bool _isPaying;
+    private Node? _presentation;
+
+    /// <summary>From the answer to the price until the result is shown.</summary>
+    public bool IsDrawing => _isPaying || _presentation.Exists();
+
+    internal static int Tickets => AppItemMnager.ItemValueLOAD(TicketKey, returnNull: false) ?? 0;
+
+    private static string TicketKey => AppItemMnager.AppItemData.SelectData(AppItemKey.appitem_gachaticket)!.PPkey;
+
+    /// <summary>Says the price, and draws once the player agrees.</summary>
+    public void Btn_Click_PlayGacha(GachaType type, int count)
+    {
+        SelectGachaType = type;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"),
+            BodyOf("template_confirmation", "PopupPrf_GachaConfirmation"), "btn_cancel",
+            Get_UIText("Gacha_Unit").Replace("%A", $"{count}", StringComparison.Ordinal),
+            (PopupCallback button) => GC_PopupController.PopupClose(isAll: true, () =>
+            {
+                if (button == PopupCallback.Button1)
+                    PlayGacha_Init(count);
+            }));
+        window.Node.Part<PopUp_GachaConfirmation>("Fields/Body/PopupPrf_GachaConfirmation")
+            .SetImageAndNumber(type, type == GachaType.Ticket ? count : UseCoinCount(count));
+        window.SetBtn_VibeType(PopupBtnIndex.Btn1, UIButton.enumVibeType.success);
+    }
+
+    /// <summary>For whoever tests: always for coins.</summary>
+    [FromContent]
+    public void Debug_Btn_Click_PlayGacha(int count) => Btn_Click_PlayGacha(GachaType.Coin, count);
+
+    public void PlayGacha_Init(int count)
+    {
+        if (IsDrawing)
+            return;
+        GachaCount = count;
+        Run(IE_GachaRandomSlect());
+    }
+
+    private static Template BodyOf(string bundle, string name) => AssetBundleLoader.Load<Template>(bundle, $"Gacha/{bundle}/{name}")!;
+
+    private static void ShowConnectionError() =>
+        AWS_APIManager.AWS_APIManagerInstance?.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());
+
+    private IEnumerator IE_GachaRandomSlect()
+    {
+        _isPaying = true;
+        using IDisposable taps = Taps.Block();
+        try
+        {
+            yield return Waits.Seconds(BeforeDrawSeconds);
+            if (!HasPrice())
+            {
+                ShowNotice("Gacha_Error");
+                yield break;
+            }
+            var draw = new GachaDraw(GachaCardLists_Data, RandomSlectRate, Gauge, card => GetGachaCard_Json(card, sync: false), World.Current.Chance);
+            C_GachaGetItemData = draw.Draw(GachaCount);
+            if (GachaRandomSlectErrorCheck())
+            {
+                GC_PopupController.ShowPopupText(Popup.S, "Error", "Error Code:1004", "btn_close");      // nothing is saved yet, nor paid
+                yield break;
+            }
+            string[] keys = ChangedKeys();
+            Dictionary<string, SaveValue?> before = PPManager.Copy(keys);
+            PPManager.Together(() => Save(draw));
+            bool? isAccepted = null;
+            Routine sync = Run(SyncGachaData(keys, isSent => isAccepted = isSent));
+            yield return new _WaitUntil(() => isAccepted is not null, () => isAccepted = false, AnswerSeconds);
+            if (isAccepted == false)
+            {
+                sync.Stop();                                // it tells of no draw that has not happened
+                ShowConnectingView(show: false, blurOnePlay: false);
+                PPManager.PutBack(before);
+                ShowConnectionError();
+                yield break;
+            }
+            MissionManager.AddMissionCount(enumMissionPlace.Gacha, GachaCount, sync: false);
+            AnalyticsManager.SetAnalytics("spend_virtual_currency", $"gacha_coin{GachaCount}", UseCoinCount(GachaCount));
+            yield return sync;
+            yield return Waits.Seconds(BeforeAnimationSeconds);
+            yield return Waits.For(BringPictures);
+            PlayGacha_StartAnimation();
+        }
+        finally
+        {
+            _isPaying = false;
+        }
+    }
+
+    private bool HasPrice() => SelectGachaType == GachaType.Ticket ? Tickets >= GachaCount : CoinManager.GetCoinSumValue >= UseCoinCount(GachaCount);
+
+    private bool GachaRandomSlectErrorCheck() => Array.Exists(C_GachaGetItemData, piece => string.IsNullOrWhiteSpace(piece.ID));
+
+    /// <summary>All that a draw changes and the server must know.</summary>
+    private string[] ChangedKeys() =>
+    [
+        PPKey.string_Gallery_SPStill, PPKey.int_User_GachaMedal, PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_Gacha_GaugeValue,
+        .. C_GachaGetItemData.Select(piece => PPKey.json_Gacha_Card(GetCardID(piece.ID))).Distinct(),
+    ];
+
+    private void Save(GachaDraw draw)
+    {
+        foreach (string card in C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct())
+            Update_CardJsonSaveData(card, draw.Records[card]);
+        PPManager.SetInt(PPKey.int_Gacha_GaugeValue, draw.Gauge.Value);
+        RemoveItem();
+        GachaMedalManager.GachaMedaUpdate(C_GachaGetItemData.Sum(piece => piece.GetMedalValue), sync: false);
+    }
+
+    private void Update_CardJsonSaveData(string cardId, GachaCard_Json record)
+    {
+        PPManager.SetJson(PPKey.json_Gacha_Card(cardId), record);
+        Update_GallerySPStillStatus(cardId);
+    }
+
+    private void RemoveItem()
+    {
+        if (SelectGachaType == GachaType.Ticket)
+            AppItemMnager.RemoveItemValue(AppItemKey.appitem_gachaticket, GachaCount, sync: false);
+        else
+            CoinManager.Pay(UseCoinCount(GachaCount), sync: false);
+    }
+
+    /// <summary>Sends the draw, tells whether the server has it, and then leaves a note of it there. What becomes of the note does not matter.</summary>
+    private IEnumerator SyncGachaData(string[] keys, Action<bool> result)
+    {
+        if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
+        {
+            result(true);
+            yield break;
+        }
+        ShowConnectingView(show: true, blurOnePlay: false);
+        bool isSent = false;
+        yield return backend.IEnumerator_UpdateMultiple(success => isSent = success, keys);
+        result(isSent);
+        if (!isSent)
+            yield break;
+        yield return backend.IEnumerator_UpdataGachaData([.. C_GachaGetItemData.Select(piece => piece.ID)], null);
+        if (SelectGachaType == GachaType.Coin)
+        {
+            bool isNoted = false;
+            Run(backend.IEnumerator_CreateCoinUseHistory(UseCoinCount(GachaCount), CoinUsage.Gacha, _ => isNoted = true));
+            yield return new _WaitUntil(() => isNoted, () => { }, AnswerSeconds);
+        }
+        ShowConnectingView(show: false, blurOnePlay: false);
+    }
+
+    /// <summary>The pieces and the cards of this draw, as far as they are not open yet.</summary>
+    private void BringPictures(Action then)
+    {
+        string[] cards = [.. C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct()];
+        string[] fresh = [.. cards.Select(CardPictures.PieceBundle).Concat(cards).Where(AlreadyTags.Add)];
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(then, fresh);
+    }
+
+    private void PlayGacha_StartAnimation()
+    {
+        Panel_UI.Active = false;
+        AppScene.HeaderMng?.Node.FadeTo(0f, HeaderSeconds).OnDone(() => AppScene.HeaderMng.SetHeaderEnable(false));
+        EndGachaAnimation();
+    }
+}

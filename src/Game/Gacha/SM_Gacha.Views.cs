@@ -1,0 +1,69 @@
+using System.Numerics;
+using Game.App;
+using Game.Gallery;
+
+namespace Game.Gacha;
+
+/// <summary>What opens over the scene: the result of a draw, the list of the box's cards, and a card as large as the screen.</summary>
+public sealed partial class SM_Gacha
+{
+    private const float OpenSeconds = 0.25f;
+    private const float CloseSeconds = 0.2f;
+    private const float CloseFadeSeconds = 0.18f;
+
+    // Set by the scene file
+    public SP_Still_Fullview SPStill_ViewItem = null!;
+    public Group cgFullDisplayCanvas = null!;
+
+    /// <summary>Shows what was drawn.</summary>
+    public void CreateGachaResult(ClassGacha_CardPiece[] pieces)
+    {
+        bool isOne = pieces.Length < 2;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(isOne ? Popup.S : Popup.M, Get_UIText("Gacha_Result"),
+            BodyOf("template_result", isOne ? "PopUp_GachaResult_One" : "PopUp_GachaResult_Ten"), "btn_close");
+        window.TemplateObject!.Get<PopUp_GachaResult>()!.SetData(pieces);
+    }
+
+    /// <summary>Lists the cards of the box and how much there is of each.</summary>
+    [FromContent]
+    public void ShowPopUp_Completion()
+    {
+        PlaySound("button");
+    }
+
+    /// <summary>Shows a card of the album as large as the screen.</summary>
+    public void ShowFullView_SpStill(int index)
+    {
+        if (List_SP_StillData.Find(still => still.Index == index) is not { } still || Cards.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
+            return;
+        PlaySound("open");
+        SPStill_ViewItem.SetGacha_CardDatas(card, () =>
+        {
+            Node view = cgFullDisplayCanvas.Node;
+            TapDisable();
+            view.Active = true;
+            view.Scale = new Vector2(0.5f);
+            view.Fade(0f, 1f, OpenSeconds, Ease.OutQuint);
+            view.ScaleTo(1f, OpenSeconds, Ease.OutQuint).OnDone(TapEnable);
+        });
+    }
+
+    [FromContent]
+    public void btn_FullView_click() => CloseFullView();
+
+    private bool CloseFullView()
+    {
+        if (!cgFullDisplayCanvas.Node.Active)
+            return false;
+        TapDisable();
+        PlaySound("close");
+        Node view = cgFullDisplayCanvas.Node;
+        view.FadeTo(0f, CloseFadeSeconds, Ease.InQuint);
+        view.ScaleTo(0.8f, CloseSeconds, Ease.InQuint).OnDone(() =>
+        {
+            view.Active = false;
+            TapEnable();
+        });
+        return true;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Game.Gacha;
+
+/// <summary>How often each rarity is drawn: a list of a hundred rarities, of which one is taken blindly. The player sees the same numbers.</summary>
+public sealed class classRandomSlectRate
+{
+    /// <summary>By rarity.</summary>
+    public static readonly string[] RateKeys = ["Rate_R", "Rate_SR", "Rate_SSR"];
+
+    /// <summary>The table from which the lists were made.</summary>
+    public IReadOnlyDictionary<string, string>? ThisTable { get; private set; }
+
+    public List<int> Range_Rarity_R { get; private set; } = [];
+
+    /// <summary>The same without R, in whose place there is SR.</summary>
+    public List<int> Range_Rarity_SR { get; private set; } = [];
+
+    public void ClassInit()
+    {
+        Range_Rarity_R = [];
+        Range_Rarity_SR = [];
+    }
+
+    public void SetRandomSlectRate(IReadOnlyDictionary<string, string> rates)
+    {
+        if (ThisTable == rates)
+            return;
+        ThisTable = rates;
+        ClassInit();
+        for (int rarity = 0; rarity < RateKeys.Length; rarity++)
+        {
+            int share = int.Parse(rates[RateKeys[rarity]], CultureInfo.InvariantCulture);
+            Range_Rarity_R.AddRange(Enumerable.Repeat(rarity, share));
+            Range_Rarity_SR.AddRange(Enumerable.Repeat(Math.Max(rarity, 1), share));
+        }
+    }
+}
