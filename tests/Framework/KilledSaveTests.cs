@@ -26,6 +26,7 @@ public sealed class KilledSaveTests
             Assert.InRange(round, told, told + 1);
             Assert.Equal(500, text.Length);
             Assert.InRange(int.Parse(Assert.Single(text.Distinct())), round, round + 1);
+            Assert.Equal(PPManager.GetInt("int_Pieces"), PPManager.GetInt("int_Price"));         // written together
         }
         Directory.Delete(folder, recursive: true);
     }
