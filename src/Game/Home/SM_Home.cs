@@ -1,23 +1,145 @@
+using System.Collections;
 using Game.App;
 using Game.Framework;
+using Game.Story;
 using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The lobby of the ship: from here the player goes everywhere.</summary>
-public sealed class SM_Home : SceneBaseManager
+/// <summary>
+/// The foyer of the ship. Somebody stands there and has something to say, the room and its music are the player's choice, and from here he goes
+/// everywhere. During the first lessons only the next step can be taken.
+/// </summary>
+public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
 {
-    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+    private const float ShowSeconds = 0.3f;
+    private const float LightSeconds = 0.8f;
+    private const string MainButtons = "HomeModal/MainContents";
+
+    /// <summary>The large pictures, which light up one after another.</summary>
+    private static readonly (string Name, float Seconds)[] Pictures =
+        [("mainbtn_story", 0.53f), ("mainbtn_work", 0.5f), ("mainbtn_gacha", 0.5f), ("mainbtn_assist", 0.5f)];
+
+    // Set by the scene file
+    public UIButton Buttoninfo = null!;
+
+    /// <summary>Comes when the news are over: the first word of whoever stands here.</summary>
+    public Action? GetNewsCallback { get; private set; }
+
+    public Dictionary<string, string> DicText_MainUI { get; private set; } = [];
+
+    public Dictionary<string, string> DicText_Button { get; private set; } = [];
+
+    public Dictionary<string, string> DicText_AppMenuUI { get; private set; } = [];
+
+    private static HomeSettingManager Settings => HomeSettingManager.Instance!;
+
+    private Node Interface => SceneObject.Panel_UI!;
+
+    private Tutorial_StorySelect Lesson => Get<Tutorial_StorySelect>()!;
+
+    /// <summary>A picture of this screen.</summary>
+    public static Sprite? AtlasHome(string name) => AssetBundleLoader.Load<Sprite>("home_atlas", $"Home/home_atlas/AtlasHome/{name}");
+
+    public override void ActionAfterCSVLoadisComplete()
+    {
+        ShowNowLoadingView(0f);
+        TapEnable();
+        DicText_MainUI = TextLoader.LoadToDictionary("home", "Zuv_Home_UIText");
+        DicText_Button = TextLoader.LoadToDictionary("home", "Zuv_Home_Button");
+        DicText_AppMenuUI = TextLoader.LoadToDictionary("appmenu", "AppMenu_UIText");
+        HomeBannerCheck();
+        GetNewsCallback = () => CharacterSetting(_IsCommentStart: true, _IsReload: false);
+        Settings.Init_Start();
+        Settings.LoadHomeListData();
+        BGMData music = ChosenMusic();
+        Gallery.StillData room = ChosenRoom();
+        Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => Open(room, music), [room.SysName, $"bgm_{music.SysName}", "bg_spine"]);
+        Check_ShopAttention();
+    }
+
+    /// <summary>The news and the presents, and then the first word.</summary>
+    public IEnumerator GetNewsAndPresent()
+    {
+        yield return IEnumerator_ShowPresentBtn();
+        yield return IEnumerator_GetNews();
+    }
+
+    protected override void OnCreated()
+    {
+        PPManager.isPauseEs3Save = true;
+        TapDisable();
+    }
 
     protected override void OnStart()
     {
-        AudioExtentions.Play("bgm/normal");             // goes on when the player comes back from the missions
+        Buttoninfo.Interactable = false;
+        Group controls = Interface.GetOrAdd<Group>();
+        (controls.Alpha, controls.Interactable) = (0f, false);
+    }
+
+    private void Open(Gallery.StillData room, BGMData music)
+    {
+        StartHeader();
+        LoadBackground(room.SysName, SceneObject.CanvasBg!, room.TemplateName);
+        AudioExtentions.Play($"bgm/{music.SysName}");
+        CharacterSetting(_IsCommentStart: false, _IsReload: false);
+        Interface.FadeTo(1f, ShowSeconds);
+        Interface.Get<Group>()!.Interactable = true;
+        HideNowLoadingView(LightSeconds);
+        MainButonAnimation(() =>
+        {
+            if (!LeadOn())
+                Run(GetNewsAndPresent());
+        });
+    }
+
+    private void StartHeader()
+    {
         if (AppScene.HeaderMng is not { } header)
             return;
         header.InitHeaderMode_Home();
         header.Menu_btn_menu.RemoveAllListeners();
-        header.Menu_btn_menu.Clicked += () => header.btn_menu_click(soundPlay: true);
+        header.Menu_btn_menu.Clicked += btn_menu_click_Home;
         header.PlusButton.RemoveAllListeners();
-        header.PlusButton.Clicked += header.Btn_StoryKey_Click;
+        header.PlusButton.Clicked += Btn_StoryKey_Click;
+    }
+
+    /// <summary>Shows the next step of the first lessons. Then there are no news, and nobody says anything by himself.</summary>
+    private bool LeadOn()
+    {
+        int index = Lesson.GetTutorialIndex();
+        Tutorial_StorySelect.Tut_SS_Status status = Lesson.Get_Tutorial_StorySelectStatus();
+        if (status == Tutorial_StorySelect.Tut_SS_Status.TapGameTutorialEnd
+            && PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX)
+            Lesson.TutorialStart_Index30(() => Run(GetNewsAndPresent()));
+        else if (index is 0 or Tutorial_StorySelect.Over || status == Tutorial_StorySelect.Tut_SS_Status.HomeTutorialEnd)
+            return false;
+        else if (status is Tutorial_StorySelect.Tut_SS_Status.GotoTapGame || index == Tutorial_StorySelect.ToWork)
+            Lesson.Story_2_3();
+        else if (index == Tutorial_StorySelect.AfterChapter1)
+            Lesson.TutorialStart_Index10();
+        else
+            Lesson.HomeTutorialMode();
+        return true;
+    }
+
+    /// <summary>The large pictures light up from nothing; then their marks are looked for.</summary>
+    private void MainButonAnimation(Action? endAction = null)
+    {
+        IDisposable taps = Taps.Block(this);
+        var lights = new Sequence(Node);
+        foreach ((string name, float seconds) in Pictures)
+        {
+            Node picture = Interface.Part($"{MainButtons}/{name}");
+            picture.Scale = default;
+            lights.Insert(0f, picture.ScaleTo(1f, seconds));
+        }
+        lights.OnDone(() =>
+        {
+            HomeButtonAttention marks = Interface.Part<HomeButtonAttention>("HomeModal");
+            marks.Run(marks.NTPEvent());
+            endAction?.Invoke();
+        }).OnKill(taps.Dispose);
     }
 }

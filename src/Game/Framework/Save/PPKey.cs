@@ -62,6 +62,9 @@ public static class PPKey
     public const string string_Game_PreviousStage = "string_Game_PreviousStage";
     public const string string_Game_Review = "string_Game_Review";
 
+    /// <summary>The box of cards that is open. Without a word for its kind, it is a number all the same.</summary>
+    public const string GachaGroupIndex = "GachaGroupIndex";
+
     // Home
     public const string string_ReadNews = "string_ReadNews";
     public const string bool_Home_ShareIncentive = "bool_Home_ShareIncentive";

@@ -50,12 +50,14 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
             skanime.Then($"{BaseOf(face)}b", FaceTrack, loops: true, mixSeconds: 0f);
     }
 
-    /// <summary>Plays a mouth. One with a "#" speaks for as long as the line types itself; "v" is that of the voice.</summary>
+    /// <summary>
+    /// Plays a mouth. One with a "#" speaks for as long as the line types itself, and in the foyer until somebody closes it; "v" is that of the voice.
+    /// </summary>
     public void setAnimMouse(string mouth, string voice)
     {
         if (mouth == "")
             return;
-        bool speaks = Scenes.Active == nameof(SceneName.StoryGame) && mouth.Contains('#');
+        bool speaks = Scenes.Active is nameof(SceneName.StoryGame) or nameof(SceneName.Home) && mouth.Contains('#');
         EndSpeech();
         skanime.Play(mouth == "v" ? $"voice/{voice}" : mouth, MouthTrack, loops: speaks);
         if (!speaks)
@@ -114,7 +116,7 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        if (_speaks && IsLineWhole())
+        if (_speaks && Scenes.Active == nameof(SceneName.StoryGame) && IsLineWhole())
             EndSpeech();
         habit.Enabled = !_speaks && !_isBusy && skanime.Current(FaceTrack)?.Name == CalmLoop;
     }

@@ -1,0 +1,46 @@
+using Game.App;
+using Game.Framework;
+using Game.Shop;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>One banner, and where it leads.</summary>
+public sealed class HomeBanner_CellView : ExtendedBehaviour<SM_Home>
+{
+    public Image ThisImage = null!;                     // set by the template
+
+    private HomeBannerData _banner = new();
+
+    public void SetData(HomeBannerData banner)
+    {
+        _banner = banner;
+        ThisImage.Sprite = AssetBundleLoader.Load<Sprite>("home_atlas", $"Home/home_atlas/AtlasBanner/{banner.BannerImage}");
+        UIButton button = Get<UIButton>()!;
+        button.RemoveAllListeners();
+        button.Clicked += OnClickEvent;
+    }
+
+    public void OnClickEvent()
+    {
+        AnalyticsManager.SetAnalytics("select_content", _banner.BannerImage, 1);
+        switch (_banner.GoToScene)
+        {
+            case "Gacha":
+                PPManager.SetInt(PPKey.GachaGroupIndex, 0, autoSave: true, autoSync: true);
+                SceneManager.Leave(SceneName.Gacha);
+                break;
+            case "Mission":
+                SceneManager.Leave(SceneName.Mission);
+                break;
+            case "Shop_Limited":
+                PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Shop_Limited);
+                SceneManager.Leave(SceneName.Shop);
+                break;
+            case "Shop_Special":
+                PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Shop_Special);
+                SceneManager.Leave(SceneName.Shop);
+                break;
+        }
+    }
+}

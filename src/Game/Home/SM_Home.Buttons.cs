@@ -1,0 +1,98 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Shop;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>Where the buttons lead. Each of them first ends what is being said.</summary>
+public sealed partial class SM_Home
+{
+    private const float SceneSeconds = 0.5f;
+
+    public ShareBtnController home_subbtn_share = null!;    // set by the scene file
+
+    [FromContent]
+    public void btn_StageSelect_click()
+    {
+        AudioManager.AudioManagerInstance?.StopBGM(SceneSeconds);
+        Leave(SceneName.StorySelect);
+    }
+
+    [FromContent]
+    public void btn_Work_click()
+    {
+        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+        Leave(SceneName.MiniGame);
+    }
+
+    [FromContent]
+    public void btn_Assist_click()
+    {
+        GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
+        Leave(SceneName.MiniGame);
+    }
+
+    [FromContent]
+    public void btn_Gacha_click() => Leave(SceneName.Gacha);
+
+    [FromContent]
+    public void btn_Mission_click() => Leave(SceneName.Mission);
+
+    /// <summary>The shop opens where it was left.</summary>
+    [FromContent]
+    public void btn_Shop_click() => Leave(SceneName.Shop);
+
+    [FromContent]
+    public void btn_Trade_click()
+    {
+        PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Trade_Item);
+        Leave(SceneName.Shop);
+    }
+
+    [FromContent]
+    public void btn_presentBox_click() => SayNotYet();
+
+    [FromContent]
+    public void btn_Roulette_click() => SayNotYet();
+
+    [FromContent]
+    public void btn_HomeSetting_click() => SayNotYet();
+
+    [FromContent]
+    public void btn_Share_click()
+    {
+        SkipAm();
+        home_subbtn_share.btn_Share_click();
+    }
+
+    public void Btn_StoryKey_Click()
+    {
+        SkipAm();
+        AppScene.HeaderMng?.Btn_StoryKey_Click();
+    }
+
+    public void btn_menu_click_Home()
+    {
+        SkipAm();
+        AppScene.HeaderMng?.btn_menu_click(soundPlay: true);
+    }
+
+    /// <summary>Goes there, if there is anything yet.</summary>
+    internal void Leave(SceneName scene)
+    {
+        SkipAm();
+        if (Scenes.Exists(scene.ToString()))
+            SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+        else
+            SayNotYet();
+    }
+
+    /// <summary>The goose lets nobody pass.</summary>
+    private void SayNotYet()
+    {
+        SkipAm();
+        AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("Way_ToCome"));
+    }
+}

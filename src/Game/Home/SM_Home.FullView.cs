@@ -1,0 +1,61 @@
+using System.Numerics;
+using Game.App;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>The whole room without any button, until the next tap.</summary>
+public sealed partial class SM_Home
+{
+    private const float ViewSeconds = 0.25f;
+    private const float HeaderSeconds = 0.1f;
+
+    /// <summary>What gives way, and on which side of itself it stands meanwhile: each group slides to its own edge.</summary>
+    private static readonly (string Path, Vector2 Shown, Vector2 Hidden)[] Groups =
+    [
+        ("LefSideButtons", new Vector2(0.5f), new Vector2(1f, 0.5f)),
+        ("Banner_Base", new Vector2(0.5f, 0f), new Vector2(0.5f)),
+        ("mainbtn_roulette", new Vector2(0.5f), new Vector2(0.5f, 1f)),
+        ("HeaderMenu", new Vector2(0.5f, 1f), new Vector2(0.5f)),
+        (MainButtons, new Vector2(0.5f), new Vector2(0.5f)),
+    ];
+
+    private Node? _fullView;
+
+    [FromContent]
+    public void btn_FullView_click()
+    {
+        SkipAm();
+        AppScene.HeaderMng?.SetHeaderEnable(false);
+        ShowControls(false);
+        _fullView = Template.Of("StoryUI/OverRay_FullScreenUI").Create(Interface);
+        _fullView.Get<UIButton>()!.Clicked += EndFullView;
+    }
+
+    bool IBackKeyScene.CloseByBackKey()
+    {
+        if (!_fullView.Exists())
+            return false;
+        EndFullView();
+        return true;
+    }
+
+    private void EndFullView()
+    {
+        PlaySound("cancel");
+        AppScene.HeaderMng?.SetHeaderEnable(true, HeaderSeconds);
+        ShowControls(true);
+        _fullView!.Destroy();
+        _fullView = null;
+    }
+
+    private void ShowControls(bool isShown)
+    {
+        foreach ((string path, Vector2 shown, Vector2 hidden) in Groups)
+        {
+            Node group = Interface.Part(path);
+            group.PivotTo(isShown ? shown : hidden, ViewSeconds);
+            group.FadeTo(isShown ? 1f : 0f, ViewSeconds);
+        }
+    }
+}

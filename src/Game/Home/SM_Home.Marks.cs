@@ -1,0 +1,45 @@
+using System.Collections;
+using Game.Backend;
+using Game.Engagement;
+using Game.Framework;
+using Game.Shop;
+
+namespace Game.Home;
+
+/// <summary>The marks of the small buttons. Those of the large ones are <see cref="HomeButtonAttention"/>'s.</summary>
+public sealed partial class SM_Home
+{
+    public Node goTopLeftBtns = null!;                  // set by the scene file
+
+    /// <summary>Looks whether presents wait.</summary>
+    public void ShowPresentBtn() => Run(IEnumerator_ShowPresentBtn());
+
+    public IEnumerator IEnumerator_ShowPresentBtn()
+    {
+        int count = 0;
+        if (AWS_APIManager.AWS_APIManagerInstance is { } backend && AWS_APIManager.GetUserID() != "")
+            yield return backend.IEnumerator_GetPresentCnt((_, presents) => count = presents, receiveFlg: false);
+        Mark("Sidebtn_present").Active = count > 0;
+    }
+
+    /// <summary>Whether the shop and the exchange have something new. A new day fills their shelves first.</summary>
+    private void Check_ShopAttention()
+    {
+        if (AWS_APIManager.GetUserID() == "")
+            return;
+        NTPTimeManager.Instance?.GetNow(time =>
+        {
+            if (time is not { } now || !this.Exists() || PurchaseManager.Instance is not { } shop)
+                return;
+            if (MissionManager.CheckResetDate(PPKey.string_DailyItem_ResetDate, now))
+            {
+                PPManager.SetDataTime(PPKey.string_DailyItem_ResetDate, now, autoSave: true, autoSync: true);
+                shop.DateChange_InventoryReset();
+            }
+            Mark("Sidebtn_shop").Active = shop.Check_HomeAttentionPoint(Shop_Mode.Details_Purchase, now);
+            Mark("Sidebtn_trade").Active = shop.Check_HomeAttentionPoint(Shop_Mode.Details_Exchange, now);
+        }, forceGet: false);
+    }
+
+    private Node Mark(string button) => goTopLeftBtns.Part($"{button}/common_attention");
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Framework.Util;
+using Game.Gallery;
+using Game.Story;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>The room and its music.</summary>
+public sealed partial class SM_Home
+{
+    /// <summary>What belongs to a room whatever else of it is shown.</summary>
+    private const string Always = "bg";
+
+    private const string Shuttle = "bg_shuttle";
+    private static readonly Vector2 ShuttlePlace = new(1218f, -750f);
+
+    /// <summary>Builds a room in place of the one before.</summary>
+    /// <param name="option">Paths of what is seen in it, parted by '@'; empty for all of it.</param>
+    public Node LoadBackground(string tag, Node parent, string option)
+    {
+        parent.DestroyChildren();
+        Node room = Template.Of("BackgroundRoot").Create(parent, node => node.Name = tag);
+        room.Get<TmxRootController>()!.Init(new GameBackgroundData { BackgroundID = tag, AtStage = "another", isMovable = "no" });
+        room.AddByName(tag);
+        if (option != "")
+            ShowOnly(room, option.Split('@'));
+        if (tag == Shuttle && AssetBundleLoader.Load<Template>("bg_spine", $"bg_spine/{Shuttle}/{Shuttle}")?.Create(room.Part("spine")) is { } moving)
+        {
+            moving.LocalPosition = ShuttlePlace;
+            if (moving.GetBelow<WorldGraphic>() is { } picture)
+                (picture.SortingLayer, picture.Order) = (SortingLayer.Background, 2);
+        }
+        room.Layer = Layer.Main;
+        return room;
+    }
+
+    /// <summary>Plays what the player has chosen.</summary>
+    public void BGMSetting()
+    {
+        BGMData music = ChosenMusic();
+        Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => AudioExtentions.Play($"bgm/{music.SysName}"), [$"bgm_{music.SysName}"]);
+    }
+
+    private static void ShowOnly(Node room, string[] paths)
+    {
+        foreach (Node part in room.Children)
+        {
+            part.Active &= part.Name == Always;
+            foreach (Node detail in part.Children)
+                detail.Active = false;
+        }
+        foreach (string path in paths)
+        {
+            for (int end = path.IndexOf('/'); end >= 0; end = path.IndexOf('/', end + 1))
+                room.FindChild(path[..end])?.Active = true;
+            room.FindChild(path)?.Active = true;
+        }
+    }
+
+    /// <summary>A new player hears the first one, and could have the second.</summary>
+    private static BGMData ChosenMusic()
+    {
+        int chosen = Array.IndexOf(Settings.GetBGMStatusArray(), HomeStatus_BGM.Set);
+        if (chosen < 0)
+        {
+            Settings.UpdateStatusOfHomeBGM(0, HomeStatus_BGM.Set);
+            Settings.UpdateStatusOfHomeBGM(1, HomeStatus_BGM.Unlock);
+            Settings.SetStatusOfHomeBGM();
+        }
+        List<BGMData> all = Settings.GetList_BGMData();
+        return all.Find(music => music.Index == chosen) ?? all[0];
+    }
+
+    private static StillData ChosenRoom()
+    {
+        int chosen = Array.IndexOf(Settings.GetBackgroundStatusArray(), HomeStatus_Background.Set);
+        if (chosen < 0)
+        {
+            Settings.UpdateStatusOfHomeBackground(0, HomeStatus_Background.Set);
+            Settings.SetStatusOfHomeBackground();
+        }
+        List<StillData> all = Settings.GetList_BackgroundData();
+        return all.Find(room => room.Index == chosen) ?? all[0];
+    }
+}

@@ -1,0 +1,226 @@
+using System.Collections;
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>
+/// Who stands here, alone or in twos, and what is said: a line, or a line and its answer. Each comment begins with a calm face, and every button
+/// ends it.
+/// </summary>
+public sealed partial class SM_Home
+{
+    private const float fStayInterval = 1.5f;
+    private const float fStayInterval_duo = 0.7f;
+    private const float BubbleSeconds = 0.3f;
+    private const float BeforeWords = 0.15f;
+    private const float AfterWords = 0.1f;
+    private const float ReturnSeconds = 2.5f;
+    private const float SecondsOfALetter = 0.03f;
+    private const string CalmLoop = "01b";
+    private const string Closed = "a";
+
+    /// <summary>All people are drawn so high, and stand so far below their place.</summary>
+    private const float DrawnHeight = 1200f;
+    private const float DrawnDepth = 667f;
+
+    /// <summary>The tallest of those who stand here is so high, and so far below the screen's middle all of them end.</summary>
+    private const float HeightOfOne = 1330f;
+    private const float HeightOfTwo = 1260f;
+    private const float Ground = 832f;
+
+    // Set by the scene file
+    public Node Character = null!;
+    public UIButton CharacterButton = null!;
+    public Image goCharacterComment = null!;
+
+    private Routine? _comment;
+    private bool _hasSpoken;
+    private bool IsPlayingResetSq;
+    private float fVoiceLength;
+
+    private List<CharaAnimationBase> List_CharaAnimationBases => [.. Character.Children.Select(person => person.Get<CharaAnimationBase>()!)];
+
+    private Text Words => goCharacterComment.Node.Part<Text>("Text");
+
+    /// <summary>Puts the chosen people into the room when they are not there yet, and lets them say something.</summary>
+    /// <param name="_IsReload">Others have been chosen.</param>
+    public void CharacterSetting(bool _IsCommentStart, bool _IsReload)
+    {
+        CharacterButton.RemoveAllListeners();
+        CharacterButton.Clicked += () => CharacterSetting(_IsCommentStart: true, _IsReload: false);
+        CharacterData[] people = ChosenPeople();
+        GameCSVData[] lines = people is [var first, var second]
+            ? HomeTalk.ChooseOfPair(Settings.GetList_HomeComment_PairData(), first.SystemTag, second.SystemTag, World.Current.Chance)
+            : HomeTalk.Choose(Settings.GetList_HomeComment_OnlyData(), people[0].SystemTag, World.Current.Chance);
+        if (_IsReload || Character.Children.Count == 0)
+            Place(people, lines);
+        if (!_IsCommentStart || IsPlayingResetSq || lines.Length == 0)
+            return;
+        SkipAm();
+        _comment = Run(Comment(lines, people));
+    }
+
+    /// <summary>Ends what is being said.</summary>
+    public void SkipAm()
+    {
+        if (_comment is not { IsOver: false })
+            return;
+        _comment.Stop();
+        IsPlayingResetSq = false;
+        Tween.KillAllOf(goCharacterComment.Node);
+        CloseBubble();
+        List_CharaAnimationBases.ForEach(person => person.setMouseLoopStop());
+        AudioManager.AudioManagerInstance?.StopVoice(0f);
+    }
+
+    /// <summary>Whose cloth the name lies on.</summary>
+    public static Color ReturnCharacterColor(string tag) => tag switch
+    {
+        "neko" => GlobalColor.Char_neko,
+        "atori" => GlobalColor.Char_atori,
+        "manager" => GlobalColor.Char_manager,
+        "menou" => GlobalColor.Char_menou,
+        "ruri" => GlobalColor.Char_ruri,
+        "osoto" => GlobalColor.Char_osoto,
+        "kiriko" => GlobalColor.Char_kiriko,
+        "ando" => GlobalColor.Char_ando,
+        "kyoko" => GlobalColor.Char_kyoko,
+        "toru" => GlobalColor.Char_toru,
+        "kanekono" => GlobalColor.Char_kanekono,
+        "hellmonkey" => GlobalColor.Brown,
+        _ => GlobalColor.AlphaZero,
+    };
+
+    /// <summary>Who wears a costume.</summary>
+    public static string convertCharaNumToName(string number) =>
+        StandingRules.TemplateOf(number) is var template && template != number ? StandingRules.PersonOf(template) : number;
+
+    /// <summary>One or two. A new player finds the first of the list.</summary>
+    private static CharacterData[] ChosenPeople()
+    {
+        HomeStatus_Character[] states = Settings.GetCharacterStatusArray();
+        if (!states.Contains(HomeStatus_Character.SetFirst))
+        {
+            Settings.UpdateStatusOfHomeCharacter(0, HomeStatus_Character.SetFirst);
+            Settings.SetStatusOfHomeCharacter();
+            states = Settings.GetCharacterStatusArray();
+        }
+        List<CharacterData> all = Settings.GetList_CharacterData();
+        CharacterData first = all.Find(person => states[person.Index] == HomeStatus_Character.SetFirst) ?? all[0];
+        return all.Find(person => states[person.Index] == HomeStatus_Character.SetSecond) is { } second ? [first, second] : [first];
+    }
+
+    /// <summary>With calm faces and closed mouths, as before the first word.</summary>
+    private static GameCSVData Clone(GameCSVData row)
+    {
+        GameCSVData copy = row.Clone();
+        (copy.Index_A_Face, copy.Index_B_Face) = (CalmLoop, CalmLoop);
+        (copy.Index_A_Mouth, copy.Index_B_Mouth) = (Closed, Closed);
+        copy.Index_Voice = "";
+        return copy;
+    }
+
+    private void Place(CharacterData[] people, GameCSVData[] lines)
+    {
+        SkipAm();
+        var standing = Get<GameCharacterStandingController>()!;
+        standing.destroyAllChara();
+        GameCSVData row = lines.Length > 0
+            ? lines[0]
+            : new GameCSVData { Index_A_StandChara = people[0].FilePath, Index_B_StandChara = people.ElementAtOrDefault(1)?.FilePath ?? "" };
+        standing.showChara(Clone(row));
+        _hasSpoken = false;
+        float tallest = Character.Children.Select(person => person.Get<CharaAnimationBase>()!.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
+        float size = (people.Length == 1 ? HeightOfOne : HeightOfTwo) / (DrawnHeight * tallest);
+        Character.Scale = new Vector2(size);
+        Character.AnchoredPosition = Character.AnchoredPosition with { Y = DrawnDepth * size - Ground };
+    }
+
+    private IEnumerator Comment(GameCSVData[] lines, CharacterData[] people)
+    {
+        List<CharaAnimationBase> persons = List_CharaAnimationBases;
+        if (_hasSpoken)
+            yield return Create_ResetSequence(persons);
+        _hasSpoken = true;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            GameCSVData line = lines[i];
+            string name = Array.Find(people, person => person.SystemTag == line.Index_Name)?.GameName ?? "";
+            yield return Create_CharaCommentSequence(line, name, isSolo: people.Length == 1, persons);
+            persons.ForEach(person => person.setMouseLoopStop());
+            yield return CloseSequence(isAnswered: i < lines.Length - 1);
+        }
+    }
+
+    /// <summary>The bubble opens, the face changes, and the line types itself while it is heard.</summary>
+    private Sequence Create_CharaCommentSequence(GameCSVData line, string name, bool isSolo, List<CharaAnimationBase> persons)
+    {
+        Node bubble = goCharacterComment.Node;
+        string side = isSolo ? "center" : line.Index_Name == convertCharaNumToName(line.Index_A_StandChara) ? "left" : "right";
+        goCharacterComment.Sprite = AtlasHome($"home_txt_{side}");
+        bubble.Part<Image>("txt_name_image").Color = ReturnCharacterColor(line.Index_Name);
+        bubble.Part<Text>("txt_name_image/Text_name").Value = name;
+        Words.Value = line.Index_Serif.BreakLineReplacement();
+        Words.ShownLetters = 0;
+        bubble.Scale = default;
+        float seconds = (0.5f * PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value) + SecondsOfALetter) * Words.Letters.Length;
+        return new Sequence(bubble)
+            .Append(bubble.ScaleTo(1f, BubbleSeconds))
+            .Interval(BeforeWords)
+            .Callback(() => Act(line, persons))
+            .Append(Tween.To(bubble, () => 0f, share => Words.ShownLetters = (int)(share * Words.Letters.Length), 1f, seconds, Ease.Linear));
+    }
+
+    private void Act(GameCSVData line, List<CharaAnimationBase> persons)
+    {
+        (string Face, string Mouth)[] parts = [(line.Index_A_Face, line.Index_A_Mouth), (line.Index_B_Face, line.Index_B_Mouth)];
+        for (int i = 0; i < Math.Min(persons.Count, parts.Length); i++)
+        {
+            persons[i].setAnim(parts[i].Face);
+            persons[i].setAnimMouse(parts[i].Mouth, line.Index_Voice);
+        }
+        AudioExtentions.Play($"voice/{line.Index_Voice}", voice => fVoiceLength = voice is null ? fVoiceLength : AudioExtentions.ReturnLength(voice));
+    }
+
+    /// <summary>The line stays for a while, an answer comes sooner.</summary>
+    private IEnumerator CloseSequence(bool isAnswered)
+    {
+        yield return Waits.Seconds(AfterWords + fVoiceLength + (isAnswered ? fStayInterval_duo : fStayInterval));
+        yield return CloseBubble();
+        yield return Waits.Seconds(BubbleSeconds);
+    }
+
+    private Tween CloseBubble()
+    {
+        Words.Value = "";
+        return goCharacterComment.Node.ScaleTo(default(Vector2), BubbleSeconds);
+    }
+
+    /// <summary>Faces become calm. Whoever has a movement for it takes his time, and nobody speaks before.</summary>
+    private IEnumerator Create_ResetSequence(List<CharaAnimationBase> persons)
+    {
+        IsPlayingResetSq = true;
+        bool takesTime = false;
+        foreach (CharaAnimationBase person in persons)
+        {
+            string face = person.skanime.Current()?.Name ?? CalmLoop;
+            string back = $"{face[..Math.Min(2, face.Length)]}-";
+            bool returns = !face.Contains('-') && person.skanime.Has(back);
+            if (returns)
+                person.skanime.Play(back, loops: false);
+            else
+                person.setAnim(CalmLoop);
+            person.setAnimMouse(Closed, "");
+            takesTime |= returns;
+        }
+        if (takesTime)
+        {
+            yield return Waits.Seconds(ReturnSeconds);
+            persons.FindAll(person => person.skanime.Current()?.Name != CalmLoop).ForEach(person => person.setAnim(CalmLoop));
+        }
+        IsPlayingResetSq = false;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Game.TapGame;
+
+/// <summary>The coin box, which fills with time.</summary>
+public sealed class Json_TapJob_Mining
+{
+    public string StartTime = "";
+    public int MaxMinutes;
+}
