@@ -73,7 +73,7 @@ public sealed partial class CellList
         }
         for (int place = first; place < last; place++)
         {
-            if (IndexOf(place) < Count && !_cells.Exists(cell => cell.Place == place))
+            if (IndexOf(place) < Count && !IsSeen(place))
                 Fill(place);
         }
         foreach (Cell cell in _spare)
@@ -85,6 +85,17 @@ public sealed partial class CellList
             int row = cell.Place / Across;
             Moved(cell.Node, (StartOf(row) + LengthOf(row) / 2f - position) / WindowLength);
         }
+    }
+
+    /// <summary>Asked in each frame of a movement, so without a closure.</summary>
+    private bool IsSeen(int place)
+    {
+        foreach (Cell cell in _cells)
+        {
+            if (cell.Place == place)
+                return true;
+        }
+        return false;
     }
 
     private void TakeBackAll()
