@@ -25,6 +25,9 @@ public sealed partial class SM_Gacha
     private const float BeforeAnimationSeconds = 0.2f;
     private const float HeaderSeconds = 0.1f;
     private const double AnswerSeconds = 30;
+    private const int CountedPrice = 300;                // of a piece, whatever it costs in its box
+    private const string OneDrawToken = "draw01";
+    private const string TenDrawToken = "draw10";
 
     private readonly HashSet<string> AlreadyTags = ["cardpiece_10", "cardpiece_20", "cardpiece_30"];      // the scene's own
 
@@ -110,7 +113,7 @@ public sealed partial class SM_Gacha
                 yield break;
             }
             MissionManager.AddMissionCount(enumMissionPlace.Gacha, GachaCount, sync: false);
-            AnalyticsManager.SetAnalytics("spend_virtual_currency", $"gacha_coin{GachaCount}", UseCoinCount(GachaCount));
+            Count();
             yield return sync;
             yield return Waits.Seconds(BeforeAnimationSeconds);
             yield return Waits.For(BringPictures);
@@ -178,6 +181,14 @@ public sealed partial class SM_Gacha
             yield return new _WaitUntil(() => isNoted, () => { }, AnswerSeconds);
         }
         ShowConnectingView(show: false, blurOnePlay: false);
+    }
+
+    private void Count()
+    {
+        if (SelectGachaType == GachaType.Coin)
+            EventManager.Instance?.PushEvent(GachaCount == 10 ? TenDrawToken : OneDrawToken);
+        EventManager.Instance?.FirebaseLogEvent("spend_virtual_currency", ("item_name", $"gacha_coin{GachaCount}"), ("value", 1),
+            ("virtual_currency_name", GachaCount * CountedPrice));
     }
 
     /// <summary>The pieces and the cards of this draw, as far as they are not open yet.</summary>

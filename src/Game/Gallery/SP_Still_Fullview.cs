@@ -10,16 +10,12 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
 {
     // Set by the template
     public Image ImageBase = null!;
-
-    /// <summary>Holds the first piece; all others are its copies.</summary>
-    public Node Pieces = null!;
+    public PieceGrid CardPieces = null!;
     public Node Caption = null!;
     public Text Text_Name = null!;
     public Text Text_Caption = null!;
 
     public Gacha_CardData? _CardData { get; private set; }
-
-    private Image[] CardPieces { get; set; } = [];
 
     /// <param name="completion">Comes once the card is on screen.</param>
     public void SetGacha_CardDatas(Gacha_CardData card, Action? completion)
@@ -39,20 +35,14 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
         }, bundles);
     }
 
-    protected override void OnCreated()
-    {
-        for (int i = 1; i < CardPictures.PieceCount; i++)
-            Pieces.Children[0].Copy(Pieces);
-        CardPieces = [.. Pieces.Children.Select(piece => piece.Get<Image>()!)];
-    }
-
     private void SetCardPiece(Gacha_CardData card)
     {
         GachaCard_Json record = GachaCard_Json.Of(card.ID, sync: true);
-        for (int i = 0; i < CardPieces.Length; i++)
+        for (int i = 0; i < CardPieces.Places.Count; i++)
         {
-            CardPieces[i].Sprite = CardPictures.Piece(CardPictures.PieceId(card.ID, i + 1));
-            CardPieces[i].Alpha = record.Has(i + 1) ? 1f : 0f;
+            CardPieces.Places[i].Active = record.Has(i + 1);
+            CardPieces.Places[i].Part<Image>("Img").Sprite = CardPictures.Piece(CardPictures.PieceId(card.ID, i + 1));
+            CardPieces.Places[i].Part("Seam").Active = !record.AllComplete;
         }
     }
 }
