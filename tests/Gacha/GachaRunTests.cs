@@ -1,0 +1,127 @@
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+using Game.Gacha;
+using Game.Story;
+
+namespace Tests.Gacha;
+
+/// <summary>A draw is whole or has not happened, whatever the servers say and whenever the game ends.</summary>
+public sealed class GachaRunTests : GameOnServers
+{
+    private static readonly string[] Kept =
+    [
+        PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_User_GachaMedal, PPKey.int_Gacha_GaugeValue, PPKey.string_Gallery_SPStill,
+        .. new[] { 30, 31, 32, 33, 34 }.Select(card => PPKey.json_Gacha_Card($"card_{card}")),
+    ];
+
+    public GachaRunTests()
+    {
+        NewPlayer();
+        OpeningChapter.Skip();
+        PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":1000,"StockPurchase":2500}""");
+        PPManager.SetString("json_appitem_gachaticket", """{"StockFree":1,"_StockPurchase":0,"StockPurchaseAndroid":0,"StockPurchaseiOS":0}""");
+        PPManager.SetInt(PPKey.int_Gacha_GaugeValue, 130);
+        PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // no double fits any more
+        Own("card_31", 30);
+        Own("card_32", 30);
+        SceneLoadManager.Instance!.LoadScene(SceneName.Gacha);
+        Until(() => Scenes.Active == nameof(SceneName.Gacha) && Scene.IndexNow == 0 && Taps.Enabled);
+        Wait(1);
+        Calls();
+    }
+
+    private static SM_Gacha Scene => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_Gacha>()!;
+
+    private static PopUp_Common? Window => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUp_Common>();
+
+    private static string Saved => string.Join('\n', Kept.Select(key => PPManager.GetString(key)));
+
+    private static int Coins => CoinManager.GetCoinSumValue;
+
+    [Theory]
+    [InlineData("fail")]
+    [InlineData("late 31")]                              // it answers with a success, but nobody waits any more
+    public void WhatTheServerRefusesIsTakenBack(string answer)
+    {
+        string before = Saved;
+        Servers.Order("update-multiple", answer);
+        Draw(GachaType.Coin, 10);
+        Until(() => Coins == 500);
+        Until(() => Window is not null && Taps.Enabled, 40);
+        Assert.Equal(before, Saved);
+        Wait(5);
+        Assert.Equal(before, Saved);
+        Assert.DoesNotContain(Calls(), call => call.Contains("history", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void WhatTheServerHasStaysAlsoWhenItsNotesAreLate()
+    {
+        Servers.Order("create-coin-use-history", "late 40");
+        Servers.Order("create-bulk-gacha-history", "fail");
+        Draw(GachaType.Coin, 10);
+        Until(() => Scene.IsDrawing && Coins == 500);
+        Wait(35);
+        Assert.Equal((500, 10), (Coins, PPManager.GetInt(PPKey.int_Mission_Gacha)));
+        Assert.Equal("""{"StockFree":0,"StockPurchase":500}""", Play<Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.json_User_Coin));
+    }
+
+    [Fact]
+    public void ATicketIsNoCoin()
+    {
+        Draw(GachaType.Ticket, 1);
+        Until(() => Scene.IsDrawing && PPManager.GetInt(PPKey.int_Mission_Gacha) == 1);
+        Wait(1);
+        Assert.Equal((3500, 0), (Coins, AppItemMnager.GetHaveItemData("int_appitem_gachaticket").StockFree));
+        Assert.DoesNotContain("create-coin-use-history", Calls());
+    }
+
+    [Fact]
+    public void WithoutThePriceNothingIsDrawn()
+    {
+        CoinManager.Pay(600, sync: false);
+        string before = Saved;
+        Draw(GachaType.Coin, 10);
+        Wait(2);
+        Assert.Equal((before, true, false), (Saved, Taps.Enabled, Scene.IsDrawing));
+        Assert.Empty(Calls());
+    }
+
+    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then.</summary>
+    [Fact]
+    public void AKilledGameHasDrawnAllOrNothing()
+    {
+        var found = new List<string>();
+        string before = Saved;
+        Draw(GachaType.Coin, 10);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            string copy = Path.Combine(Folder, $"killed{frame}");
+            Directory.CreateDirectory(copy);
+            foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")).Where(file => !file.EndsWith("-shm", StringComparison.Ordinal)))
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            using (var files = new SaveFiles(copy))
+                found.Add(string.Join('\n', Kept.Select(key => files.Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "")));
+            Wait(0.01);
+        }
+        Assert.NotEqual(before, Saved);
+        Assert.Equal([before, Saved], found.Distinct());
+    }
+
+    private static void Own(string card, int count)
+    {
+        var record = new GachaCard_Json();
+        for (int number = 1; number <= count; number++)
+            record.Set(number, CardPiece_Status.Unlock);
+        PPManager.SetJson(PPKey.json_Gacha_Card(card), record);
+    }
+
+    private void Draw(GachaType type, int count)
+    {
+        Scene.Btn_Click_PlayGacha(type, count);
+        Wait(1);
+        Window!.Btn_Click_Event(1);
+    }
+}
