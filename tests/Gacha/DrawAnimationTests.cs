@@ -14,20 +14,21 @@ public sealed class DrawAnimationTests : InterfaceTest
     ];
 
     private readonly List<string> _completed = [];
+    private readonly Node _stage;
 
     public DrawAnimationTests()
     {
-        Scenes.Open("Gacha");
+        new Node("SceneManager") { Tag = GlobalData.Tag_SceneManager }.AddToScene().Add<SceneMainObject>();
+        Tree.Find("SceneManager")!.Add<Stage>();
+        _stage = Template.Of("scene/CanvasMain").Create();
         string[] cards = ["card_10", "card_11", "card_12", "card_13", "card_14"];
-        AssetBundleDownloader.Instance!.DownloadAssetBundle(
-            ["gachaanim", "ui", "bgm_gacha_bgm", "bgm_gacha_main", .. cards, .. cards.Select(CardPictures.PieceBundle)], (_, _, _) => { });
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(["gachaanim", "ui", "bgm_gacha_bgm", .. cards, .. cards.Select(CardPictures.PieceBundle)], (_, _, _) => { });
         Pass(0.5f);
-        AppScene.HeaderMng!.SetHeaderEnable(false);
     }
 
     private static Gacha_Anime? Draw => Tree.All<Gacha_Anime>().SingleOrDefault();
 
-    private static Node Front => Tree.Find("CanvasUI")!.Part("Panel_UIFront");
+    private Node Front => Canvas.Part("Panel_UIFront");
 
     [Fact]
     public void EachTapShowsOnePiece()
@@ -98,7 +99,7 @@ public sealed class DrawAnimationTests : InterfaceTest
     public void InTheGalleryItGoesOnMoving()
     {
         int ends = 0;
-        GA_Still_card_Base still = Template.Of("Gacha/GachaAnim/template/SSRSpine/card_10").Create(Tree.Find("CanvasUI")).Get<GA_Still_card_Base>()!;
+        GA_Still_card_Base still = Template.Of("Gacha/GachaAnim/template/SSRSpine/card_10").Create(Canvas).Get<GA_Still_card_Base>()!;
         still.AcEndAnimation = () => ends++;
         still.btnEnable(true);
         Pass(13f);
@@ -114,7 +115,7 @@ public sealed class DrawAnimationTests : InterfaceTest
     /// <param name="pieces">With "!" the card is whole.</param>
     private void Begin(params string[] pieces)
     {
-        Gacha_Anime draw = Template.Of("Gacha/GachaAnim/template/GachaAnim").Create(Tree.Find("CanvasMain")).Get<Gacha_Anime>()!;
+        Gacha_Anime draw = Template.Of("Gacha/GachaAnim/template/GachaAnim").Create(_stage).Get<Gacha_Anime>()!;
         draw.SetCardData([.. pieces.Select(piece => new ClassGacha_CardPiece
         {
             ID = piece.TrimEnd('!'),
@@ -148,4 +149,7 @@ public sealed class DrawAnimationTests : InterfaceTest
             }
         }
     }
+
+    /// <summary>A scene that has nothing of its own.</summary>
+    private sealed class Stage : SceneBaseManager;
 }

@@ -75,5 +75,6 @@ public sealed partial class SM_Gacha
         UpdateGachaGroupList();
         CheckCompleteFlag();
         UpdateGachaScene();
+        background_CompStill.SetCardPiece();
     }
 }

@@ -65,9 +65,11 @@ public sealed partial class SM_Gacha
         Conplete_Text.Active = true;
         btn_conpleted.Active = false;
         List<Gacha_CardData> cards = GachaCardLists_Data.Group_ALLCardList;
-        int owned = cards.Sum(card => GetGachaCard_Json(card.ID, sync: true).OwnedCount);
+        int owned = cards.Sum(OwnedOf);
         Conplete_Text.Part<Text>("Text").Value = CountOf(owned, cards.Count * CardPictures.PieceCount);
     }
+
+    private static int OwnedOf(Gacha_CardData card) => GetGachaCard_Json(card.ID, sync: true).OwnedCount;
 
     private static string CountOf(int owned, int all) => string.Create(CultureInfo.InvariantCulture, $"{owned} / {all}");
 

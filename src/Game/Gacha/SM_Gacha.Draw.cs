@@ -29,6 +29,8 @@ public sealed partial class SM_Gacha
     private const string OneDrawToken = "draw01";
     private const string TenDrawToken = "draw10";
 
+    public Template GachaAnimObj = null!;                // set by the scene file
+
     private readonly HashSet<string> AlreadyTags = ["cardpiece_10", "cardpiece_20", "cardpiece_30"];      // the scene's own
 
     private GachaType SelectGachaType;
@@ -203,6 +205,9 @@ public sealed partial class SM_Gacha
     {
         Panel_UI.Active = false;
         AppScene.HeaderMng?.Node.FadeTo(0f, HeaderSeconds).OnDone(() => AppScene.HeaderMng.SetHeaderEnable(false));
-        EndGachaAnimation();
+        _presentation = GachaAnimObj.Create(SceneObject.Panel_Main);
+        Gacha_Anime draw = _presentation.Get<Gacha_Anime>()!;
+        draw.SetCardData(C_GachaGetItemData);
+        draw.GachaAnime_InitStart();
     }
 }

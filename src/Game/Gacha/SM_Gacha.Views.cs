@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using Game.Framework;
 using Game.Gallery;
 
 namespace Game.Gacha;
@@ -29,6 +30,24 @@ public sealed partial class SM_Gacha
     public void ShowPopUp_Completion()
     {
         PlaySound("button");
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddL, Get_UIText("Gacha_CompletionBtn"), BodyOf("template_completion", "Completion_Template"),
+            "btn_close", Get_UIText("Btn_Gallery"), button =>
+            {
+                if (button != PopupCallback.Button1)
+                {
+                    GC_PopupController.PopupClose(isAll: true);
+                    return;
+                }
+                PlaySound("start");
+                GlobalData.isGalleryShowSPStill = true;
+                SceneLoadManager.Instance?.LoadScene(SceneName.Gallery);
+            }, PopupCloseMode.Manual);
+        Completion_Template list = window.TemplateObject!.Get<Completion_Template>()!;
+        List<Gacha_CardData> cards = GachaCardLists_Data.Group_ALLCardList;
+        foreach (Gacha_CardData card in cards)
+            list.SetTemplate(card.Detail, OwnedOf(card), card.Rank, card.Index);
+        list.SetHeaderText(cards.Sum(OwnedOf), cards.Count * CardPictures.PieceCount);
+        list.ResetScrollPosition();
     }
 
     /// <summary>Shows a card of the album as large as the screen.</summary>

@@ -25,6 +25,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     public Node btn_conpleted = null!;
     public Sprite CoinSprite = null!;
     public Sprite TicketSprite = null!;
+    public Background_CompStill background_CompStill = null!;
 
     private readonly classRandomSlectRate RandomSlectRate = new();
     private readonly ClassGacha_CardLists GachaCardLists_Data = new();
@@ -55,6 +56,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         StartHeader();
         LoadSheets();
         SetGachaGroupList();
+        SetBackgroundStillData();
         if (!PPManager.HasKey(GaugeRateKey))
             PPManager.SetString(GaugeRateKey, GachaGauge.DefaultGains, autoSync: true);
         RestoreGroup();
@@ -66,6 +68,10 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     {
         if (index == IndexNow)
             return;
+        if (IndexNow < 0)
+            background_CompStill.SetImageAndData();
+        else
+            background_CompStill.Play_FadeAnimation();
         IndexNow = index;
         FillGroup(_groups[index]);
         Gacha_Play_Coin = _groups[index].PaymentValue;
@@ -151,6 +157,11 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         }
         Gacha_GroupBanner_Controller.SetIndex(index >= 0 && index < _groups.Count ? index : 0);
     }
+
+    /// <summary>Each box shows one of its cards.</summary>
+    private void SetBackgroundStillData() => background_CompStill.SetGacha_CardDatas(
+        [.. _groups.Select(group => Cards.First(card => card.ID == group.BackstillData))],
+        [.. _groups.Select(group => group.ID.Replace("banner", "logo", StringComparison.Ordinal))]);
 
     private void FillGroup(Gacha_Explain group)
     {

@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Ui;
+
+namespace Game.Gacha;
+
+/// <summary>The card that a box shows of itself: what the player has of it is lit, and behind the gaps one only sees that there is light.</summary>
+public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
+{
+    private const float FadeSeconds = 0.3f;
+
+    /// <summary>From where a new card comes, and where it stands.</summary>
+    private static readonly Vector2 Arrival = new(50f, 65f);
+    private const float Place = 24f;
+
+    // Set by the template
+    public Node ImageBase = null!;
+    public Image Image_BoxLogo = null!;
+    public PieceGrid CardPieces = null!;
+    public Node StillName = null!;
+    public Node stars = null!;
+
+    private List<Gacha_CardData> gacha_CardDatas = [];
+    private List<string> List_GachaBoxName = [];
+    private int ViewDataIndex;
+    private float _nameAt;
+
+    /// <param name="cards">For each box the card that it shows.</param>
+    /// <param name="boxNames">The pictures with the boxes' names.</param>
+    public void SetGacha_CardDatas(List<Gacha_CardData> cards, List<string> boxNames) =>
+        (gacha_CardDatas, List_GachaBoxName, ViewDataIndex) = (cards, boxNames, 0);
+
+    public void SetImageAndData()
+    {
+        ViewDataIndex = SceneManager.Gacha_GroupBanner_Controller.hIndex;
+        SetData();
+    }
+
+    /// <summary>The light goes down, and the card of another box comes up.</summary>
+    public void Play_FadeAnimation() => Run(ChangeCard());
+
+    /// <summary>Shows which pieces there are now.</summary>
+    public void SetCardPiece()
+    {
+        if (gacha_CardDatas.Count == 0)
+            return;
+        string card = gacha_CardDatas[ViewDataIndex].ID;
+        bool isWhole = SM_Gacha.GetGachaCard_Json(card, sync: true).AllComplete;
+        for (int i = 0; i < CardPieces.Places.Count; i++)
+        {
+            string piece = CardPictures.PieceId(card, i + 1);
+            bool isThere = SM_Gacha.GetIsObtained(piece);
+            Node place = CardPieces.Places[i];
+            place.Part<Image>("Img").Sprite = CardPictures.Piece(piece);
+            place.Part("Img").Active = isThere;
+            place.Part("Gap").Active = !isThere;
+            place.Part("Seam").Active = isThere && !isWhole;
+        }
+    }
+
+    protected override void OnCreated() => _nameAt = StillName.AnchoredPosition.X;
+
+    private void SetData()
+    {
+        if (gacha_CardDatas.Count == 0)
+            return;
+        Gacha_CardData card = gacha_CardDatas[ViewDataIndex];
+        Image_BoxLogo.Sprite = GachaAnimContent.Picture(List_GachaBoxName[ViewDataIndex]);
+        Image_BoxLogo.FitNative();
+        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // hangs beside the box's name, and is read downwards, too
+        for (int i = 0; i < stars.Children.Count; i++)
+            stars.Children[i].Active = i <= card.Rank;
+        ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(card.ID);
+        SetCardPiece();
+        SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;
+    }
+
+    private IEnumerator ChangeCard()
+    {
+        using IDisposable taps = Taps.Block();
+        PlaySound("tab");
+        float seconds = MyExDOTween.DODuration(FadeSeconds);
+        ImageBase.FadeTo(0f, seconds, Ease.OutQuint);
+        ImageBase.MoveXTo(Place - 50f, seconds, Ease.OutQuint);
+        Image_BoxLogo.FadeTo(0f, seconds);
+        yield return Waits.Seconds(0.05f);
+        StillName.MoveXTo(_nameAt + 100f, seconds, Ease.OutQuint);
+        yield return StillName.FadeTo(0f, seconds, Ease.OutQuint);
+        SetImageAndData();
+
+        ImageBase.AnchoredPosition = Arrival;
+        ImageBase.FadeTo(1f, seconds, Ease.OutQuint);
+        ImageBase.MoveXTo(Place, seconds, Ease.OutQuint);
+        Image_BoxLogo.FadeTo(1f, seconds);
+        yield return Waits.Seconds(0.15f);
+        StillName.MoveXTo(_nameAt, seconds, Ease.OutQuint);
+        yield return StillName.FadeTo(1f, seconds, Ease.OutQuint);
+    }
+}
