@@ -121,6 +121,17 @@ public sealed class HintTests : StoryTest
         Assert.Equal(("", page), (seenByGiver, Page));
     }
 
+    [Fact]
+    public void TheSlowShowingIsOverWhenAskedForAgain()
+    {
+        DOTw_StoryItemGet found = Template.Of("Popup_StoryItemGet").Create(Scene.SceneObject.Panel_UIFront).Get<DOTw_StoryItemGet>()!;
+        found.InitAnimation();
+        Pass(0.1f);
+        Assert.Equal((0f, 0f), (found.rtfBackground.Scale.Y, found.rtfImg_Item.Scale.X));
+        found.InitAnimation();
+        Assert.Equal((1f, 0.85f), (found.rtfBackground.Scale.Y, found.rtfImg_Item.Scale.X));
+    }
+
     private char Mark(string button, char mark) => Window!.Node.Part($"Fields/{button}").ActiveInTree ? mark : '-';
 
     private void Press(string button)

@@ -18,7 +18,7 @@ public sealed class StageBundleTests : WorldTest
     [InlineData("SS2", "gamecsv_ss", "SS2", "")]
     [InlineData("gamecsv_archive1@a_3@s5", "gamecsv_archive1", "a_3", "s5")]
     [InlineData("gamecsv_archive1@a_3", "gamecsv_archive1", "a_3", "")]
-    public void ASelectorTellsWhereToBegin(string selector, string tag, string sheet, string start) => Assert.Equal((tag, sheet, start), SM_GameDebug.Split(selector));
+    public void ASelectorTellsWhereToBegin(string selector, string tag, string sheet, string start) => Assert.Equal((tag, sheet, start), StageBundles.Split(selector));
 
     [Fact]
     public void RowsNameWhatTheyNeed()

@@ -117,12 +117,15 @@ internal sealed class Painter : IDisposable
                 continue;
             }
             OffScreen aside = OffScreen.Begin(ref _whole, target?.Width ?? place.Width, target?.Height ?? place.Height);
+            float reach = Whole.EdgeReach * aside.Width / Screen.Size.X;
             Rectangle part = PartOf(aside, list, from, end);
+            Rectangle cleared = Rectangle.Inflate(part, (int)reach + 1, (int)reach + 1);        // the light of an edge is looked for as far around
             Rlgl.EnableScissorTest();
-            Rlgl.Scissor(part.X, part.Y, part.Width, part.Height);
+            Rlgl.Scissor(cleared.X, cleared.Y, cleared.Width, cleared.Height);
             Rlgl.ClearColor(0, 0, 0, 0);
             Rlgl.ClearScreenBuffers();
             _quads.Draw(from, end);
+            Rlgl.Scissor(part.X, part.Y, part.Width, part.Height);
             if (target is null)
             {
                 Rlgl.DisableFramebuffer();
@@ -130,7 +133,7 @@ internal sealed class Painter : IDisposable
                 Rlgl.Scissor(place.X + part.X, place.Y + part.Y, part.Width, part.Height);
             }
             target?.Begin();
-            _screen.Lay(aside, whole, Whole.EdgeReach * aside.Width / Screen.Size.X);
+            _screen.Lay(aside, whole, reach);
             Rlgl.DisableScissorTest();
         }
     }

@@ -26,10 +26,10 @@ public sealed partial class Popup_ImageTag : Component
         }
         foreach (string piece in ConvertStringWithImageTag(text))
         {
-            if (Picture().Match(piece) is { Success: true } picture)
+            if (PictureIn(piece) is { } picture)
             {
                 Image image = goCellImage.Create(ScrollContent).Get<Image>()!;
-                image.Sprite = Assets.Sprite($"PreviousGame/{picture.Groups["name"]}");
+                image.Sprite = Assets.Sprite($"PreviousGame/{picture}");
                 image.FitNative();
             }
             else
@@ -46,6 +46,9 @@ public sealed partial class Popup_ImageTag : Component
     }
 
     public void SetDefault() => ScrollRect!.Enabled = true;
+
+    /// <summary>The name of the picture that a piece of text stands for; null for words.</summary>
+    public static string? PictureIn(string piece) => Picture().Match(piece) is { Success: true } picture ? picture.Groups["name"].Value : null;
 
     /// <summary>The texts and the pictures, in their order.</summary>
     public static List<string> ConvertStringWithImageTag(string text)
@@ -70,8 +73,9 @@ public sealed partial class Popup_ImageTag : Component
         }
     }
 
+    /// <summary>A picture anywhere in a text.</summary>
     [GeneratedRegex(@"\[image\](?<name>.*?)\[/image\]")]
-    private static partial Regex Picture();
+    internal static partial Regex Picture();
 
     [GeneratedRegex(@"@\[image\][^@]*?\[/image\](?=@)")]
     private static partial Regex PictureLine();

@@ -6,7 +6,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>Shows what the player has found. The first tap ends the showing, the next one closes it.</summary>
-public sealed class DOTw_StoryItemGet : ExtendedBehaviour
+public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
 {
     private const float SoundAfter = 0.6f;
     private const float ReadyAfter = 1f;

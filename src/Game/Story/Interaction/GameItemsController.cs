@@ -97,6 +97,9 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public GameItemData? GetItemInfo(string itemID) => ListCurrentItems.Find(item => item.ItemID == itemID);
 
+    /// <summary>Takes a thing in the hand. What she does not carry changes nothing.</summary>
+    public void SetSelectingItem(string itemID) => SelectingItem = GetItemInfo(itemID) ?? SelectingItem;
+
     public void ClearData()
     {
         SceneManager.SearchUIController_.ClearEquippingItem();

@@ -15,7 +15,7 @@ public static class ItemLook
         GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}{side}", skipError: side != "");
 
     /// <summary>Shows a thing, with a button for each of its sides that can be seen.</summary>
-    public static void Show(SM_StoryGame scene, string itemID, Image details, UIButton zoom, UIButton reverse)
+    public static void SetItemZoomAndReverseSetting(SM_StoryGame scene, string itemID, Image details, UIButton zoom, UIButton reverse)
     {
         Sprite? front = Picture(itemID);
         Sprite? back = Picture(itemID, "_reverse");

@@ -140,7 +140,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(item.ItemID), () =>
             {
                 Node picture = ItemView.Find("DetailsImg")!;
-                ItemLook.Show(SceneManager, item.ItemID, picture.Find("Img")!.Get<Image>()!, picture.Find("btn_zoom")!.Get<UIButton>()!,
+                ItemLook.SetItemZoomAndReverseSetting(SceneManager, item.ItemID, picture.Find("Img")!.Get<Image>()!, picture.Find("btn_zoom")!.Get<UIButton>()!,
                     picture.Find("btn_reverse")!.Get<UIButton>()!);
                 Choose(ItemView, cell, item.ItemID, item.ItemName, item.ItemText);
             });

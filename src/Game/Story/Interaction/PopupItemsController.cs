@@ -141,7 +141,9 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         }
         _inHand = _inHand == id ? null : id;
         OnChangedItem?.Invoke(_inHand is null ? null : ItemLook.Picture(id));
-        Items.SelectingItem = _inHand is null ? null : Items.GetItemInfo(id);
+        Items.SelectingItem = null;
+        if (_inHand is not null)
+            Items.SetSelectingItem(id);
         ShowInHand();
     }
 
@@ -156,7 +158,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         frame_soubi.Find("frame_1/text_itemname")!.SetText(
             _inHand is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(_inHand)?.ItemName ?? "");
         if (_inHand is not null)
-            ItemLook.Show(SceneManager, _inHand, picture, zoom, reverse);
+            ItemLook.SetItemZoomAndReverseSetting(SceneManager, _inHand, picture, zoom, reverse);
         else
             picture.Node.Active = zoom.Node.Active = reverse.Node.Active = false;
     }

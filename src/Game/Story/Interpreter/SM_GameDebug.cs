@@ -24,16 +24,6 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 
     private string _stage = "";
 
-    /// <summary>Where a stage stands: "tag@sheet@block" says it all, else the id tells the tag.</summary>
-    public static (string Tag, string Sheet, string StartTag) Split(string selector)
-    {
-        if (selector.Split('@') is [var tag, var sheet, .. var rest])
-            return (tag, sheet, rest.Length > 0 ? rest[0] : "");
-        if (selector.StartsWith("SS", StringComparison.Ordinal))
-            return ("gamecsv_ss", selector, "");
-        return (selector.StartsWith("shuttle_", StringComparison.Ordinal) ? "gamecsv_shuttle" : $"gamecsv_0{selector.Split('_')[0]}", selector, "");
-    }
-
     /// <summary>Both scripts of a stage: the talks that all share, and its own. A page of a profile has no shared ones.</summary>
     public static GameStageData LoadGameCSV(string csvTag, string csvName, string startCSVTag)
     {
@@ -77,7 +67,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         if (showLoadingView)
             AppScene.instance?.ShowNowLoadingView(background: false);
         ClearDataInScene();
-        (string tag, string sheet, string startTag) = Split(_stage);
+        (string tag, string sheet, string startTag) = StageBundles.Split(_stage);
         CachesText.CachesText_Clear(tag, sheet);
         yield return Waits.For(done => TextLoader.Caches([.. Sheets, (tag, sheet)], done));
 

@@ -36,7 +36,7 @@ public static class StageBundles
     public static string OfStill(string name) =>
         Array.Find(Stills, still => name.StartsWith(still.Beginning, StringComparison.Ordinal)).Bundle ?? "insert";
 
-    /// <summary>Where the script of a stage stands: tag and name of its sheet.</summary>
+    /// <summary>Which sheet is loaded before a stage opens, by its tag and name.</summary>
     public static (string Tag, string Sheet) SheetOf(string stage)
     {
         if (stage.StartsWith("gamecsv_archive", StringComparison.Ordinal) && stage.Split('@') is [var tag, var sheet, ..])
@@ -48,10 +48,20 @@ public static class StageBundles
         return (stage != "" && char.IsAsciiDigit(stage[0]) ? $"gamecsv_0{stage[0]}" : "", stage);
     }
 
+    /// <summary>What is played, and from where: "tag@sheet@block" says it all, else the id tells the tag.</summary>
+    public static (string Tag, string Sheet, string StartTag) Split(string selector)
+    {
+        if (selector.Split('@') is [var tag, var sheet, .. var rest])
+            return (tag, sheet, rest.Length > 0 ? rest[0] : "");
+        if (selector.StartsWith("SS", StringComparison.Ordinal))
+            return ("gamecsv_ss", selector, "");
+        return (selector.StartsWith("shuttle_", StringComparison.Ordinal) ? "gamecsv_shuttle" : $"gamecsv_0{selector.Split('_')[0]}", selector, "");
+    }
+
     /// <summary>The ship has not got everywhere yet: a stage can stand in the chart before it has a script.</summary>
     public static bool IsWritten(string stage)
     {
-        (string tag, string sheet, _) = SM_GameDebug.Split(stage);
+        (string tag, string sheet, _) = Split(stage);
         return CachesText.CheckTag(tag) == TextLocation.Assetbundle || Assets.Exists($"{LanguageManager.GetCSVPath}/{tag}/{sheet}");
     }
 

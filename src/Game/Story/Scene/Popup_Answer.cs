@@ -13,7 +13,7 @@ namespace Game.Story;
 /// The questions of a stage that the player may ask now. Each has a hint, and an answer that costs a look at an advert, or a ticket; the first
 /// one paid for opens all others of the scene.
 /// </summary>
-public sealed partial class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
+public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
 {
     private const float ReadySeconds = 0.3f;
 
@@ -98,7 +98,7 @@ public sealed partial class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
     {
         var parts = new List<string>();
         int from = 0;
-        foreach (Match picture in Picture().Matches(text))
+        foreach (Match picture in Popup_ImageTag.Picture().Matches(text))
         {
             parts.Add(text[from..picture.Index]);
             parts.Add(picture.Value);
@@ -163,9 +163,6 @@ public sealed partial class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
 
     private static string Count(int tickets) => tickets.ToString(CultureInfo.InvariantCulture);
 
-    [GeneratedRegex(@"\[image\](?<name>.*?)\[/image\]")]
-    private static partial Regex Picture();
-
     private void Add(AnswerData row)
     {
         AnswerCell cell = goAnswerCell.Create(ScrollContent).Get<AnswerCell>()!;
@@ -188,10 +185,10 @@ public sealed partial class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
     /// <summary>While the answer cannot be read, each of its rows is a row of pricks.</summary>
     private void AddPart(AnswerCell cell, string part)
     {
-        if (Picture().Match(part) is { Success: true } picture)
+        if (Popup_ImageTag.PictureIn(part) is { } picture)
         {
             Image image = goAnswerCellImage.Create(cell.AnswerDetail).Get<Image>()!;
-            image.Sprite = GlobalGameSetting.GetImage("answers", $"answers/{picture.Groups["name"]}");
+            image.Sprite = GlobalGameSetting.GetImage("answers", $"answers/{picture}");
             image.FitNative();
             return;
         }

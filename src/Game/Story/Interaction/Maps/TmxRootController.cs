@@ -208,6 +208,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     {
         if (goNavigation is null)
             return;
+        if (_SceneManager is not null)
+            goNavigation.Scale *= _SceneManager.fMainScale / _SceneManager.SceneObjects.goPanel_Background.Scale.X;      // they are as large in any place
         if (_SceneManager?.SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton") is { } hint)
         {
             float aside = MathF.Abs(hint.LocalPosition.X) * _SceneManager.fMainScale;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>The sign on a way out. Beside those at the sides it hangs upright, with each character below the one before.</summary>
+/// <summary>
+/// The sign on a way out. At the sides it stands upright, with each character below the one before: above the way, or below it on high screens, where
+/// things reach further into the corners and the floor is free.
+/// </summary>
 public sealed class WaySign : Component
 {
     private const float Letter = 52f;
@@ -19,7 +22,7 @@ public sealed class WaySign : Component
         Vector2 way = isUpright ? Vector2.UnitY : Vector2.UnitX;
         Node sign = Template.Of(isUpright ? "StoryUI/WaySign" : "StoryUI/WayBoard").Create(Node);
         sign.SizeDelta += way * (length - Vector2.Dot(sign.SizeDelta, way));
-        sign.LocalPosition = way * (FromButton + length / 2f);
+        sign.LocalPosition = way * (FromButton + length / 2f) * (isUpright && Screen.IsTablet ? -1f : 1f);
         sign.Part<Text>("Text").Value = isUpright ? string.Join('\n', name.ToCharArray()) : name;
     }
 }

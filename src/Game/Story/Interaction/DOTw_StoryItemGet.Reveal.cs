@@ -1,0 +1,41 @@
+using System.Numerics;
+using Game.Framework.Util;
+
+namespace Game.Story;
+
+/// <summary>A slower showing, for somebody who wants to make more of it: the shade spreads, then the thing grows out of the light.</summary>
+public sealed partial class DOTw_StoryItemGet
+{
+    private const float ComeSeconds = 0.35f;
+    private const float GrowSeconds = 1f;
+    private const float GrownSize = 0.85f;
+
+    public Node rtfBackground = null!;              // set by the template
+    public Node rtfImg_Item = null!;
+
+    private Sequence? SeqItemGet;
+
+    /// <summary>Called again, it is over at once.</summary>
+    public void InitAnimation()
+    {
+        if (SeqItemGet is not null)
+        {
+            SeqItemGet.Complete();
+            return;
+        }
+        rtfBackground.Scale = new Vector2(1f, 0f);
+        rtfImg_Item.Scale = Vector2.Zero;
+        SeqItemGet = new Sequence(Node)
+            .Append(cgThisPopup.Node.Fade(0f, 1f, ComeSeconds, Ease.Linear))
+            .Append(rtfBackground.ScaleTo(Vector2.One, ComeSeconds, Ease.InCirc))
+            .Append(rtfImg_Item.ScaleTo(GrownSize, GrowSeconds, Ease.OutBack));
+    }
+
+    /// <summary>From now on a tap ends the slower showing.</summary>
+    public void initObj()
+    {
+        Node.SetActive("common_tap", false);
+        uibScreenTap.Interactable = true;
+        uibScreenTap.Clicked += () => SeqItemGet?.Complete();
+    }
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>Places fill the widest and the highest screens. Where less is enough, they stand further off, so that nothing at their sides is cut away.</summary>
+public sealed class PlaceScale : Component
+{
+    private static readonly Vector2 PlaceSize = new(2436f, 1500f);
+
+    protected override void OnCreated()
+    {
+        Vector2 needed = Screen.Size / PlaceSize;
+        Node.Scale = Vector2.Min(Node.Scale, new Vector2(MathF.Max(needed.X, needed.Y)));
+    }
+}
