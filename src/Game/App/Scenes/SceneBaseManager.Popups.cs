@@ -68,8 +68,10 @@ public abstract partial class SceneBaseManager
         }, isCloseAll: true);
     }
 
-    public static void MaintenanceChecker_PopupError() =>
-        MaintenanceChecker_Popup("接続失敗", "接続に失敗しました。\n再度お試しください\n[0001]");
+    /// <summary>The sheets may not be there yet, when not even that file can be read.</summary>
+    public static void MaintenanceChecker_PopupError() => MaintenanceChecker_Popup(
+        GlobalText.Find_Common("ErrTitle") ?? "接続失敗",
+        GlobalText.Find_Common("MaintenanceErr") ?? "接続に失敗しました。\n再度お試しください\n[0001]");
 
     /// <summary>Plays one of the game's fixed videos; the action comes at its end.</summary>
     public void PlayVideo(enumPlayVideoName kind, Action? endAction = null, string videoName = "")

@@ -10,6 +10,16 @@ public sealed partial class SM_GameDebug
     private const string BackgroundField = "debug_background";
     private const float LeaveSeconds = 0.5f;
 
+    /// <summary>Where a writer's own tools find his sheets. The game only remembers it.</summary>
+    private static readonly (string Field, string Key)[] OwnPlaces =
+        [("Folder", "debug_localFilePath"), ("Sheet", "debug_googleSheetURL"), ("CommonSheet", "debug_commonSheetID")];
+
+    private static readonly (string Button, string Key, string Label, Action<bool> Set)[] Switches =
+    [
+        ("Frame", "debug_waku", "框線", isOn => GlobalGameSetting.Debug_Waku = isOn),
+        ("AutoSave", "debug_autosave", "自動存檔", isOn => GlobalGameSetting.Debug_AutoSave = isOn),
+    ];
+
     /// <summary>The last stages of the first chapters, as far as writers leaf through them.</summary>
     private static readonly Dictionary<string, int> LastStages = new(StringComparer.Ordinal) { ["1"] = 15, ["2"] = 8 };
 
@@ -22,6 +32,21 @@ public sealed partial class SM_GameDebug
         body.Part<Button>("Play").Clicked += () => Leave(() => PlayStoryAt(stage.Written));
         body.Part<Button>("Next").Clicked += () => Leave(() => NextStory(stage.Written));
         body.Part<Button>("Show").Clicked += () => Leave(() => LoadBG(stage.Written == "" ? place.Written : $"{place.Written}@{stage.Written}"));
+        foreach ((string field, string key) in OwnPlaces)
+            Fill(field, key, "").Finished += written => PPManager.SetString(key, written);
+        foreach ((string name, string key, string label, Action<bool> set) in Switches)
+        {
+            Button button = body.Part<Button>(name);
+            Turn(PPManager.GetBool(key));
+            button.Clicked += () => Turn(!PPManager.GetBool(key));
+
+            void Turn(bool isOn)
+            {
+                PPManager.SetInt(key, isOn ? 1 : 0);
+                set(isOn);
+                button.Node.Part<Text>("Text").Value = $"{(isOn ? "✓ " : "")}{label}";
+            }
+        }
         Node pattern = body.Part("Feel/Content/Tag");
         foreach (string tag in GameVibrationController.Names)
         {
@@ -45,6 +70,12 @@ public sealed partial class SM_GameDebug
             GC_PopupController.PopupClose(isAll: true);
             then();
         }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach ((_, string key, _, Action<bool> set) in Switches)
+            set(PPManager.GetBool(key));
     }
 
     /// <summary>The stage after this one; whoever is through comes home.</summary>

@@ -5,7 +5,8 @@ namespace Game.Story;
 /// <summary>Places fill the widest and the highest screens. Where less is enough, they stand further off, so that nothing at their sides is cut away.</summary>
 public sealed class PlaceScale : Component
 {
-    private static readonly Vector2 PlaceSize = new(2436f, 1500f);
+    /// <summary>Without the last of its edge, which a screen may lose.</summary>
+    private static readonly Vector2 PlaceSize = new(2432f, 1500f);
 
     protected override void OnCreated()
     {
