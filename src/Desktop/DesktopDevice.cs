@@ -22,6 +22,8 @@ internal sealed class DesktopDevice : Device
         set => Raylib.SetClipboardText(value);
     }
 
+    public override bool CanTurn => false;
+
     /// <summary>Starts this program once more. Its files are free by then; if the system does not let it, the game has simply ended.</summary>
     public static void BeginAnew(string[] args)
     {

@@ -29,8 +29,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
     public static void SetNotification(int id, DateTime at)
     {
         CancelNotification(id);
-        bool isQuietNight = at.Hour <= LastHourOfNight && PPManager.GetBool(PPKey.bool_Option_bNights);
-        if (isQuietNight || Options.TryGetValue(id, out string? option) && !PPManager.GetBool(option))
+        if (!IsWanted(id, at))
             return;
         string text = Texts.Value.SODataBase.Find(row => row.CSVKey == $"notification_{id}")?.CSVValue ?? "";
         string[] parts = text.Split('@', 2);
@@ -48,6 +47,16 @@ public sealed class NotificationsManager : ExtendedBehaviour
             Planned.Value.Remove(id);
     }
 
+    /// <summary>Drops those that the player has just switched off.</summary>
+    public static void CancelUnwanted()
+    {
+        foreach ((int id, Reminder reminder) in Planned.Value.ToArray())
+        {
+            if (!IsWanted(id, reminder.At))
+                CancelNotification(id);
+        }
+    }
+
     protected override void OnUpdate(float delta)
     {
         if (Planned.Value.Count == 0 || !Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
@@ -60,6 +69,12 @@ public sealed class NotificationsManager : ExtendedBehaviour
             scene.ShowNoticebar(reminder.Title, reminder.Message);
             return;
         }
+    }
+
+    private static bool IsWanted(int id, DateTime at)
+    {
+        bool isQuietNight = at.Hour <= LastHourOfNight && PPManager.GetBool(PPKey.bool_Option_bNights);
+        return !isQuietNight && (!Options.TryGetValue(id, out string? option) || PPManager.GetBool(option));
     }
 
     public sealed record Reminder(string Title, string Message, DateTime At);

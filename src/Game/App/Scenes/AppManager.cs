@@ -29,6 +29,7 @@ public sealed class AppManager : ExtendedBehaviour
         Try(SetVolumes, "the volumes");
         Try(() => GlobalData.isVAIVEMode = PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value), "the vibration");
         Try(() => Device.Current.IsFullScreen = PPManager.GetInt(PPKey.int_Setting_ScreenQuality) == 1, "the window");
+        Try(() => Device.Current.Turn((Orientation)PPManager.GetInt(PPKey.int_Option_iScreenFixation)), "the screen's direction");
         IsReady.Value = true;
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Framework;
+using Game.Home;
 using Game.Ui;
 
 namespace Game.Story;
@@ -9,7 +10,7 @@ namespace Game.Story;
 public sealed partial class SM_StoryGame
 {
     private const float ConfigCloseWidth = 105f;
-    private const float ConfigOpenWidth = 1000f;
+    private const float ConfigOpenWidth = 1104f;
     private const float SlideSeconds = 0.2f;
 
     public Node rtfConfig = null!;                  // set by the scene file
@@ -47,6 +48,7 @@ public sealed partial class SM_StoryGame
         {
             _ when Is("btn_Config") => ToggleMenu,
             _ when Is("btn_end") => () => Run(AskToLeave()),
+            _ when Is("btn_option") => ShowOptions,
             _ when Is("btn_flag") => SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ShowDebugLog,
             _ when Is("btn_skip_to_end") => MainController.SkipToEnd,
             _ when Is("btn_skip") => SkipLines,
@@ -187,6 +189,13 @@ public sealed partial class SM_StoryGame
         CharacterStandingController.characterActiveHide(true);
         if (leaves)
             LeaveStage();
+    }
+
+    private void ShowOptions()
+    {
+        PlayButton();
+        CharacterStandingController.characterActiveHide(false);
+        Popup_HomeOption.Open(() => CharacterStandingController.characterActiveHide(true));
     }
 
     private static void PlayButton() => PlaySound("button");

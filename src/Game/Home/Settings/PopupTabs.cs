@@ -1,0 +1,40 @@
+using Game.App;
+
+namespace Game.Home;
+
+/// <summary>The tabs on the upper edge of a window. Each shows its page.</summary>
+public sealed class PopupTabs : Component
+{
+    // Set by the template
+    public Toggle[] Tabs = [];
+    public Node[] Pages = [];
+
+    /// <summary>Counted from 0.</summary>
+    public int Chosen { get; private set; }
+
+    /// <summary>Opens a page, and tells of each that the player opens after it.</summary>
+    public void Open(int tab, Action<int>? turned = null)
+    {
+        Tabs[tab].SetWithoutNotice(true);
+        Show(tab);
+        for (int i = 0; i < Tabs.Length; i++)
+        {
+            int index = i;
+            Tabs[i].Changed += isOn =>
+            {
+                if (!isOn)
+                    return;
+                ExtendedBehaviour.PlaySound("tab");
+                Show(index);
+                turned?.Invoke(index);
+            };
+        }
+    }
+
+    private void Show(int tab)
+    {
+        Chosen = tab;
+        for (int i = 0; i < Pages.Length; i++)
+            Pages[i].Active = i == tab;
+    }
+}
