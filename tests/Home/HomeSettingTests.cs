@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Backend;
 using Game.Framework;
 using Game.Home;
@@ -69,5 +70,36 @@ public sealed class HomeSettingTests : InterfaceTest
         Assert.Equal("211111000000", PPManager.GetString("string_Home_Character"));
         PPManager.Es3RestoreBackup();
         Assert.Equal(HomeStatus_Character.Unlock, Home.GetStatusOfCharacter(4));
+    }
+
+    /// <summary>Where the first one leaves, the second moves up; nobody else comes while there are two.</summary>
+    [Theory]
+    [InlineData(3, -1, -1, 3, -1)]
+    [InlineData(3, 0, -1, 0, 3)]
+    [InlineData(0, 0, -1, -1, -1)]
+    [InlineData(0, 0, 3, 3, -1)]
+    [InlineData(3, 0, 3, 0, -1)]
+    [InlineData(5, 0, 3, 0, 3)]
+    public void TwoCanBePicked(int tapped, int first, int second, int newFirst, int newSecond) =>
+        Assert.Equal((newFirst, newSecond), Popup_HomeSetting.Pick(tapped, first, second) ?? (first, second));
+
+    [Fact]
+    public void OnlyTheRedButtonPutsAChoiceIntoEffect()
+    {
+        AppManager.instance!.TextLoaderCaches(null, [("home", "Zuv_Home_UIText"), ("home", "Zuv_Home_Button")], autoTapEnable: true);
+        Pass(0.2f);
+        PPManager.SetString("string_Home_Character", "211300000000");
+        Home.ReLoad_HomeData();
+        Popup_HomeSetting window = Popup_HomeSetting.Open();
+        Pass(0.5f);
+        foreach (int person in (int[])[0, 4, 2])        // she leaves, one is not there yet, one comes
+        {
+            Tap(window.CharacterScrollController.CellOf(person)!);
+            Pass(0.3f);
+        }
+        Assert.Equal("211300000000", PPManager.GetString("string_Home_Character"));
+        Tap(Popups.GetObject_CanvasPopup.Part("PopUp_CommonL(Clone)/Fields/Buttons/Button_1"));
+        Pass(0.5f);
+        Assert.Equal("113200000000", PPManager.GetString("string_Home_Character"));
     }
 }

@@ -50,7 +50,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public static PopUp_Common Open(Action? closed = null)
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Header_Text_Option"), Template.Of("Home/PopUp_HomeOption_Body"),
-            GlobalText.Text_btn_close);
+            "btn_close");
         var options = window.TemplateObject!.Get<Popup_HomeOption>()!;
         window.NewPopupCallBack((_, _) =>
         {
@@ -157,9 +157,13 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     private static void Switch(string key, bool isOn)
     {
         PPManager.SetBool(key, isOn);
+<<<<<<< HEAD
         NotificationsManager.CancelUnwanted();
+=======
+>>>>>>> 6518c4a (The foyer as the player wants it: who comes out of the cabins, which backdrop hangs there, which disc plays)
         if (isOn)
             Device.Current.Vibrate(Haptic.LightImpact);
+        NotificationsManager.CancelUnwanted();
     }
 
     private void FetchOption()

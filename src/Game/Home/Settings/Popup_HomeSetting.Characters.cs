@@ -1,0 +1,105 @@
+using System.Numerics;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Home;
+
+/// <summary>The passage with the cabin doors: one comes to the foyer, or two.</summary>
+public sealed partial class Popup_HomeSetting
+{
+    private const int Nobody = -1;
+    private const float SideSeconds = 0.4f;
+    private const float DimArrow = 0.35f;
+
+    // Set by the template
+    public ScrollView ListScrollRect = null!;
+    public Group slideguide_left = null!;
+    public Group slideguide_right = null!;
+    public Image shade_right = null!;
+
+    /// <summary>How far an arrow goes.</summary>
+    public float ButtonScrollValue = 904f;
+
+    private static List<CharacterData> People => Settings.GetList_CharacterData();
+
+    /// <summary>The arrows beside the doors.</summary>
+    [FromContent]
+    public void btn_ProfileSideBtn(bool right)
+    {
+        float goal = Math.Clamp(ListScrollRect.Position.X + (right ? ButtonScrollValue : -ButtonScrollValue), 0f, ListScrollRect.Range.X);
+        Tween.To(ListScrollRect.Node, () => ListScrollRect.Position.X, x => ListScrollRect.Position = new Vector2(x, 0f), goal, SideSeconds);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (HomeSettingMode != enumHomeSettingMode.Character)
+            return;
+        (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
+        slideguide_left.Alpha = position > 1f ? 1f : DimArrow;
+        slideguide_right.Alpha = position < range - 1f ? 1f : DimArrow;
+        shade_right.Alpha = Math.Clamp((range - position) / shade_right.Node.Size.X, 0f, 1f);
+    }
+
+    private void ShowCharacters()
+    {
+        HomeStatus_Character[] states = Settings.GetCharacterStatusArray();
+        Settings.SetHomeCharacterFirstIndex(Array.IndexOf(states, HomeStatus_Character.SetFirst));
+        Settings.SetHomeCharacterSecondIndex(Array.IndexOf(states, HomeStatus_Character.SetSecond));
+        CharacterScrollController.Show(People.Count, (cell, index) =>
+        {
+            var view = cell.Get<CharacterCellView>()!;
+            view.SetData(People[index]);
+            view.OnClick = CharacterCellSelected;
+        });
+    }
+
+    private void CharacterCellSelected(CharacterCellView cell)
+    {
+        int tapped = cell.thisCharacterData.Index;
+        if (Settings.GetStatusOfCharacter(tapped) == HomeStatus_Character.Lock)
+        {
+            GC_AppScene.ShowOverflowNotice(DicText_HomeUI["home_LockInfo"]);
+            return;
+        }
+        if (Pick(tapped, Settings.HomeCharacterFirstIndex, Settings.HomeCharacterSecondIndex) is not var (first, second))
+            return;
+        Settings.SetHomeCharacterFirstIndex(first);
+        Settings.SetHomeCharacterSecondIndex(second);
+        SetEnter(true);
+        Refresh<CharacterCellView>(CharacterScrollController);
+    }
+
+    /// <summary>Who is picked after a tap on somebody; null when there are two already. Where the first one leaves, the second moves up.</summary>
+    internal static (int First, int Second)? Pick(int tapped, int first, int second) =>
+        tapped == first ? (second, Nobody) :
+        tapped == second ? (first, Nobody) :
+        first == Nobody ? (tapped, second) :
+        second == Nobody ? (first, tapped) : null;
+
+    private void btnEnterMethod_Character()
+    {
+        (int first, int second) = (Settings.HomeCharacterFirstIndex, Settings.HomeCharacterSecondIndex);
+        if (first == Nobody)
+        {
+            GC_AppScene.ShowOverflowNotice(DicText_HomeUI["home_Character_Attention"]);
+            return;
+        }
+        foreach (CharacterData person in People)
+        {
+            if (Settings.GetStatusOfCharacter(person.Index) is HomeStatus_Character.SetFirst or HomeStatus_Character.SetSecond)
+                Settings.UpdateStatusOfHomeCharacter(person.Index, HomeStatus_Character.Unlock);
+        }
+        Settings.UpdateStatusOfHomeCharacter(first, HomeStatus_Character.SetFirst);
+        if (second != Nobody)
+            Settings.UpdateStatusOfHomeCharacter(second, HomeStatus_Character.SetSecond);
+        Settings.SetStatusOfHomeCharacter();
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Home_Character, null, showError: false);
+        SetEnter(false);
+        if (second == Nobody)
+            Confirm("home_Character_info_solo", NameOf(first));
+        else
+            Confirm("home_Character_info_pair", NameOf(first), NameOf(second));
+    }
+
+    private static string NameOf(int index) => People.Find(person => person.Index == index)?.GameName ?? "";
+}

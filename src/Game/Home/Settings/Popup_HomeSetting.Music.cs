@@ -1,0 +1,97 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+using Game.Shop;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>The music: a tap lets one hear it, the red button keeps it.</summary>
+public sealed partial class Popup_HomeSetting
+{
+    private const float SceneSeconds = 0.5f;
+
+    private static List<BGMData> Tracks => Settings.GetList_BGMData();
+
+    private void ShowMusic() => BGMScrollController.Show(Tracks.Count, (cell, index) =>
+    {
+        var view = cell.Get<BGMCellView>()!;
+        view.SetData(Tracks[index], DicText_HomeUI["home_BGM_TextBase"]);
+        view.OnClick = BGMCellViewSelected;
+    });
+
+    private void BGMCellViewSelected(BGMCellView cell)
+    {
+        BGMData track = cell.thisBGMData;
+        HomeStatus_BGM status = Settings.GetStatusOfBGM(track.Index);
+        if (status == HomeStatus_BGM.Lock)
+        {
+            Run(ShowPopup_HomeBGM_GotoShop());
+            return;
+        }
+        if (status == HomeStatus_BGM.Unlock)
+        {
+            Settings.SetHomeBGMIndex(track.Index);
+            SetEnter(true);
+            if (Settings.HomeBGM_DemoPlayIndex == track.Index)
+                DemoStopBGM();
+            else
+                DemoPlayBGM(track);
+        }
+        Refresh<BGMCellView>(BGMScrollController);
+    }
+
+    private void DemoPlayBGM(BGMData track)
+    {
+        Settings.SetHomeBGM_DemoPlayIndex(track.Index);
+        Play(track);
+    }
+
+    /// <summary>The music of the foyer comes back.</summary>
+    private void DemoStopBGM()
+    {
+        Settings.InitHomeBGM_DemoPlayIndex();
+        if (Tracks.Find(track => Settings.GetStatusOfBGM(track.Index) == HomeStatus_BGM.Set) is { } own)
+            Play(own);
+    }
+
+    /// <summary>Whoever has tapped on meanwhile hears only the last one.</summary>
+    private void Play(BGMData track)
+    {
+        ButtonAssetBundle loading = Node.GetOrAdd<ButtonAssetBundle>();
+        loading.AddLoadingAssetBundle(() => AudioExtentions.Play($"bgm/{track.SysName}"), [$"bgm_{track.SysName}"], showNowloading: false);
+    }
+
+    private void btnEnterMethod_BGM()
+    {
+        int chosen = Settings.HomeBGMIndex;
+        if (Tracks.Find(track => track.Index == chosen) is not { } track)
+            return;
+        int before = Array.IndexOf(Settings.GetBGMStatusArray(), HomeStatus_BGM.Set);
+        if (before >= 0)
+            Settings.UpdateStatusOfHomeBGM(before, HomeStatus_BGM.Unlock);
+        Settings.UpdateStatusOfHomeBGM(chosen, HomeStatus_BGM.Set);
+        Settings.SetStatusOfHomeBGM();
+        if (Settings.HomeBGM_DemoPlayIndex != chosen)
+            Play(track);
+        Settings.InitHomeBGMIndex();
+        Settings.InitHomeBGM_DemoPlayIndex();
+        Refresh<BGMCellView>(BGMScrollController);
+        SetEnter(false);
+        Confirm("home_BGM_info", track.GameName);
+        Report();
+    }
+
+    /// <summary>A locked disc can be had at the exchange.</summary>
+    private IEnumerator ShowPopup_HomeBGM_GotoShop()
+    {
+        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, DicText_HomeUI["home_BGM_gotoShop"], "btn_close", DicText_Button["btn_Shop_exchange"],
+            Popup.AddS);
+        yield return goes;
+        if (!goes)
+            yield break;
+        btnbackMethod(close: false);
+        PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Trade_BGM);
+        SceneLoadManager.Instance?.LoadScene(SceneName.Shop, SceneSeconds);
+    }
+}

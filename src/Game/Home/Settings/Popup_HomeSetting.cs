@@ -1,0 +1,146 @@
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+using Game.Gallery;
+
+namespace Game.Home;
+
+/// <summary>
+/// Who stands in the foyer, where that is, and what is heard there. The player picks something on a page and puts it into effect with the red button.
+/// </summary>
+public sealed partial class Popup_HomeSetting : ExtendedBehaviour
+{
+    private const string Tag = "home";
+
+    /// <summary>What each page says above itself, and on its red button.</summary>
+    private static readonly (string Header, string Button)[] Words =
+        [("home_Chara_Header", "btn_Setting"), ("home_Background_Header", "btn_Setting_Background"), ("home_BGM_Header", "btn_Setting_BGM")];
+
+    // Set by the template
+    public PopupTabs HeaderTab = null!;
+    public Text HeaderText = null!;
+    public CellList CharacterScrollController = null!;
+    public CellList BackgroundScrollController = null!;
+    public CellList BGMScrollController = null!;
+
+    private PopUp_Common ThisPopupCommon = null!;
+    private Dictionary<string, string> DicText_HomeUI = [];
+    private Dictionary<string, string> DicText_Button = [];
+
+    public enum enumHomeSettingMode
+    {
+        Character = 0,
+        Background = 1,
+        BGM = 2,
+    }
+
+    public enumHomeSettingMode HomeSettingMode => (enumHomeSettingMode)HeaderTab.Chosen;
+
+    /// <summary>Comes when another room was chosen: whoever shows it tells its name afterwards.</summary>
+    public Action<StillData>? OnBackgorundChanged { get; set; }
+
+    /// <summary>Comes when the window has closed: the foyer may have changed.</summary>
+    public Action? Closed { get; set; }
+
+    private static HomeSettingManager Settings => HomeSettingManager.Instance!;
+
+    /// <summary>Opens the window on its first page.</summary>
+    public static Popup_HomeSetting Open()
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TextLoader.LoadText(Tag, "Zuv_Home_UIText", "home_Setting"),
+            Template.Of("Home/PopUp_HomeSetting"), "btn_cancel", TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Setting"), (PopupCallback _) => { });
+        var popup = window.TemplateObject!.Get<Popup_HomeSetting>()!;
+        popup.ShowPopup(window, 1);
+        return popup;
+    }
+
+    /// <summary>Opens the first, second or third page.</summary>
+    public void ShowPopup(PopUp_Common window, int tab)
+    {
+        ThisPopupCommon = window;
+        DicText_HomeUI = TextLoader.LoadToDictionary(Tag, "Zuv_Home_UIText");
+        DicText_Button = TextLoader.LoadToDictionary(Tag, "Zuv_Home_Button");
+        Settings.Init_Start();
+        Settings.LoadHomeListData();
+        window.NewPopupCallBack(Press, PopupCloseMode.Manual);
+        HeaderTab.Open(tab - 1, _ => Set_HomeSettingMode());
+        Set_HomeSettingMode();
+        TapEnable();
+    }
+
+    /// <summary>Forgets what was only picked. What is in effect is shown by whoever opened the window.</summary>
+    public void btnbackMethod(bool close)
+    {
+        Settings.InitAllTemporaryNum();
+        Closed?.Invoke();
+        if (close)
+            GC_PopupController.PopupClose(isAll: true);
+    }
+
+    private void Press(PopupCallback button, bool isEnabled)
+    {
+        if (button == PopupCallback.ButtonClose)
+        {
+            btnbackMethod(close: true);
+            return;
+        }
+        ThisPopupCommon.TapReaction(true);
+        switch (HomeSettingMode)
+        {
+            case enumHomeSettingMode.Character: btnEnterMethod_Character(); break;
+            case enumHomeSettingMode.Background: btnEnterMethod_Background(); break;
+            case enumHomeSettingMode.BGM: btnEnterMethod_BGM(); break;
+        }
+    }
+
+    /// <summary>A page begins with nothing picked, and with the music of the foyer.</summary>
+    private void Set_HomeSettingMode()
+    {
+        bool wasSample = Settings.HomeBGM_DemoPlayIndex >= 0;
+        Settings.InitAllTemporaryNum();
+        if (wasSample)
+            DemoStopBGM();
+        switch (HomeSettingMode)
+        {
+            case enumHomeSettingMode.Character: ShowCharacters(); break;
+            case enumHomeSettingMode.Background: ShowBackgrounds(); break;
+            case enumHomeSettingMode.BGM: ShowMusic(); break;
+        }
+        (string header, string button) = Words[HeaderTab.Chosen];
+        HeaderText.Value = DicText_HomeUI[header];
+        ThisPopupCommon.SetBtn(PopupBtnIndex.Btn1, DicText_Button[button], interactable: false);
+    }
+
+    private void SetEnter(bool isEnabled)
+    {
+        if (isEnabled)
+            ThisPopupCommon.SetBtn_Active(PopupBtnIndex.Btn1);
+        else
+            ThisPopupCommon.SetBtn_NotActive(PopupBtnIndex.Btn1);
+    }
+
+    /// <summary>Something is in effect now, so there is nothing left to refuse.</summary>
+    private void Confirm(string infoKey, params string[] names)
+    {
+        ThisPopupCommon.SetBtn(PopupBtnIndex.BtnClose, "btn_close");
+        if (infoKey == "")
+            return;
+        string text = DicText_HomeUI[infoKey];
+        for (int i = 0; i < names.Length; i++)
+            text = text.Replace($"%{(char)('A' + i)}", names[i], StringComparison.Ordinal);
+        GC_PopupController.ShowPopupText(Popup.AddS, GlobalText.Text_Info_Title, text, "btn_close");
+    }
+
+    /// <summary>The server hears of it a moment later, for players try several.</summary>
+    private static void Report()
+    {
+        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            backend.Run(backend.IEnumerator_UpdateHomeSetting(null, sync: true));
+    }
+
+    private static void Refresh<T>(CellList list) where T : Component, IHomeCell
+    {
+        for (int i = 0; i < list.Count; i++)
+            list.CellOf(i)?.Get<T>()!.RefreshCellView();
+    }
+}

@@ -1,0 +1,54 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Home;
+using Game.Ui;
+
+namespace Tests;
+
+/// <summary>The window with the options.</summary>
+public sealed class HomeOptionTests : InterfaceTest
+{
+    private readonly PopUp_Common _window;
+
+    public HomeOptionTests()
+    {
+        AppManager.instance!.TextLoaderCaches(null, [], autoTapEnable: true);
+        Pass(0.2f);
+        _window = Popup_HomeOption.Open();
+    }
+
+    private Popup_HomeOption Options => _window.TemplateObject!.Get<Popup_HomeOption>()!;
+
+    [Fact]
+    public void WhatIsChangedHoldsAtOnceAndIsKept()
+    {
+        Pass(0.5f);
+        Options.Slider_BGM.Value = 0.2f;
+        Options.Slider_TextTextSpeed.Value = -0.02f;
+        Tap(Options.HeaderTab.Tabs[1].Node);
+        Pass(0.2f);
+        Tap(Options.ToggleGroup_ScreenSettings[2].Node);
+        Pass(0.2f);
+        Assert.Equal(0.2f, AudioManager.AudioManagerInstance!.BGMCategory.Volume, 3);
+        Assert.Equal((0.2f, 0.02f, 2), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Option_iScreenFixation")));
+        Assert.Contains("turn LandscapeLeft", Device.Current.Requests);
+
+        Options.OnClick_Initialization_NovelAndSound();
+        Options.OnClick_Initialization_Environment();
+        Assert.Equal((0.7f, 0.05f, 0), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Option_iScreenFixation")));
+        Assert.True(Options.ToggleGroup_ScreenSettings[0].IsOn);
+    }
+
+    /// <summary>Also what was planned before he switched it off.</summary>
+    [Fact]
+    public void NobodyIsWokenForWhatHeHasSwitchedOff()
+    {
+        NotificationsManager.SetNotification(3, new DateTime(2026, 6, 21, 12, 0, 0));
+        NotificationsManager.SetNotification(4, new DateTime(2026, 6, 21, 12, 0, 0));
+        NotificationsManager.SetNotification(5, new DateTime(2026, 6, 21, 6, 59, 0));
+        Options.onValueChange_MaximumTrash(false);
+        Options.onValueChange_Nights(true);
+        Assert.Equal([4], NotificationsManager.Waiting.Keys);
+    }
+}
