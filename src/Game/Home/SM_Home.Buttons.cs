@@ -57,8 +57,24 @@ public sealed partial class SM_Home
     [FromContent]
     public void btn_Roulette_click() => SayNotYet();
 
+    /// <summary>What the player changes there is seen behind the window, or when it has closed.</summary>
     [FromContent]
-    public void btn_HomeSetting_click() => SayNotYet();
+    public void btn_HomeSetting_click()
+    {
+        SkipAm();
+        Popup_HomeSetting window = Popup_HomeSetting.Open();
+        window.OnBackgorundChanged = room => Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
+        {
+            LoadBackground(room.SysName, SceneObject.CanvasBg!, room.TemplateName);
+            if (window.Exists())
+                window.ShowPopup_HomeBackground_info(room.GameName);
+        }, [room.SysName, "bg_spine"]);
+        window.Closed = () =>
+        {
+            CharacterSetting(_IsCommentStart: false, _IsReload: true);
+            BGMSetting();
+        };
+    }
 
     [FromContent]
     public void btn_Share_click()

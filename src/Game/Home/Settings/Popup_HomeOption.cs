@@ -157,10 +157,6 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     private static void Switch(string key, bool isOn)
     {
         PPManager.SetBool(key, isOn);
-<<<<<<< HEAD
-        NotificationsManager.CancelUnwanted();
-=======
->>>>>>> 6518c4a (The foyer as the player wants it: who comes out of the cabins, which backdrop hangs there, which disc plays)
         if (isOn)
             Device.Current.Vibrate(Haptic.LightImpact);
         NotificationsManager.CancelUnwanted();
