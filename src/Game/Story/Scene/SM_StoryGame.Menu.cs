@@ -10,7 +10,7 @@ namespace Game.Story;
 public sealed partial class SM_StoryGame
 {
     private const float ConfigCloseWidth = 105f;
-    private const float ConfigOpenWidth = 1104f;
+    private const float ConfigOpenWidth = 1000f;
     private const float SlideSeconds = 0.2f;
 
     public Node rtfConfig = null!;                  // set by the scene file
