@@ -57,5 +57,6 @@ public sealed partial class SM_Home
             group.PivotTo(isShown ? shown : hidden, ViewSeconds);
             group.FadeTo(isShown ? 1f : 0f, ViewSeconds);
         }
+        Dusk.Node.Parent!.FadeTo(isShown ? 1f : 0f, ViewSeconds);
     }
 }

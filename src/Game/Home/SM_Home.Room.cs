@@ -17,11 +17,15 @@ public sealed partial class SM_Home
     private const string Shuttle = "bg_shuttle";
     private static readonly Vector2 ShuttlePlace = new(1218f, -750f);
 
+    /// <summary>Lies on the room behind the buttons.</summary>
+    public Group Dusk = null!;                          // set by the scene file
+
     /// <summary>Builds a room in place of the one before.</summary>
     /// <param name="option">Paths of what is seen in it, parted by '@'; empty for all of it.</param>
     public Node LoadBackground(string tag, Node parent, string option)
     {
         parent.DestroyChildren();
+        Dusk.Alpha = 1f;
         Node room = Template.Of("BackgroundRoot").Create(parent, node => node.Name = tag);
         room.Get<TmxRootController>()!.Init(new GameBackgroundData { BackgroundID = tag, AtStage = "another", isMovable = "no" });
         room.AddByName(tag);

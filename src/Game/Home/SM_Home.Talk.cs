@@ -28,8 +28,13 @@ public sealed partial class SM_Home
 
     /// <summary>The tallest of those who stand here is so high, and so far below the screen's middle all of them end.</summary>
     private const float HeightOfOne = 1330f;
+    private const float HeightOnTablet = 1530f;
     private const float HeightOfTwo = 1260f;
     private const float Ground = 832f;
+
+    /// <summary>Two have the middle of what the buttons leave free.</summary>
+    private const float MiddleOnWide = 80f;
+    private const float MiddleOnOthers = -30f;
 
     // Set by the scene file
     public Node Character = null!;
@@ -134,9 +139,11 @@ public sealed partial class SM_Home
         standing.showChara(Clone(row));
         _hasSpoken = false;
         float tallest = Character.Children.Select(person => person.Get<CharaAnimationBase>()!.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
-        float size = (people.Length == 1 ? HeightOfOne : HeightOfTwo) / (DrawnHeight * tallest);
+        bool isAlone = people.Length == 1;
+        float size = (!isAlone ? HeightOfTwo : Screen.IsTablet ? HeightOnTablet : HeightOfOne) / (DrawnHeight * tallest);
+        float aside = isAlone ? 0f : FlexibleUIController.isChangePanelSizeDelta ? MiddleOnWide : MiddleOnOthers;
         Character.Scale = new Vector2(size);
-        Character.AnchoredPosition = Character.AnchoredPosition with { Y = DrawnDepth * size - Ground };
+        Character.AnchoredPosition = new Vector2(aside, DrawnDepth * size - Ground);
     }
 
     private IEnumerator Comment(GameCSVData[] lines, CharacterData[] people)

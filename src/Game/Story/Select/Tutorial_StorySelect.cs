@@ -27,8 +27,8 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     private const string WorkButton = "Panel_UI/HomeModal/MainContents/mainbtn_work";
     private const string StageCell = $"Panel_UI/Panel_Story/StoryScroller/NormalStages/Viewport/Content/{FirstWithKey}";
 
-    private static readonly Vector2 BelowStoryButton = new(-150f, -250f);
-    private static readonly Vector2 BelowWorkButton = new(-112f, -188f);
+    private static readonly Vector2 BelowStoryButton = new(0f, -324f);
+    private static readonly Vector2 BelowWorkButton = new(0f, -264f);
 
     // Set by the scene file
     public Node CanvasUI = null!;
