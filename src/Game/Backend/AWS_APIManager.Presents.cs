@@ -104,15 +104,17 @@ public sealed partial class AWS_APIManager
             });
     }
 
-    public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result) =>
-        Write("create-present", presentBox, result, showsError: true);
+    /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
+    public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
+        Write("create-present", presentBox, result, showsError: true, nameOfRequest: nameOfRequest);
 
     public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) =>
         Mark("update-present-recieve", "id", $"{presentBoxId}", result);
 
     /// <param name="presentBoxIds">Divided by commas.</param>
-    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result) =>
-        Mark("update-present-recievemulti", "ids", presentBoxIds, result);
+    /// <param name="nameOfRequest">Who asks once more under the same name is not refused for having received them.</param>
+    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "") =>
+        Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest);
 
     /// <summary>Takes presents out of the box that nobody has received.</summary>
     public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
@@ -150,7 +152,7 @@ public sealed partial class AWS_APIManager
     private static string Members(params IEnumerable<(string Name, string Value)> members) =>
         string.Join(',', members.Select(member => $"\"{member.Name}\" : {JsonRecord.Write(member.Value)}"));
 
-    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result)
+    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result, string nameOfRequest = "")
     {
         if (!bWriteFlg)
         {
@@ -159,7 +161,8 @@ public sealed partial class AWS_APIManager
         }
         if (GetUserID() == "")
             yield return IEnumerator_CreateUserDataRecord(_ => { });
-        yield return SendPostRequest(endpoint, $"{{{Members((name, ids), ("userId", GetUserID()), ("dev", "0"))}}}", ServerAddresses.Current.TableApi);
+        ServerAddresses servers = ServerAddresses.Current;
+        yield return Post(endpoint, $"{{{Members((name, ids), ("userId", GetUserID()), ("dev", "0"))}}}", servers.TableApi, servers.ApiKey, Named(nameOfRequest));
         bool isMarked = isSuccess;
         if (!isMarked)
             ShowConnectionError();

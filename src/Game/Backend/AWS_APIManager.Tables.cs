@@ -17,7 +17,8 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>While writing is switched off, or when there is nothing to write, that is a success.</summary>
-    private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes, bool showsError = false)
+    private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes, bool showsError = false,
+        string nameOfRequest = "")
     {
         bool isStranger = GetUserID() == "";
         if (!bWriteFlg || isStranger && stranger == Stranger.HasNothingToWrite)
@@ -30,7 +31,7 @@ public sealed partial class AWS_APIManager
             result?.Invoke(false);
             yield break;
         }
-        yield return Ask(endpoint, record);
+        yield return Ask(endpoint, record, nameOfRequest);
         bool isWritten = isSuccess;
         if (!isWritten && showsError)
             ShowConnectionError();

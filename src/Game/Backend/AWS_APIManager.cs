@@ -30,6 +30,9 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     /// <summary>Its code; 0 when there was no answer.</summary>
     private int _status;
 
+    /// <summary>The last answer was a clear "no": to ask once more would not change it.</summary>
+    public bool IsRefused => _status is >= 400 and < 500;
+
     /// <summary>Empty until the player is on the back end's list.</summary>
     public static string GetUserID() => PPManager.GetString(PPKey.string_USER_ID);
 
@@ -97,9 +100,10 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         if (record is PlayerRecord player)
             player.userId = GetUserID();
         ServerAddresses servers = ServerAddresses.Current;
-        (string, string)[] headers = nameOfRequest == "" ? [] : [("x-request-id", nameOfRequest)];
-        return Post(endpoint, JsonRecord.Write(record), servers.TableApi, servers.ApiKey, headers);
+        return Post(endpoint, JsonRecord.Write(record), servers.TableApi, servers.ApiKey, Named(nameOfRequest));
     }
+
+    private static (string, string)[] Named(string request) => request == "" ? [] : [("x-request-id", request)];
 }
 
 public enum enumTransaction

@@ -44,6 +44,7 @@ internal sealed class TableApi
             ["get-prefs-sync"] = WaitingSaveChanges,
             ["update-prefs-sync-deleted-at"] = request => Retire(Table.SaveChange, request, request.Numbers("IDs")),
 
+            ["create-present"] = CreatePresent,
             ["get-present"] = ListPresents,
             ["present-history"] = ListPresents,
             ["present-cnt"] = CountPresents,
@@ -228,12 +229,24 @@ internal sealed class TableApi
             """, row => row.GetInt32(0))[0],
     };
 
-    /// <summary>All of them or none: of two devices that take the same present, the second one is refused.</summary>
+    /// <summary>The same request once more gives no second present.</summary>
+    private JsonNode? CreatePresent(Request request)
+    {
+        if (request.Name != "" && _database.Read(
+            $"SELECT 1 FROM row WHERE kind = {Table.Present.Name} AND player = {request.Player} AND columns ->> 'request' = {request.Name}", _ => 1).Count > 0)
+            return null;
+        Create(Table.Present, request);
+        _database.Run($"UPDATE row SET columns = json_set(columns, '$.request', {request.Name}) WHERE id = last_insert_rowid()");
+        return null;
+    }
+
+    /// <summary>All of them or none: of two devices that take the same present, the second one is refused. The same request may come once more.</summary>
     private JsonNode? ReceivePresents(Request request, long[] ids)
     {
         int count = _database.Run($"""
-            UPDATE row SET columns = json_set(columns, '$.receive_flg', 1), updated_at = {_clock.Stamp}, deleted_at = {_clock.Stamp}
-            WHERE kind = {Table.Present.Name} AND player = {request.Player} AND deleted_at IS NULL AND id IN (SELECT value FROM json_each({JsonList(ids)}))
+            UPDATE row SET columns = json_set(columns, '$.receive_flg', 1, '$.received_by', {request.Name}), updated_at = {_clock.Stamp}, deleted_at = {_clock.Stamp}
+            WHERE kind = {Table.Present.Name} AND player = {request.Player} AND id IN (SELECT value FROM json_each({JsonList(ids)}))
+            AND (deleted_at IS NULL OR {request.Name} != '' AND columns ->> 'received_by' = {request.Name})
             """);
         return count == ids.Length ? null : throw new Refusal(StatusCodes.Status409Conflict, "This present is not in the box any more.");
     }

@@ -127,6 +127,22 @@ public static partial class PPManager
         SAVE();
     }
 
+    /// <summary>Does the writes together, sends nothing of them, and names the keys that have changed: whoever wants them on the server sends them.</summary>
+    public static string[] Changed(Action writes)
+    {
+        Dictionary<string, SaveValue?> before = Copy(Keys);
+        Here.Value.IsSilent = true;
+        try
+        {
+            Together(writes);
+        }
+        finally
+        {
+            Here.Value.IsSilent = false;
+        }
+        return [.. Copy(Keys).Where(now => now.Value != before.GetValueOrDefault(now.Key) && now.Key != SaveFiles.ChangeCount).Select(now => now.Key)];
+    }
+
     /// <summary>These values as they stand now, for <see cref="PutBack"/>; none for a key that is not there.</summary>
     public static Dictionary<string, SaveValue?> Copy(IEnumerable<string> keys) =>
         keys.ToDictionary(key => key, key => Prefs.TryGet(key, out SaveValue value) ? value : (SaveValue?)null, StringComparer.Ordinal);
@@ -243,7 +259,7 @@ public static partial class PPManager
             return;
         value = Stored(key, value);
         Store(key, value, autoSave);
-        if (!autoSync || !isALLSyncFlg || key == NeverSynced || Sync is not { } sync)
+        if (!autoSync || !isALLSyncFlg || Here.Value.IsSilent || key == NeverSynced || Sync is not { } sync)
             return;
         var write = new PendingWrite(old, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
@@ -313,6 +329,8 @@ public static partial class PPManager
         public bool IsDiskFull { get; set; }
 
         public bool WaitsForMore { get; set; }
+
+        public bool IsSilent { get; set; }
 
         public bool MayMirror { get; set; } = true;
 

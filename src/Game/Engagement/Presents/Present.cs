@@ -1,0 +1,56 @@
+using Game.Backend;
+
+namespace Game.Engagement;
+
+public enum enumPresentType
+{
+    AppItem = 1,
+
+    /// <summary>A row of the exchange: all that one unit gives.</summary>
+    Store_ExChange_Item = 2,
+
+    /// <summary>It can be looked at, and stays in the box.</summary>
+    GachaPiece = 3,
+}
+
+/// <summary>Where a present comes from. It decides who hands it over, and with what words.</summary>
+public enum enumPresentReason
+{
+    LoginBonus = 1,
+    Mission = 2,
+    ShopBonus = 3,
+    CampaignBonus = 4,
+    SpecialPass = 5,
+    SnsShare = 90,
+    Trouble = 100,
+}
+
+/// <summary>Something in the box, as the back end keeps it.</summary>
+public sealed class Present
+{
+    public int Id;
+    public enumPresentType Type;
+    public int Count;
+    public string ItemID = "";
+
+    internal enumPresentReason Reason { get; private init; }
+
+    /// <summary>Of presents that come on several days in a row.</summary>
+    internal int Day { get; private init; }
+
+    internal string CreatedAt { get; private init; } = "";
+
+    internal string DeletedAt { get; private init; } = "";
+
+    public static Present Of(Row row) => new()
+    {
+        Id = row.Number("id"),
+        Type = (enumPresentType)row.Number("present_type"),
+        Count = row.Number("present_num"),
+        ItemID = row.Text("item_id"),
+        Reason = (enumPresentReason)row.Number("present_reason"),
+        Day = row.Number("present_day_count"),
+        CreatedAt = row.Text("created_at"),
+        DeletedAt = row.Text("deleted_at"),
+    };
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Game.App;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>A present, with whoever gives it and what he says.</summary>
+public sealed class PresentBoxCell : ExtendedBehaviour
+{
+    /// <summary>The back end's clock is that of the islands ahead.</summary>
+    private static readonly TimeSpan ServerAhead = TimeSpan.FromHours(9);
+
+    // Set by the template
+    public Image ItemImage = null!;
+    public Text ItemNameTxt = null!;
+    public Text ItemNumTxt = null!;
+    public Text ItemDescriptionText = null!;
+    public Text DateText = null!;
+    public UIButton btnGet = null!;
+
+    /// <summary>Its children are named after reasons; one that has none is the last.</summary>
+    public Node Givers = null!;
+
+    public void Show(PresentBoxManager manager, Present present, bool isHistory)
+    {
+        ItemNameTxt.Value = manager.GetItemName(present) + PresentBoxManager.GetCountAndUnit(present);
+        ItemNumTxt.Value = present.Count == 0 ? "" : $"×{present.Count}";
+        PresentBoxManager.SetItemImage(ItemImage, present.ItemID);
+        ItemDescriptionText.Value = present.Reason == enumPresentReason.SpecialPass
+            ? manager.GetUIText("Presentbox_GiveReason_5_Day").Replace("○", $"{present.Day}", StringComparison.Ordinal)
+            : manager.GetUIText($"Presentbox_GiveReason_{(int)present.Reason}");
+        string date = isHistory ? present.DeletedAt : present.CreatedAt;
+        DateText.Value = manager.GetUIText(isHistory ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle")
+            + (DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime at) ? (at - ServerAhead).ToString(" yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture) : "");
+        Node giver = Givers.Find($"{(int)present.Reason}") ?? Givers.Children[^1];
+        foreach (Node each in Givers.Children)
+            each.Active = each == giver;
+        btnGet.Node.Active = !isHistory;
+        btnGet.RemoveAllListeners();
+        btnGet.Clicked += () => manager.GetPresent(present);
+    }
+}

@@ -1,0 +1,96 @@
+using Game.App;
+using Game.Framework;
+using Game.Gacha;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>The windows of the box, and how a present is called and drawn in them.</summary>
+public sealed partial class PresentBoxManager
+{
+    /// <summary>The open box.</summary>
+    public PopUp_PresentBox? List_PopUp_PresentBox { get; private set; }
+
+    /// <summary>Opens the box, or looks into it once more.</summary>
+    public void ShowPresentBox()
+    {
+        if (List_PopUp_PresentBox.Exists())
+        {
+            List_PopUp_PresentBox.SetupPresentList();
+            return;
+        }
+        PopUp_Common window = null!;
+        window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("Presentbox_Popup_Header"), TemplateOf("PopUp_PresentBox"), GlobalText.Text_btn_close,
+            GetUIText("Presentbox_Btn_GetAll"), (button, isEnabled) =>
+            {
+                if (button == PopupCallback.ButtonClose)
+                    GC_PopupController.PopupClose(isAll: true, () => Closed?.Invoke());
+                else if (isEnabled)
+                    AllGet();
+            }, PopupCloseMode.Manual);
+        window.SetBtn_Sound(PopupBtnIndex.Btn1, "button");
+        List_PopUp_PresentBox = window.TemplateObject!.Get<PopUp_PresentBox>()!;
+        List_PopUp_PresentBox.Open(this, window);
+    }
+
+    /// <summary>The box was closed: the lobby looks whether anything is left in it.</summary>
+    public event Action? Closed;
+
+    public string GetItemName(Present present)
+    {
+        switch (present.Type)
+        {
+            case enumPresentType.AppItem:
+                return AppItemMnager.AppItemData.SODataBase.Find(item => item.ItemID == present.ItemID)?.ItemName ?? "";
+            case enumPresentType.Store_ExChange_Item:
+                return Shop.PurchaseManager.Instance?.GetExchangeItemWithID(present.ItemID)?.Title ?? "";
+            case enumPresentType.GachaPiece when present.ItemID.Split('_') is [var card, var number, ..]:
+                return TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData").Find(row => row.ID == $"{card}_{number}") is { } known
+                    ? known.Detail + GetUIText("Presentbox_Popup_GachaPiece") : "";
+            default:
+                return "";
+        }
+    }
+
+    /// <summary>"300枚"</summary>
+    public static string GetCountAndUnit(Present present) => present.Count == 0 ? "" : $"{present.Count}{GetUnit(present.ItemID)}";
+
+    public static void SetItemImage(Image image, string itemId)
+    {
+        string name = itemId.Contains(AppItemKey.appitem_adskip, StringComparison.Ordinal) ? "appitem_skipticket" : itemId;
+        image.Sprite = Assets.FindSprite($"Atlas_UI/{name}") ?? Assets.Sprite("Atlas_UI/common_icon_other");
+    }
+
+    public static string GetUnit(string itemId)
+    {
+        bool isFlat = itemId is "skipticket_3" or AppItemKey.appitem_adskip or AppItemKey.appitem_piece || itemId.Contains("ticket", StringComparison.Ordinal)
+            || itemId.Contains("coin", StringComparison.Ordinal);
+        return GlobalText.Get_Common(isFlat ? "App_Item_Unit_2" : itemId.Contains("storykey", StringComparison.Ordinal) ? "App_Item_Unit_3" : "App_Item_Unit_1");
+    }
+
+    /// <param name="present">What was taken; null when it stays in the box.</param>
+    private void ShowGetPopup(Present? present, string refusal)
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_FinishHeader"), TemplateOf("PopUp_PresentBox_Get"),
+            "btn_close");
+        PopUp_PresentBox_Get body = window.TemplateObject!.Get<PopUp_PresentBox_Get>()!;
+        if (present is null)
+            body.SetPopUpBodyNoGet(refusal);
+        else
+            body.SetPopUpBody(this, present);
+        window.RunAfterOpenAnimationEnds = () =>
+        {
+            if (present is not null)
+                AudioExtentions.Play("ui/coinget");
+        };
+        window.RunAfterCloseAnimationEnds = () => List_PopUp_PresentBox?.SetupPresentList();
+    }
+
+    private void ShowBulkPopup(List<Present> taken)
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("Presentbox_Popup_FinishBody"), TemplateOf("PopUp_PresentBox_BulkGet"),
+            "btn_close");
+        window.TemplateObject!.Get<PopUp_PresentBox_BulkGet>()!.SetPopUpBodyForAllGet(this, taken);
+        AudioExtentions.Play("ui/coinget");
+    }
+}

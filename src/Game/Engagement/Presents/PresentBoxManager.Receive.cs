@@ -1,0 +1,122 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>Presents that are taken out of the box.</summary>
+public sealed partial class PresentBoxManager
+{
+    /// <summary>What the back end was asked for, until its answer is known.</summary>
+    private const string AskedFor = "presents.asked";
+
+    private static readonly PerWorld<bool> IsReceiving = new();
+
+    /// <summary>Takes one present, and says what it is.</summary>
+    public void GetPresent(Present present) => Run(GetOne(present));
+
+    /// <summary>Takes all that wait, as far as the player can hold them.</summary>
+    public void AllGet() => Run(ScAllGet());
+
+    private static void RefreshHeader()
+    {
+        AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+
+    private IEnumerator GetOne(Present present)
+    {
+        var grant = new PresentGrant();
+        if (grant.Take(present))
+        {
+            bool isReceived = false;
+            using (Taps.Block())
+            {
+                yield return Receive(grant.Taken, done => isReceived = done);
+            }
+            if (!isReceived)
+                yield break;
+        }
+        ShowGetPopup(grant.Taken.FirstOrDefault(), GetUIText("Presentbox_Popup_Over"));
+    }
+
+    private IEnumerator ScAllGet()
+    {
+        var grant = new PresentGrant();
+        bool isReceived = false;
+        bool isAnyLeft = false;
+        using (Taps.Block())
+        {
+            ShowConnectingView(show: true, blurOnePlay: false);
+            yield return IEnumerator_GetPresentList(EnumListType.PresentList, waiting =>
+            {
+                foreach (Present present in waiting)
+                    isAnyLeft |= !grant.Take(present);
+            });
+            ShowConnectingView(show: false, blurOnePlay: false);
+            if (grant.Taken.Count > 0)
+                yield return Receive(grant.Taken, done => isReceived = done);
+        }
+        if (grant.Taken.Count > 0 && !isReceived)
+            yield break;
+        if (grant.Taken.Count > 0)
+        {
+            ShowBulkPopup(grant.Taken);
+            yield return Waits.Seconds(0.5f);
+        }
+        if (isAnyLeft)
+            ShowGetPopup(null, GetUIText(grant.Taken.Count > 0 ? "Presentbox_Popup_OverBulk" : "Presentbox_Popup_Over"));
+    }
+
+    /// <summary>The back end marks them, and then they are handed over.</summary>
+    private IEnumerator Receive(List<Present> presents, Action<bool> result)
+    {
+        ShowConnectingView(show: true, blurOnePlay: false);
+        yield return FinishReceiving();
+        PPManager.SetDeviceText(AskedFor, JsonRecord.Write(new PresentRequest { Name = $"{Guid.NewGuid():N}", Presents = presents }));
+        PPManager.SAVE();
+        yield return FinishReceiving(result);
+        ShowConnectingView(show: false, blurOnePlay: false);
+    }
+
+    /// <summary>Asks for what was begun, also when the game has ended since. Only a clear refusal ends it without the presents.</summary>
+    private IEnumerator FinishReceiving(Action<bool>? result = null)
+    {
+        while (IsReceiving.Value)
+            yield return null;
+        if (JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor)) is not { } request || Backend is not { } backend)
+            yield break;
+        IsReceiving.Value = true;
+        try
+        {
+            bool isMarked = false;
+            yield return backend.IEnumerator_UpdatePresentRecieveMulti(string.Join(',', request.Presents.Select(present => present.Id)), done => isMarked = done, request.Name);
+            if (isMarked)
+            {
+                string[] keys = PPManager.Changed(() =>
+                {
+                    request.Presents.ForEach(PresentGrant.Give);
+                    PPManager.RemoveDeviceTexts(AskedFor);
+                });
+                PPManager.TellReplaced();
+                RefreshHeader();
+                yield return backend.IEnumerator_UpdateMultiple(null, keys);
+            }
+            else if (backend.IsRefused)
+            {
+                PPManager.RemoveDeviceTexts(AskedFor);
+            }
+            result?.Invoke(isMarked);
+        }
+        finally
+        {
+            IsReceiving.Value = false;
+        }
+    }
+
+    private sealed class PresentRequest
+    {
+        public string Name = "";
+        public List<Present> Presents = [];
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>Which presents the box shows: those that wait, or those that were taken.</summary>
+public enum EnumListType
+{
+    PresentList = 0,
+    HistoryList = 1,
+}
+
+/// <summary>
+/// The box in which presents wait until the player takes them. It lies on the back end, and a present is handed over once the back end has marked it: under
+/// a name that is saved before, so that neither a lost answer nor the end of the game gives it twice or never.
+/// </summary>
+public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManager>
+{
+    public const int Most = 500;
+
+    private const string Bundle = "presentbox";
+
+    private Dictionary<string, string>? DicText_MainUI;
+
+    /// <summary>How many wait, as last heard.</summary>
+    public int iPresentCnt { get; private set; }
+
+    public static int GetPresentBoxMax => Most;
+
+    public static int GetPresentBoxBulk => Most;
+
+    public static int GetHistoryMax => Most;
+
+    private static AWS_APIManager? Backend => AWS_APIManager.AWS_APIManagerInstance;
+
+    public void CreatePresentRecord(enumPresentType type, string itemId, int count, enumPresentReason reason, Action<bool>? result = null) =>
+        Run(Sc_CreatePresent(type, itemId, count, reason, result));
+
+    /// <summary>Lays a present into the box.</summary>
+    /// <param name="once">Under one name there is only one present, however often it is asked for.</param>
+    public static IEnumerator Sc_CreatePresent(enumPresentType type, string itemId, int count, enumPresentReason reason, Action<bool>? result = null,
+        string once = "")
+    {
+        if (Backend is not { } backend)
+        {
+            result?.Invoke(false);
+            yield break;
+        }
+        var present = new ClassPresentBox { iPresentType = (int)type, ItemID = itemId, iPresentNum = count, iPresentReason = (int)reason };
+        yield return backend.IEnumerator_CreatePresent(present, isCreated => result?.Invoke(isCreated), once);
+    }
+
+    /// <summary>Counts the presents that wait. Nobody is told when that fails.</summary>
+    public IEnumerator GetPresentNum()
+    {
+        if (Backend is not { } backend)
+            yield break;
+        backend.SetShowErrPopup(false);
+        yield return backend.IEnumerator_GetPresentCnt((isKnown, count) => iPresentCnt = isKnown ? count : iPresentCnt, receiveFlg: false);
+        backend.SetShowErrPopup(true);
+    }
+
+    /// <summary>Reads one of the lists, newest first. The oldest of too many presents leave the box before. There is no answer when that fails.</summary>
+    public IEnumerator IEnumerator_GetPresentList(EnumListType list, Action<List<Present>> result)
+    {
+        if (Backend is not { } backend)
+            yield break;
+        if (list == EnumListType.PresentList)
+        {
+            yield return GetPresentNum();
+            if (iPresentCnt > Most)
+            {
+                yield return backend.IEnumerator_GetPresentList(receiveFlg: false, "ASC", iPresentCnt - Most);
+                yield return backend.IEnumerator_UpdatePresentDeletedAt(string.Join(',', backend.dicGiftData.Select(row => row.Text("id"))), _ => { });
+            }
+        }
+        bool isHistory = list == EnumListType.HistoryList;
+        yield return backend.IEnumerator_GetPresentList(isHistory, "DESC", Most);
+        if (backend.is_ready_present)
+            result([.. (isHistory ? backend.dicHistoryData : backend.dicGiftData).Select(Present.Of)]);
+    }
+
+    public string GetUIText(string key)
+    {
+        DicText_MainUI ??= TextLoader.LoadToDictionary("home", "Zuv_Home_Presentbox");
+        return DicText_MainUI.GetValueOrDefault(key, "").BreakLineReplacement();
+    }
+
+    internal static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/{name}")!;
+
+    protected override void OnStart() => Run(FinishReceiving());
+}

@@ -1,0 +1,89 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+public sealed class PresentTests : GameOnServers
+{
+    private const int Coins = 300;
+
+    public PresentTests() => NewPlayer();
+
+    private static PresentBoxManager Box => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<PresentBoxManager>()!;
+
+    /// <summary>Whatever becomes of the answer, and whenever the game ends: in the end the player has the coins once, or the present still waits.</summary>
+    [Theory]
+    [InlineData("ok", false)]
+    [InlineData("fail", false)]
+    [InlineData("lose", false)]
+    [InlineData("late 5", false)]
+    [InlineData("ok", true)]
+    [InlineData("fail", true)]
+    [InlineData("lose", true)]
+    public void APresentIsTakenOnce(string how, bool isKilled)
+    {
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        OpenScene();
+        Servers.Order("update-present-recievemulti", how);
+        Box.GetPresent(Waiting()[0]);
+        if (isKilled)
+            Until(() => Calls().Contains("update-present-recievemulti"));
+        else
+            Wait(8);
+        Servers.Order("update-present-recievemulti", "ok");
+        SwitchOn("first");
+        OpenScene();
+        Wait(3);
+        int left = Waiting().Count;
+        Assert.Equal(Coins, CoinManager.GetCoinSumValue + left * Coins);
+        if (left > 0)
+        {
+            Box.GetPresent(Waiting()[0]);
+            Until(() => CoinManager.GetCoinSumValue == Coins);
+            Assert.Empty(Waiting());
+        }
+    }
+
+    /// <summary>What would not fit on top of the others stays, and so does what nobody knows.</summary>
+    [Fact]
+    public void AllAreTakenThatFit()
+    {
+        PPManager.SetJson(PPKey.json_User_Coin, new json_CoinKey { StockFree = CoinManager.MAX_POSSESSION - 500 });
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        Give(enumPresentType.AppItem, AppItemKey.appitem_gachaticket, 2);
+        Give(enumPresentType.AppItem, "", 7);
+        Give(enumPresentType.GachaPiece, "card_10_01", 1);
+        Give(enumPresentType.AppItem, AppItemKey.appitem_storykey, StoryKeyManager.MAX_POSSESSION + 1);
+        OpenScene();
+        Box.AllGet();
+        Until(() => Waiting().Count == 4);
+        Assert.Equal((CoinManager.MAX_POSSESSION - 200, 2, 0),
+            (CoinManager.GetCoinSumValue, AppItemMnager.GetItemData(AppItemKey.appitem_gachaticket)!.HaveValue, StoryKeyManager.GetStoryKey.Stock));
+    }
+
+    private void OpenScene()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Mission);
+        Until(() => Scenes.Active == nameof(SceneName.Mission) && Taps.Enabled);
+        Answer(done => AssetBundleDownloader.Instance!.DownloadAssetBundle("presentbox", (_, isComplete, _) =>
+        {
+            if (isComplete)
+                done(true);
+        }));
+        Tree.Tagged(GlobalData.Tag_SceneManager)!.GetOrAdd<PresentBoxManager>();
+        Wait(0.1);
+    }
+
+    private void Give(enumPresentType type, string item, int count) =>
+        Assert.True(Play(done => PresentBoxManager.Sc_CreatePresent(type, item, count, enumPresentReason.Trouble, done)));
+
+    private List<Present> Waiting()
+    {
+        List<Present> presents = [];
+        Play(done => Box.IEnumerator_GetPresentList(EnumListType.PresentList, rows => presents = rows));
+        return presents;
+    }
+}
