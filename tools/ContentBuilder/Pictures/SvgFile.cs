@@ -11,10 +11,12 @@ public sealed class SvgFile
     private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     private static readonly XNamespace Link = "http://www.w3.org/1999/xlink";
 
+    private readonly Source _file;
     private readonly XElement _root;
 
     public SvgFile(Source source)
     {
+        _file = source;
         _root = source.Drawing();
         string[] box = ((string?)_root.Attribute("viewBox") ?? "").Split(' ');
         if (box.Length != 4)
@@ -29,6 +31,9 @@ public sealed class SvgFile
     public SKRect Box { get; }
 
     public XElement? Group(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id);
+
+    /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
+    public void Borrow(string words, SvgFile lender) => Wardrobe.Borrow(words, _root, lender._root, reason => _file.Fail(_root, reason));
 
     /// <summary>Draws all that is seen in a rectangle of the drawing.</summary>
     public SKBitmap Draw(SKRect box, float scale) => Draw(_root, box, scale);

@@ -15,6 +15,7 @@ public sealed class SvgMaker : IMaker
 
     private const string ListEnding = ".sprites";
     private const string DrawingMark = "drawing=";
+    private const string LenderMark = " from=";
 
     public int Version => 3;
 
@@ -32,7 +33,11 @@ public sealed class SvgMaker : IMaker
         if (source.Ending == ListEnding)
         {
             string[] lines = source.Text().Split('\n');
-            Make(lines[1..], source.Path, 2, new SvgFile(source.Part(lines[0][DrawingMark.Length..].Trim(), 1)), source.Folder, output);
+            string[] files = lines[0][DrawingMark.Length..].Trim().Split(LenderMark);
+            var named = new SvgFile(source.Part(files[0], 1));
+            if (files is [_, var lender] && lender.Split(' ', 2) is [var path, var borrowed])
+                named.Borrow(borrowed, new SvgFile(source.Part(path, 1)));
+            Make(lines[1..], source.Path, 2, named, source.Folder, output);
             return;
         }
         var drawing = new SvgFile(source);

@@ -74,14 +74,8 @@ internal sealed partial class PuppetDrawing
         return new Vector2(pivot.X - _box.MidX, _box.Bottom - pivot.Y);
     }
 
-    /// <summary>Puts a definition from another drawing in the place of one of this: a coat's colours, or its pattern.</summary>
-    public void Borrow(string id, PuppetDrawing lender, string otherId)
-    {
-        XElement own = Find(id);
-        var lent = new XElement(lender.Find(otherId));
-        lent.SetAttributeValue("id", id);
-        own.ReplaceWith(lent);
-    }
+    /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
+    public void Borrow(string words, PuppetDrawing lender) => Wardrobe.Borrow(words, _root, lender._root, reason => _file.Fail(_root, reason));
 
     /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
     public float ScaleOf(XElement part) => (float?)part.Attribute("data-scale") ?? 1f;
@@ -129,9 +123,6 @@ internal sealed partial class PuppetDrawing
     }
 
     private static float[] Numbers(string text) => [.. Number().Matches(text).Select(number => float.Parse(number.ValueSpan, CultureInfo.InvariantCulture))];
-
-    private XElement Find(string id) =>
-        _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id) ?? throw _file.Fail(_root, $"there is no \"{id}\"");
 
     private XElement? Around(XElement part)
     {

@@ -72,11 +72,7 @@ public sealed class SkeletonMaker : IMaker
             return new Skeleton.Skin(name, []);                     // a name for the figure's own clothes
         var drawing = new PuppetDrawing(source.Part((string?)skin.Attribute("drawing") ?? Text(skin.Parent!, "drawing"), skin));
         if ((string?)skin.Attribute("from") is { } from)
-        {
-            var lender = new PuppetDrawing(source.Part(from, skin));
-            foreach (string word in Text(skin, "borrow").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                drawing.Borrow(word.Split(':')[0], lender, word.Split(':')[^1]);
-        }
+            drawing.Borrow(Text(skin, "borrow"), new PuppetDrawing(source.Part(from, skin)));
         var pictures = new List<(int, string)>();
         foreach (Picture picture in Draw(drawing, $"{own[0].Atlas}/{name}"))
         {

@@ -185,17 +185,17 @@ public sealed partial class GameMainController
         {
             isSeen = true;
             if (isCleared)
-                FollowItem(item);
+                FollowItem(item, end.Row);
         });
         end.RemovesPeople = !items.bAlreadyGet;
         items.bAlreadyGet = false;
         ClearUp(end);
         isCleared = true;
         if (isSeen)
-            FollowItem(item);
+            FollowItem(item, end.Row);
     }
 
-    private void FollowItem(string item)
+    private void FollowItem(string item, GameCSVData row)
     {
         string talk = $"s-{item}";
         bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
@@ -213,7 +213,8 @@ public sealed partial class GameMainController
         }
         else if (!CheckAutoTalk(AutoTalkCheckType.Talk))
         {
-            ReturnToSearch();
+            ChangeUIMode(GameUIMode.SearchUI);
+            ReturnToMenu(row);
         }
     }
 
