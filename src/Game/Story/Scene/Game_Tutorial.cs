@@ -18,6 +18,7 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
         ["tansaku"] = pages => pages.StartTutorial_Tansaku(),
         ["siten"] = pages => pages.StartTutorial_Siten(),
         ["move"] = pages => pages.StartTutorial_Move(),
+        ["light"] = pages => pages.Open("light"),
     };
 
     public TutorialNavi_2? C_Navi;
