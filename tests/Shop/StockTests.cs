@@ -10,6 +10,13 @@ public sealed class StockTests : InterfaceTest
 {
     private static readonly DateTime Noon = new(2026, 6, 21, 12, 0, 0);
 
+    /// <summary>The shelves are empty: each test says what is sold.</summary>
+    public StockTests()
+    {
+        Shop.mDetails_Purchase.Clear();
+        Shop.mDetails_Exchange.Clear();
+    }
+
     private static PurchaseManager Shop => PurchaseManager.Instance!;
 
     [Theory]

@@ -21,4 +21,12 @@ public sealed class MissionManager : Component
     /// <summary>Whether a day has begun, at five in the morning, since the time saved under this key. It has when none is saved.</summary>
     public static bool CheckResetDate(string key, DateTime now) =>
         PPManager.GetDataTime(key) is not { } last || now >= last.AddHours(-DayBegins).Date.AddDays(1).AddHours(DayBegins);
+
+    /// <summary>The word behind a number of these: coins and tickets are counted otherwise than other things.</summary>
+    public static string GetUnit(string itemId)
+    {
+        bool isFlat = itemId is AppItemKey.appitem_adskip or AppItemKey.appitem_piece
+            || itemId.Contains("ticket", StringComparison.Ordinal) || itemId.Contains("coin", StringComparison.Ordinal);
+        return GlobalText.Get_Common(isFlat ? "App_Item_Unit_2" : itemId.Contains("storykey", StringComparison.Ordinal) ? "App_Item_Unit_3" : "App_Item_Unit_1");
+    }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
+using Game.Home;
 using Game.Story;
 using Game.TapGame;
 
@@ -87,10 +88,37 @@ public sealed partial class PurchaseManager
         {
             MiniGameEx.SaveRoomData(number, Owned, sync: true);
         }
+        else if (Has(key, "home_bg"))
+        {
+            GiveToHome(home =>
+            {
+                if (home.GetStatusOfBGM(count) == HomeStatus_BGM.Lock)
+                    home.UpdateStatusOfHomeBGM(count, HomeStatus_BGM.Unlock);
+                home.SetStatusOfHomeBGM();
+            });
+        }
+        else if (Has(key, "home_background"))
+        {
+            GiveToHome(home =>
+            {
+                if (home.GetStatusOfBackground(count) == HomeStatus_Background.Lock)
+                    home.UpdateStatusOfHomeBackground(count, HomeStatus_Background.Unlock);
+                home.SetStatusOfHomeBackground();
+            });
+        }
         else
         {
             GiveItem(key, count);
         }
+    }
+
+    /// <summary>The home may never have been opened: its states are made then.</summary>
+    private static void GiveToHome(Action<HomeSettingManager> change)
+    {
+        if (HomeSettingManager.Instance is not { } home)
+            return;
+        home.Init_Start();
+        change(home);
     }
 
     private static void GiveItem(string key, int count)

@@ -91,7 +91,7 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
         List<ShopData> rows = GetListDataInTab(mode);
         Create_StoreDataJson(rows, sync: false);
         bool areAllOpen = StageAllRelease;
-        bool waits = rows.Exists(row => IsNew(row, now ?? Clock.Date, areAllOpen));
+        bool waits = rows.Exists(row => IsNew(row, now ?? Clock.Date, areAllOpen, isAtHome: true));
         if (mode == Shop_Mode.Details_Purchase)
             isPurchaseAttentionPoint = waits;
         else if (mode == Shop_Mode.Details_Exchange)
@@ -100,7 +100,27 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
     }
 
     /// <summary>The open shop shows what has changed.</summary>
-    public static void Reload() => AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+    public static void Reload()
+    {
+        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<ShopListController>()?.Rebuild();
+        AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+    }
+
+    /// <summary>Whether a row's mark counts: it is new to the player, and can be had now.</summary>
+    internal static bool IsNew(ShopData row, DateTime now, bool areAllOpen, bool isAtHome)
+    {
+        if (areAllOpen && row.IsStoryKey || StoreData_Json.Of(row) is not { Attention: true } stock)
+            return false;
+        if (row is { SaleLimitDates_Start: { } start, SaleLimitDates_End: { } end } && (now < start || now >= end))
+            return false;
+        if (row.SaleLimitHour is { } lasts)
+        {
+            DateTime? since = row.OfferedSince(stock);
+            if (since is null && row.ReleaseCondition != ShopData.NoReleaseAllStage || now >= since + lasts)
+                return false;
+        }
+        return stock.Stock > 0 || row.StoreID == EndlessTickets && (areAllOpen || !isAtHome);
+    }
 
     protected override void OnCreated()
     {
@@ -115,19 +135,4 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
 
     private static bool IsClosed(StoryStatus stage) =>
         (PPManager.GetJson<StoryNormalStage_Json>(PPKey.json_StoryNormalStage(stage.StoryNo))?.Release ?? StageReleaseLevel.Locked) <= StageReleaseLevel.New;
-
-    private static bool IsNew(ShopData row, DateTime now, bool areAllOpen)
-    {
-        if (areAllOpen && row.IsStoryKey || StoreData_Json.Of(row) is not { Attention: true } stock)
-            return false;
-        if (row is { SaleLimitDates_Start: { } start, SaleLimitDates_End: { } end } && (now < start || now >= end))
-            return false;
-        if (row.SaleLimitHour is { } lasts)
-        {
-            DateTime? since = row.OfferedSince(stock);
-            if (since is null && row.ReleaseCondition != ShopData.NoReleaseAllStage || now >= since + lasts)
-                return false;
-        }
-        return stock.Stock > 0 || areAllOpen && row.StoreID == EndlessTickets;
-    }
 }

@@ -1,12 +1,96 @@
+using System.Collections;
+using System.Globalization;
 using Game.App;
+using Game.Engagement;
 using Game.Framework;
+using Game.Home;
+using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>The shop.</summary>
+/// <summary>The stall on board. 穀雨 sells; who has played his money away exchanges medals on the other side.</summary>
 public sealed class SM_Shop : SceneBaseManager
 {
-    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+    private const float EnterDelay = 0.5f;
+    private const float EnterSeconds = 0.3f;
+    private const float EnterWay = 50f;
+    private const string Tag = "shop";
+    private const string Sheet = "Shop_UI";
+    private const string TradePage = "Text/DispBaseOnSpeTrade.html";
+    private const string PaymentPage = "Text/FundSettlementLaw.html";
 
-    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.shop);
+    public Node Goods = null!;                          // set by the scene file
+
+    private List<BGMData> _tracks = [];
+
+    public ShopListController List => Get<ShopListController>()!;
+
+    public ShopExchange Exchange => Get<ShopExchange>()!;
+
+    public string GetUIText(string key) => Get_UIText(key);
+
+    /// <summary>The music of this number.</summary>
+    public BGMData? TrackOf(string number) =>
+        int.TryParse(number, CultureInfo.InvariantCulture, out int index) ? _tracks.Find(track => track.Index == index) : null;
+
+    public override void ActionAfterCSVLoadisComplete()
+    {
+        Goods.GetOrAdd<Group>().Alpha = 0f;
+        Set_UIText_Via_Tag(Tag, Sheet);
+        _tracks = TextLoader.Load<BGMData>("home", "Zuv_Home_BGM");
+        AudioExtentions.Play("bgm/shop");
+        ShowHeader(HeaderManager.HeaderTitle.shop);
+        List.Show_ShopList();
+        PurchaseManager.Init_ShowShopTab();
+        HomeSettingManager.Instance?.Init_Start();
+        Enter();
+        Run(CheckDayChanged());
+    }
+
+    /// <summary>The two sides of the stall have names of their own.</summary>
+    public void ShowSide(Shop_Mode side) =>
+        AppScene.HeaderMng?.SetHeaderTitle(side == Shop_Mode.Details_Exchange ? HeaderManager.HeaderTitle.exchange : HeaderManager.HeaderTitle.shop);
+
+    [FromContent]
+    public void btn_Tradinglaw_click() => ShowPage("LawTitle", TradePage);
+
+    [FromContent]
+    public void btn_AssetTitle_click() => ShowPage("AssetTitle", PaymentPage);
+
+    protected override void OnCreated()
+    {
+        PPManager.isPauseEs3Save = true;
+        TapDisable();
+    }
+
+    private void Enter()
+    {
+        float place = Goods.AnchoredPosition.X;
+        Goods.MoveXTo(place, Tween.Scaled(EnterSeconds)).From(place + EnterWay).Delay(Tween.Scaled(EnterDelay));
+        Goods.FadeTo(1f, Tween.Scaled(EnterSeconds)).Delay(Tween.Scaled(EnterDelay));
+    }
+
+    /// <summary>What is sold by the day is there again, once a day.</summary>
+    private IEnumerator CheckDayChanged()
+    {
+        if (PPManager.GetString(PPKey.string_USER_ID) == "")
+            yield break;
+        DateTime? time = null;
+        yield return TrustedNow.Read(now => time = now, forceGet: false);
+        if (time is not { } today || !MissionManager.CheckResetDate(PPKey.string_DailyItem_ResetDate, today))
+            yield break;
+        PPManager.SetDataTime(PPKey.string_DailyItem_ResetDate, today, autoSync: true);
+        PurchaseManager.Instance!.DateChange_InventoryReset();
+        List.Rebuild();
+    }
+
+    private void ShowPage(string title, string address)
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupText(Popup.L, GetUIText(title), "", "btn_close");
+        Node.GetOrAdd<NetworkTextManager>().TextFromWeb(ServerAddresses.Current.PageAt(address), text =>
+        {
+            if (window.Exists())
+                window.SetText_BodyField(text.Trim());
+        });
+    }
 }

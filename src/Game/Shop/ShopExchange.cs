@@ -1,0 +1,141 @@
+using System.Collections;
+using System.Globalization;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+
+namespace Game.Shop;
+
+/// <summary>What happens between the button on a ticket and the thing in the player's hands.</summary>
+public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
+{
+    private const string Picker = "UseMultipleItems";
+
+    private static PurchaseManager Shop => PurchaseManager.Instance!;
+
+    public void Take(ShopData row)
+    {
+        if (row.Payment == enumPaymentType.Free)
+            OnClick_btn_GetFree(row);
+        else if (row.BuyLimit == 1)
+            OnClick_btn_Exchange_Single(row);
+        else
+            OnClick_btn_Exchange(row);
+    }
+
+    public void OnClick_btn_GetFree(ShopData row) => Run(GetFree(row));
+
+    /// <summary>There is only one of it.</summary>
+    public void OnClick_btn_Exchange_Single(ShopData row)
+    {
+        SceneManager.List.StopAuditionBGM(restoresMusic: true, resetsMarks: true);
+        ShowPopup_ExchangeInfo(row, count: null);
+    }
+
+    /// <summary>First asks how many.</summary>
+    public void OnClick_btn_Exchange(ShopData row)
+    {
+        string gained = ShopItem_CellView.Get_ItemAppName(row.DictionaryItemsGet.Keys.First())!;
+        string spent = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
+        int limit = row.StoreID == PurchaseManager.EndlessTickets ? ShopData.Unlimited : StoreData_Json.Of(row)?.Stock ?? ShopData.Unlimited;
+        UseMultipleItems picker = null!;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, Words("popup_exchange_title"), Template.Of(Picker), "btn_cancel", ActionOf(row),
+            button =>
+            {
+                if (button == PopupCallback.Button1 && picker.ValueCount > 0)
+                    ShowPopup_ExchangeInfo(row, picker.ValueCount);
+                else
+                    GC_PopupController.PopupClose(isAll: true);
+            });
+        window.SetBtn_Sound(PopupBtnIndex.Btn1, "ok");
+        picker = window.TemplateObject!.Get<UseMultipleItems>()!;
+        picker._Popup = window;
+        picker.Init_ItemExchange(gained, spent, row.DictionaryItemsGet.Values.First(), row.Price, limit);
+    }
+
+    /// <summary>The last question before anything is paid. "No" leads back to the number that was chosen.</summary>
+    public void ShowPopup_ExchangeInfo(ShopData row, int? count) => Run(AskAndExchange(row, count));
+
+    public void ShowDetail(ShopData row)
+    {
+        PlaySound("button");
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("item_detail_title"),
+            AssetBundleLoader.Load<Template>("shop", "shop/ui/ShopDetail")!, "btn_back", _ => GC_PopupController.PopupClose(isAll: true));
+        window.TemplateObject!.Get<ShopDetail>()!.SetupShopDetail(row);
+    }
+
+    private static string Marked(string amount) => $"<color=#C4442F>{amount}</color>";
+
+    private static string Number(long amount) => amount.ToString("#,0", CultureInfo.InvariantCulture);
+
+    private static bool IsThere(ShopData row, int units) =>
+        row.BuyLimit == ShopData.Unlimited || StoreData_Json.Of(row) is not { } stock || stock.Stock >= units;
+
+    private string Words(string key) => SceneManager.GetUIText(key);
+
+    private string ActionOf(ShopData row) => Words(row.Tab > (int)Shop_TabGroup.Shop_Item ? "btn_exchange" : "btn_buy");
+
+    private IEnumerator GetFree(ShopData row)
+    {
+        int count = row.DictionaryItemsGet.Values.First();
+        bool isSkin = row.ItemGet.Contains("skin", StringComparison.Ordinal);
+        string question = Words(isSkin ? "buy_ConfirmSkin_MainText" : "buy_Confirm_MainText").Replace("%A", Marked(Number(count)), StringComparison.Ordinal);
+        Answer<bool> takes = GC_PopupController.Ask(Words("buy_Title"), question, "btn_close", Words("main_FreeExchange"));
+        yield return takes;
+        if (!takes || !IsThere(row, 1))
+            yield break;
+        if (StoreData_Json.Of(row) is { } stock)
+        {
+            stock.Attention = false;
+            stock.Save(row, sync: row.StoreID != PurchaseManager.CoinFreeID);
+        }
+        if (isSkin)
+            Shop.SaveItemData(row);
+        else
+        {
+            CoinManager.CoinKeyUpdate_Free(count, sync: true);
+            Shop.Inventory_Reduction(row, 1);
+        }
+        yield return TrustedNow.Read(now => Shop.Check_HomeAttentionPoint(Shop_Mode.Details_Purchase, now), forceGet: false);
+        GC_PopupController.ShowPopupText(Popup.S, Words("buy_Title"), Words("buycompWatchads_Confirm_MainText"), "btn_close");
+    }
+
+    private IEnumerator AskAndExchange(ShopData row, int? count)
+    {
+        int units = count ?? 1;
+        string currency = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
+        string cost = $"{Marked(Number((long)row.Price * units))} {MissionManager.GetUnit(currency)}";
+        string gained = count is null ? row.Title : $"{row.Title} {Number((long)row.DictionaryItemsGet.Values.First() * units)} {MissionManager.GetUnit(row.StoreID)}";
+        string Fill(string key) => Words(key)
+            .Replace("%A", AppItemMnager.GetItemData(currency)!.ItemName, StringComparison.Ordinal)
+            .Replace("%B", cost, StringComparison.Ordinal)
+            .Replace("%C", gained, StringComparison.Ordinal);
+
+        Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Fill("popup_exchange_text"), "btn_cancel", Words("main_Exchange"), Popup.AddS);
+        yield return agrees;
+        if (!agrees)
+            yield break;
+        GC_PopupController.CloseAllButKeepOverlay();
+        bool isDone = Exchange(row, units);
+        GC_PopupController.ShowPopupText(Popup.S, Words(isDone ? "exchangecomp_Title" : "exchange_Title"),
+            isDone ? Fill("exchangecomp_text") : Words("exchange_errorOverflow").Replace("%A", AppItemMnager.GetItemData(currency)!.ItemName, StringComparison.Ordinal),
+            "btn_close", PopupCloseMode.AutoSingle);
+    }
+
+    /// <summary>All units or none: the whole price must be there, and all that it buys must find its place.</summary>
+    private bool Exchange(ShopData row, int units)
+    {
+        if (!PurchaseManager.IsCovered(row, units) || PurchaseManager.HasTooManyKeys(row, units) || !IsThere(row, units))
+            return false;
+        for (int i = 0; i < units; i++)
+        {
+            Shop.ExchangeSubtraction(row);
+            Shop.SaveItemData(row);
+        }
+        PlaySound("get");
+        AnalyticsManager.SetAnalytics("spend_virtual_currency", row.StoreID, units);
+        if (row.StoreID == PurchaseManager.FirstStoryKey)
+            SceneManager.List.SetAttentionPoint((int)Shop_TabGroup.Trade_Item, isNew: false);
+        return true;
+    }
+}

@@ -1,0 +1,181 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Shop;
+
+/// <summary>The list of the stall with its nine tabs, five of the shop and four of the exchange.</summary>
+public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
+{
+    private const float OutSeconds = 0.07f;
+    private const float InDelay = 0.1f;
+    private const float InSeconds = 0.1f;
+    private const float NewSeconds = 0.4f;
+    private const int None = -1;
+
+    /// <summary>These close up when there is nothing on them; the others say so.</summary>
+    private static readonly Shop_TabGroup[] MayBeHidden =
+        [Shop_TabGroup.Shop_Limited, Shop_TabGroup.Shop_Timesale, Shop_TabGroup.Trade_BGM, Shop_TabGroup.Trade_Unique];
+
+    // Set by the scene file
+    public CellList Scroller = null!;
+    public List<Node> Tabs = [];                        // by their numbers
+    public ShopStall Stall = null!;
+    public Node Empty = null!;
+
+    private readonly ShopShelves _shelves = new();
+    private int _opensOn;
+    private int _tab = None;
+    private int _shownTab = None;
+    private bool _isStale;
+    private Routine? _reload;
+
+    private static PurchaseManager Shop => PurchaseManager.Instance!;
+
+    public void Show_ShopList() => InitStart();
+
+    public void InitStart()
+    {
+        _opensOn = (int)PurchaseManager.Show_TabGroup;
+        foreach (Node tab in Tabs)
+        {
+            tab.Active = true;
+            Mark(tab, isChosen: false);
+        }
+        Create_Details_ShowList();
+        for (int tab = 0; tab < ShopShelves.Count; tab++)
+            PurchaseManager.Create_StoreDataJson(_shelves[tab], sync: true);
+        Reload();
+    }
+
+    /// <summary>Something was bought, or has come back: the list is made anew once the player sees it again, however often this is called.</summary>
+    public void Rebuild() => _isStale = true;
+
+    public void Create_Details_ShowList() => _shelves.Fill(Shop.mDetails_Purchase.Concat(Shop.mDetails_Exchange));
+
+    /// <summary>Takes away what the player's levels do not reach yet.</summary>
+    public void Check_WorkAndAssistLV() => _shelves.KeepReached();
+
+    public void Check_ExchangeStoryKey() => _shelves.KeepLadder();
+
+    public void Reload()
+    {
+        _reload?.Stop();
+        _reload = Run(ReloadNow());
+    }
+
+    public void CheckTabAttentionPoint(DateTime now)
+    {
+        bool areAllOpen = PurchaseManager.StageAllRelease;
+        for (int tab = 0; tab < ShopShelves.Count; tab++)
+            SetSideTabAttention(tab, _shelves[tab].Exists(row => PurchaseManager.IsNew(row, now, areAllOpen, isAtHome: false)));
+    }
+
+    /// <summary>The player has seen this tab, or it is new again. What is offered for some hours stays new, and so do the free coins.</summary>
+    public void SetAttentionPoint(int tab, bool isNew)
+    {
+        if (tab == (int)Shop_TabGroup.Shop_Timesale)
+            return;
+        foreach (ShopData row in _shelves[tab])
+        {
+            if (row.StoreID == PurchaseManager.CoinFreeID || StoreData_Json.Of(row) is not { } stock || stock.Attention == isNew)
+                continue;
+            stock.Attention = isNew;
+            stock.Save(row, sync: false);
+        }
+    }
+
+    public void RemoveAttentionPoint(int tab)
+    {
+        if (tab == (int)Shop_TabGroup.Shop_Timesale)
+            return;
+        SetAttentionPoint(tab, isNew: false);
+        SetSideTabAttention(tab, _shelves[tab].Exists(row => row.StoreID == PurchaseManager.CoinFreeID && StoreData_Json.Of(row) is { Attention: true }));
+    }
+
+    public void SetSideTabAttention(int tab, bool isShown) => Tabs[tab].Part("AttentionPoint").Active = isShown;
+
+    [FromContent]
+    public void OnClick_CategoryTabBtn(int tab)
+    {
+        if (tab == _tab)
+            return;
+        PlaySound("tab");
+        RemoveAttentionPoint(_tab);
+        Chosen(Tabs[_tab]).FillTo(0f, OutSeconds, Ease.OutSine);
+        Words(Tabs[_tab]).ColorTo(GlobalColor.White, OutSeconds);
+        Chosen(Tabs[tab]).FillTo(1f, InSeconds, Ease.InSine).From(0f).Delay(InDelay);
+        Words(Tabs[tab]).ColorTo(GlobalColor.Shadow, InSeconds).Delay(InDelay);
+        StopAuditionBGM(restoresMusic: true, resetsMarks: true);
+        Show_Details_List(tab);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!_isStale || GC_PopupController.isPopupShowing)
+            return;
+        _isStale = false;
+        Reload();
+    }
+
+    protected override void OnDestroyed() => StopAuditionBGM(restoresMusic: false, resetsMarks: false);
+
+    private static Image Chosen(Node tab) => tab.Part<Image>("Ef_select");
+
+    private static Text Words(Node tab) => tab.Part<Text>("Ef_select/Text");
+
+    private static void Mark(Node tab, bool isChosen)
+    {
+        Chosen(tab).Fill = isChosen ? 1f : 0f;
+        Words(tab).Color = isChosen ? GlobalColor.Shadow : GlobalColor.White;
+    }
+
+    private IEnumerator ReloadNow()
+    {
+        DateTime? trusted = null;
+        yield return TrustedNow.Read(time => trusted = time, forceGet: false);
+        DateTime now = trusted ?? Clock.Date;
+        bool areAllOpen = PurchaseManager.StageAllRelease;
+        Create_Details_ShowList();
+        Check_WorkAndAssistLV();
+        _shelves.KeepForStory(areAllOpen);
+        Check_ExchangeStoryKey();
+        _shelves.KeepOffered(now, areAllOpen);
+        CheckTabAttentionPoint(now);
+        foreach (Shop_TabGroup tab in MayBeHidden)
+            Tabs[(int)tab].Active = _shelves[(int)tab].Count > 0;
+        int shown = _tab == None ? _opensOn : _tab;
+        while (!Tabs[shown].Active)
+            shown = (shown + 1) % ShopShelves.Count;
+        if (shown != _tab)
+        {
+            Tabs.ForEach(tab => Mark(tab, isChosen: false));
+            Mark(Tabs[shown], isChosen: true);
+        }
+        Show_Details_List(shown);
+    }
+
+    private void Show_Details_List(int tab)
+    {
+        _tab = tab;
+        SceneManager.ShowSide(tab > (int)Shop_TabGroup.Shop_Item ? Shop_Mode.Details_Exchange : Shop_Mode.Details_Purchase);
+        Stall.Show(tab, SceneManager.GetUIText($"stall_{tab}"));
+        List<ShopData> rows = _shelves[tab];
+        Empty.Active = rows.Count == 0;
+        Scroller.Show(rows.Count, (cell, index) =>
+        {
+            cell.Name = $"Cell {index}";
+            cell.Get<ShopItem_CellView>()!.SetData(rows[index], this);
+        });
+        if (_shownTab != tab)
+        {
+            Scroller.Node.GetAbove<ScrollView>()!.Position = Vector2.Zero;
+            if (tab == (int)Shop_TabGroup.Trade_BGM)
+                RememberMusic();
+        }
+        _shownTab = tab;
+        Wait(NewSeconds, () => SetAttentionPoint(tab, isNew: false));
+    }
+}

@@ -1,0 +1,150 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Story;
+
+namespace Game.Shop;
+
+/// <summary>
+/// How many: the body of a window in which things are exchanged, or spent to shorten a wait. It shows what the player holds before and after;
+/// its caller does the rest with the number.
+/// </summary>
+public sealed class UseMultipleItems : UseMultipleItemsBase
+{
+    private UnitChoice _units;
+
+    /// <summary>The chosen number.</summary>
+    public int ValueCount => _units.Count;
+
+    /// <summary>The window around it: without a number it cannot be agreed to.</summary>
+    public PopUp_Common? _Popup { get; set; }
+
+    /// <summary>Told after each step whether anything is chosen.</summary>
+    public Action<bool>? ConsumeAction { get; private set; }
+
+    public TimeSpan TimeRemaining { get; private set; }
+
+    /// <summary>What one thing saves.</summary>
+    public TimeSpan ConsumptionTime { get; private set; }
+
+    public int ShortenedMinutes => (int)ConsumptionTime.TotalMinutes;
+
+    public int GetShortenedMinutes => ValueCount * ShortenedMinutes;
+
+    public TimeSpan GetReducedTime => ValueCount * ConsumptionTime;
+
+    public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
+
+    public bool CheckTime => GetTimeRemaining >= TimeSpan.Zero;
+
+    /// <param name="limit">The most units; -1 for as many as one can pay and carry.</param>
+    public void Init_ItemExchange(string addItem, string removeItem, int addValue, int removeValue, int limit)
+    {
+        int room = addItem == AppItemKey.appitem_storykey ? StoryKeyManager.MAX_POSSESSION : CoinManager.MAX_POSSESSION - 1;
+        _units = new UnitChoice(1, limit == ShopData.Unlimited ? room : limit, addValue, Held(addItem), room, removeValue, Held(removeItem));
+        Sprite icon = AppItemMnager.GetItemSprite(addItem);
+        SetFooter_Add(GlobalText.Get_Common("popup_possession"), icon);
+        SetFooter_Remove(GlobalText.Get_Common("popup_consumed"), AppItemMnager.GetItemSprite(removeItem));
+        ShowBefore(Number(_units.Has), Number(_units.Purse));
+        Icon.SetIcon(icon, 0, isEnbaleFrame: true);
+        Icon.ValueText!.Value = "";
+        Step = Btn_Event_ItemExchange;
+        Btn_Event_ItemExchange(0);
+    }
+
+    public void Init_TimeSavings(string item, TimeSpan remaining, Action<bool>? consume)
+    {
+        ConsumeAction = consume;
+        TimeRemaining = remaining;
+        ConsumptionTime = TimeSpan.FromMinutes(item == AppItemKey.appitem_gingerale_candy ? 1 : 10);
+        int held = Held(item);
+        // The last one may save more than is left to wait
+        int useful = remaining <= TimeSpan.Zero ? 0 : (int)Math.Min(held, remaining / ConsumptionTime + 1);
+        _units = new UnitChoice(0, useful, 0, 0, 0, 1, held);
+        Sprite icon = AppItemMnager.GetItemSprite(item);
+        SetFooter_Add(GlobalText.Get_Common("popup_remainder"), icon: null);
+        SetFooter_Remove(GlobalText.Get_Common("popup_consumed"), icon);
+        ShowBefore(Hours(remaining), Number(held));
+        Icon.SetIcon(icon, 0, isEnbaleFrame: true);
+        Icon.ValueText!.Value = "";
+        Step = Btn_Event_TimeRemaining;
+        Btn_Event_TimeRemaining(0);
+    }
+
+    /// <summary>The row of what is gained; without a picture it is time.</summary>
+    public void SetFooter_Add(string title, Sprite? icon)
+    {
+        SetRow("Footer_Add", title, icon);
+        foreach (string value in (string[])["Value_01", "Value_02"])
+        {
+            Node row = Node.Part($"Footer_Add/{value}");
+            row.Part("Icon").Active = icon is not null;
+            row.Part("Icon_Time").Active = icon is null;
+        }
+        SetUI(isTime: icon is null);
+    }
+
+    public void SetFooter_Remove(string title, Sprite? icon) => SetRow("Footer_Remove", title, icon);
+
+    private static string Number(long amount) => amount.ToString("#,0", CultureInfo.InvariantCulture);
+
+    private static string Hours(TimeSpan time) => time < TimeSpan.Zero ? "00:00:00" : $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}";
+
+    private static int Held(string itemId) => itemId switch
+    {
+        AppItemKey.appitem_coin => PurchaseManager.Held(enumPaymentType.Coin),
+        AppItemKey.appitem_storykey => PurchaseManager.Held(enumPaymentType.StoryKey),
+        AppItemKey.appitem_piece => PurchaseManager.Held(enumPaymentType.Medal),
+        _ => AppItemMnager.GetItemData(itemId)?.HaveValue ?? 0,
+    };
+
+    private void Btn_Event_ItemExchange(int number)
+    {
+        Change(number);
+        _Popup?.SetBtn_Lock(PopupBtnIndex.Btn1, ValueCount == 0);
+        ValueText.Value = Number(ValueCount);
+        ShowAfter(Number(_units.HasAfter), Number(_units.PurseAfter));
+    }
+
+    private void Btn_Event_TimeRemaining(int number)
+    {
+        Change(number);
+        ValueText.Value = Hours(GetReducedTime);
+        ShowAfter(Hours(GetTimeRemaining), Number(_units.PurseAfter));
+        ConsumeAction?.Invoke(ValueCount > 0);
+    }
+
+    private void Change(int number)
+    {
+        _units = number switch
+        {
+            One => _units.More(),
+            Most => _units.Maximum(),
+            -One => _units.Fewer(),
+            -Most => _units with { Count = 0 },
+            _ => _units,
+        };
+        ShowButtons(_units.CanHaveMore, ValueCount > 0);
+    }
+
+    private void SetRow(string row, string title, Sprite? icon)
+    {
+        Node.Part<Text>($"{row}/Text/Text").Value = title;
+        if (icon is null)
+            return;
+        Node.Part<Image>($"{row}/Value_01/Icon").Sprite = icon;
+        Node.Part<Image>($"{row}/Value_02/Icon").Sprite = icon;
+    }
+
+    private void ShowBefore(string gained, string spent)
+    {
+        Node.Part<Text>("Footer_Add/Value_01/Text").Value = gained;
+        Node.Part<Text>("Footer_Remove/Value_01/Text").Value = spent;
+    }
+
+    private void ShowAfter(string gained, string spent)
+    {
+        Node.Part<Text>("Footer_Add/Value_02/Text").Value = gained;
+        Node.Part<Text>("Footer_Remove/Value_02/Text").Value = spent;
+    }
+}
