@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Home;
 using Game.Shop;
 using Game.Story;
 
@@ -77,6 +78,38 @@ public sealed class PaymentTests : InterfaceTest
         Assert.Equal(held, found);
     }
 
+    /// <summary>The whole price of all units is tested before the first one moves.</summary>
+    [Theory]
+    [InlineData("Coin", "100", 4, 9, false)]            // 350 coins are held
+    [InlineData("Coin", "100", 3, 2, false)]            // not so many there
+    [InlineData("Coin", "100", 3, 3, true)]
+    [InlineData("Money", "0", 1, 3, false)]
+    public void AllOrNothingIsExchanged(string currency, string price, int units, int stock, bool expected)
+    {
+        CoinManager.SetCoinKey(new json_CoinKey { StockFree = 150, StockPurchase = 200 });
+        var row = new ShopData { StoreID = "x", ItemGroup = "5", BuyLimit = stock, PaymentType = currency, PaymentValue = price, ItemGet = "Free_bell_gold=2" };
+        PurchaseManager.Create_StoreDataJson([row], sync: false);
+        Assert.Equal(expected, Shop.Exchange(row, units));
+        Assert.Equal((expected ? 50 : 350, expected ? $"{2 * units} 0" : "0 0"), (CoinManager.GetCoinSumValue, Items(AppItemKey.appitem_bell_gold)));
+        Assert.Equal(expected ? stock - units : stock, StoreData_Json.Of(row)!.Stock);
+    }
+
+    /// <summary>When the server refuses, the coins come back, and what they bought lies in the stall again.</summary>
+    [Fact]
+    public void ARefusedPaymentHasNotHappened()
+    {
+        CoinManager.SetCoinKey(new json_CoinKey { StockFree = 500 });
+        var server = new Refusing();
+        PPManager.Sync = server;
+        var row = new ShopData { StoreID = "home_bg4", ItemGroup = "6", BuyLimit = 1, PaymentType = "Coin", PaymentValue = "500", ItemGet = "home_bg=4" };
+        PurchaseManager.Create_StoreDataJson([row], sync: false);
+        Assert.True(Shop.Exchange(row, 1));
+        Assert.Equal(HomeStatus_BGM.Unlock, HomeSettingManager.Instance!.GetStatusOfBGM(4));
+        server.RefuseAll();
+        Assert.Equal((500, 1), (CoinManager.GetCoinSumValue, StoreData_Json.Of(row)!.Stock));
+        Assert.Equal(HomeStatus_BGM.Lock, HomeSettingManager.Instance.GetStatusOfBGM(4));
+    }
+
     [Fact]
     public void ThePurseOfMedalsHasItsBounds()
     {
@@ -96,4 +129,21 @@ public sealed class PaymentTests : InterfaceTest
 
     private static void Keys(int free, int bought) =>
         StoryKeyManager.SetStoryKey(new json_StoryKey { TimeKey = 5, StockFree = free, StockPurchase = bought });
+
+    private sealed class Refusing : IKeyValueSync
+    {
+        private readonly Queue<Action<bool>?> _waiting = new();
+
+        public void RefuseAll()
+        {
+            while (_waiting.TryDequeue(out Action<bool>? answer))
+                answer?.Invoke(false);
+        }
+
+        public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) => _waiting.Enqueue(callback);
+
+        public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError)
+        {
+        }
+    }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.App;
 using Game.Backend;
+using Game.Engagement;
 using Game.Framework;
 using Game.Home;
 using Game.Story;
@@ -12,6 +13,8 @@ namespace Game.Shop;
 public sealed partial class PurchaseManager
 {
     private const string Owned = "1";
+
+    private (ShopData Row, int Units)? _last;
 
     /// <summary>What the player holds of a currency.</summary>
     public static int Held(enumPaymentType currency) => currency switch
@@ -35,6 +38,26 @@ public sealed partial class PurchaseManager
     {
         long keys = row.DictionaryItemsGet.Where(gift => gift.Key.Contains("storykey", StringComparison.Ordinal)).Sum(gift => (long)gift.Value * units);
         return keys > 0 && keys + StoryKeyManager.GetStoryKey.Stock > StoryKeyManager.MAX_POSSESSION;
+    }
+
+    /// <summary>Whether there are so many of it.</summary>
+    public static bool IsThere(ShopData row, int units = 1) =>
+        row.BuyLimit == ShopData.Unlimited || StoreData_Json.Of(row) is not { } stock || stock.Stock >= units;
+
+    /// <summary>All units or none: the whole price must be there, and all that it buys must find its place.</summary>
+    public bool Exchange(ShopData row, int units)
+    {
+        if (!IsCovered(row, units) || HasTooManyKeys(row, units) || !IsThere(row, units))
+            return false;
+        _last = (row, units);
+        for (int i = 0; i < units; i++)
+        {
+            ExchangeSubtraction(row);
+            SaveItemData(row);
+        }
+        EventManager.Instance?.FirebaseLogEvent("spend_virtual_currency", ("item_name", row.StoreID), ("value", units), ("virtual_currency_name", row.Price * (long)units));
+        MissionManager.AddMissionCount(enumMissionPlace.ExchangeItem_Store, 1, sync: true);
+        return true;
     }
 
     /// <summary>Takes the price of one unit. Nothing happens when it is not covered.</summary>
@@ -70,6 +93,29 @@ public sealed partial class PurchaseManager
             Give(key, count);
         Inventory_Reduction(row, 1);
     }
+
+    /// <summary>The server has refused the payment. Price and goods are where they were; so is the stock.</summary>
+    private void ReturnStock(string key)
+    {
+        if (_last is not { } last || key != KeyOf(last.Row.Payment))
+            return;
+        _last = null;
+        if (StoreData_Json.Of(last.Row) is { } stock && last.Row.BuyLimit != ShopData.Unlimited)
+        {
+            stock.Stock += last.Units;
+            stock.Save(last.Row, sync: true);
+        }
+        Reload();
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+
+    private static string KeyOf(enumPaymentType currency) => currency switch
+    {
+        enumPaymentType.Coin => PPKey.json_User_Coin,
+        enumPaymentType.StoryKey => PPKey.json_StoryKey,
+        enumPaymentType.Medal => PPKey.int_User_GachaMedal,
+        _ => "",
+    };
 
     /// <summary>The first case that holds decides.</summary>
     private static void Give(string key, int count)

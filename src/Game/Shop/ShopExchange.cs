@@ -68,9 +68,6 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
 
     private static string Number(long amount) => amount.ToString("#,0", CultureInfo.InvariantCulture);
 
-    private static bool IsThere(ShopData row, int units) =>
-        row.BuyLimit == ShopData.Unlimited || StoreData_Json.Of(row) is not { } stock || stock.Stock >= units;
-
     private string Words(string key) => SceneManager.GetUIText(key);
 
     private string ActionOf(ShopData row) => Words(row.Tab > (int)Shop_TabGroup.Shop_Item ? "btn_exchange" : "btn_buy");
@@ -82,7 +79,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         string question = Words(isSkin ? "buy_ConfirmSkin_MainText" : "buy_Confirm_MainText").Replace("%A", Marked(Number(count)), StringComparison.Ordinal);
         Answer<bool> takes = GC_PopupController.Ask(Words("buy_Title"), question, "btn_close", Words("main_FreeExchange"));
         yield return takes;
-        if (!takes || !IsThere(row, 1))
+        if (!takes || !PurchaseManager.IsThere(row))
             yield break;
         if (StoreData_Json.Of(row) is { } stock)
         {
@@ -122,18 +119,11 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
             "btn_close", PopupCloseMode.AutoSingle);
     }
 
-    /// <summary>All units or none: the whole price must be there, and all that it buys must find its place.</summary>
     private bool Exchange(ShopData row, int units)
     {
-        if (!PurchaseManager.IsCovered(row, units) || PurchaseManager.HasTooManyKeys(row, units) || !IsThere(row, units))
+        if (!Shop.Exchange(row, units))
             return false;
-        for (int i = 0; i < units; i++)
-        {
-            Shop.ExchangeSubtraction(row);
-            Shop.SaveItemData(row);
-        }
         PlaySound("get");
-        AnalyticsManager.SetAnalytics("spend_virtual_currency", row.StoreID, units);
         if (row.StoreID == PurchaseManager.FirstStoryKey)
             SceneManager.List.SetAttentionPoint((int)Shop_TabGroup.Trade_Item, isNew: false);
         return true;

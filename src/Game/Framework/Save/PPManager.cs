@@ -35,6 +35,9 @@ public static partial class PPManager
     /// <summary>Many values were changed at once, past those who know them: whoever keeps some in memory reads them again.</summary>
     public static event Action? Replaced { add => Here.Value.Replaced += value; remove => Here.Value.Replaced -= value; }
 
+    /// <summary>Told with the name of a value that the server has refused, once it is again what it was before.</summary>
+    public static event Action<string>? TakenBack { add => Here.Value.TakenBack += value; remove => Here.Value.TakenBack -= value; }
+
     /// <summary>The names of all values that are stored now.</summary>
     public static IReadOnlyCollection<string> Keys => Prefs.Keys;
 
@@ -293,7 +296,10 @@ public static partial class PPManager
                 pending[at].Old = write.Old;
         }
         else if (now == write.New)
+        {
             Store(key, write.Old, autoSave);
+            Here.Value.TakenBack?.Invoke(key);
+        }
     }
 
     private static bool IsRolledBack(string key) => !Array.Exists(NeverRolledBack, start => key.StartsWith(start, StringComparison.Ordinal));
@@ -323,6 +329,8 @@ public static partial class PPManager
         public bool IsOpen { get; private set; }
 
         public IKeyValueSync? Sync { get; set; }
+
+        public Action<string>? TakenBack { get; set; }
 
         public Action? Replaced { get; set; }
 

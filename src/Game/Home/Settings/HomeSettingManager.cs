@@ -88,8 +88,14 @@ public sealed partial class HomeSettingManager : NetworkExtensions
 
     protected override void OnCreated()
     {
-        if (One.Claim(this))
-            PPManager.Replaced += ReLoad_HomeData;
+        if (!One.Claim(this))
+            return;
+        PPManager.Replaced += ReLoad_HomeData;
+        PPManager.TakenBack += key =>
+        {
+            if (Saved.Any(saved => saved.Key == key))
+                ReLoad_HomeData();
+        };
     }
 
     private static List<T> Filled<T>(List<T> list, string tag, string sheet, bool byPosition = false) where T : class, new() =>
