@@ -166,7 +166,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         Empty.Active = rows.Count == 0;
         Scroller.Show(rows.Count, (cell, index) =>
         {
-            cell.Name = $"Cell {index}";
+            cell.Name = $"Cell_{index}";
             cell.Get<ShopItem_CellView>()!.SetData(rows[index], this);
         });
         if (_shownTab != tab)
