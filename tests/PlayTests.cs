@@ -53,6 +53,8 @@ public sealed class PlayTests
     [InlineData("1_4", 3)]
     [InlineData("1_5", 3)]
     [InlineData("1_6", 3)]
+    [InlineData("2_1", 3)]
+    [InlineData("2_2", 3)]
     public void NoStageHasADeadEnd(string stage, int seed)
     {
         Assert.Empty(WholeContent.Problems);

@@ -33,6 +33,7 @@ internal sealed partial class SpriteLine
                 case ["border", var text]: Border = ReadBorder(text); break;
                 case ["colour", var text]: Colour = text; break;
                 case ["scale", var text]: Scale = Number(text); break;
+                case ["zoom", var text]: Zoom = Number(text); break;
                 default: throw Wrong($"\"{word}\" is not known here");
             }
         }
@@ -79,7 +80,14 @@ internal sealed partial class SpriteLine
 
     public string Colour { get; } = "";
 
+    /// <summary>Pixels for each unit of the sprite.</summary>
     public float Scale { get; } = 1f;
+
+    /// <summary>How much larger than in the drawing it is.</summary>
+    public float Zoom { get; } = 1f;
+
+    /// <summary>A piece of the drawing from near: what lies around it is cut off.</summary>
+    public bool IsCloseUp => Zoom > 1f;
 
     [GeneratedRegex(@"\d+x\d+")]
     private static partial Regex SizeInId();

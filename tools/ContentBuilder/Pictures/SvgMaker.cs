@@ -63,12 +63,12 @@ public sealed class SvgMaker : IMaker
 
     private static Picture Draw(SvgFile drawing, SpriteLine line, string folder)
     {
-        SKRect around = line.IsWholeDrawing ? line.Box : SKRect.Inflate(line.Box, Around, Around);
+        SKRect around = line.IsWholeDrawing || line.IsCloseUp ? line.Box : SKRect.Inflate(line.Box, Around, Around);
         using SKBitmap pixels = line.Group == SpriteLine.Everything
-            ? drawing.Draw(around, line.Scale)
-            : drawing.Draw(line.Group, around, line.Scale, line.Colour);
-        SKRect box = line.Box;
-        box.Offset(-around.Left, -around.Top);
+            ? drawing.Draw(around, line.Scale * line.Zoom)
+            : drawing.Draw(line.Group, around, line.Scale * line.Zoom, line.Colour);
+        var box = SKRect.Create((line.Box.Left - around.Left) * line.Zoom, (line.Box.Top - around.Top) * line.Zoom,
+            line.Box.Width * line.Zoom, line.Box.Height * line.Zoom);
         return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, box, line.Scale) { Border = line.Border };
     }
 }
