@@ -15,7 +15,7 @@ public sealed class PopUp_GachaResult : ExtendedBehaviour
     {
         foreach (ClassGacha_CardPiece piece in pieces)
             PieceTemplate.Create(Content).Get<Gacha_pieceTemplate>()!.Set_Gachapiece_Data(piece);
-        Text_pieceName?.Value = pieces[0].Name;
+        Text_pieceName?.Value = pieces[0].Name.Replace("】", "】\n", StringComparison.Ordinal);
         Text_Obtained.Node.Active = pieces.Any(piece => piece.IsObtained);
     }
 }
