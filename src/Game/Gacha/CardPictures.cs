@@ -49,6 +49,6 @@ public static class CardPictures
     /// <summary>What is seen around the pieces and through the gaps between them: that there is light somewhere, not what it falls on.</summary>
     public static Sprite? Background(string cardId) => AssetBundleLoader.Load<Sprite>(BackgroundBundle(cardId), BackgroundPath(cardId));
 
-    /// <summary>The same within the card's frame.</summary>
+    /// <summary>The same, for whoever shows a card outside its box.</summary>
     public static Sprite? Empty(string cardId) => AssetBundleLoader.Load<Sprite>(EmptyBundle(cardId), EmptyPath(cardId));
 }

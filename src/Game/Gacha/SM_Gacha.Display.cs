@@ -33,8 +33,8 @@ public sealed partial class SM_Gacha
         Image currency = draw.Part<Image>("gacha_btn_coinrug/Image");
         currency.Sprite = hasTickets ? TicketSprite : CoinSprite;
         draw.Part<Text>("gacha_btn_coinrug/Text").Value = Times(hasTickets ? count : price);
-        draw.Part("gacha_btn_grayout").Active = !isAffordable || GachaCardLists_Data.GroupCompleteFlag;
         UIButton button = draw.Get<UIButton>()!;
+        button.GreyedOut(!isAffordable || GachaCardLists_Data.GroupCompleteFlag, buttonClickOFF: false);
         button.RemoveAllListeners();
         button.oSoundName = "cancel";
         button.VibeType = UIButton.enumVibeType.none;

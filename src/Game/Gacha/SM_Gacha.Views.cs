@@ -62,7 +62,7 @@ public sealed partial class SM_Gacha
         {
             Node view = cgFullDisplayCanvas.Node;
             TapDisable();
-            view.Active = true;
+            cgFullDisplayCanvas.BlocksTaps = true;
             view.Scale = new Vector2(0.5f);
             view.Fade(0f, 1f, OpenSeconds, Ease.OutQuint);
             view.ScaleTo(1f, OpenSeconds, Ease.OutQuint).OnDone(TapEnable);
@@ -74,7 +74,7 @@ public sealed partial class SM_Gacha
 
     private bool CloseFullView()
     {
-        if (!cgFullDisplayCanvas.Node.Active)
+        if (!cgFullDisplayCanvas.BlocksTaps)
             return false;
         TapDisable();
         PlaySound("close");
@@ -82,7 +82,7 @@ public sealed partial class SM_Gacha
         view.FadeTo(0f, CloseFadeSeconds, Ease.InQuint);
         view.ScaleTo(0.8f, CloseSeconds, Ease.InQuint).OnDone(() =>
         {
-            view.Active = false;
+            cgFullDisplayCanvas.BlocksTaps = false;
             TapEnable();
         });
         return true;

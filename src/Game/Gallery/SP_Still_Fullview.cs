@@ -27,22 +27,11 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
         {
             TapEnable();
             ImageBase.Sprite = isWhole ? CardPictures.Card(card.ID) : CardPictures.Empty(card.ID);       // the whole one goes on beyond its frame
-            SetCardPiece(card);
+            CardPieces.Show(card.ID);
             Caption.Active = isWhole;
             Text_Name.Value = card.Detail[(card.Detail.IndexOf('】') + 1)..];
             Text_Caption.Value = card.Caption;
             completion?.Invoke();
         }, bundles);
-    }
-
-    private void SetCardPiece(Gacha_CardData card)
-    {
-        GachaCard_Json record = GachaCard_Json.Of(card.ID, sync: true);
-        for (int i = 0; i < CardPieces.Places.Count; i++)
-        {
-            CardPieces.Places[i].Active = record.Has(i + 1);
-            CardPieces.Places[i].Part<Image>("Img").Sprite = CardPictures.Piece(CardPictures.PieceId(card.ID, i + 1));
-            CardPieces.Places[i].Part("Seam").Active = !record.AllComplete;
-        }
     }
 }

@@ -19,13 +19,16 @@ public sealed class CardMaker : IMaker
     /// <summary>So far the drawing goes on.</summary>
     private static readonly SKRect Stage = new(-400f, -80f, 2200f, 1280f);
 
+    /// <summary>The frame, from the upper left corner of what is drawn.</summary>
+    private static readonly SKRect InStage = SKRect.Create(-Stage.Left, -Stage.Top, Frame.Width, Frame.Height);
+
     /// <summary>The light of the card, seen through a night of #2A2E5C.</summary>
     private static readonly float[] Night =
     [
         0.42f, 0f, 0f, 0f, 0.03f, 0f, 0.42f, 0f, 0f, 0.035f, 0f, 0f, 0.55f, 0f, 0.12f, 0f, 0f, 0f, 1f, 0f,
     ];
 
-    public int Version => 1;
+    public int Version => 2;
 
     public bool Takes(Source source) => IsCard(source);
 
@@ -41,9 +44,9 @@ public sealed class CardMaker : IMaker
         else if (source.Bundle == CardPictures.PieceBundle(card))
             Cut(drawing, card, output);
         else if (source.Bundle == CardPictures.BackgroundBundle(card))
-            output.Add(Dark(drawing, CardPictures.BackgroundPath(card), Stage));
+            output.Add(Dark(drawing, CardPictures.BackgroundPath(card)));
         else
-            output.Add(Dark(drawing, CardPictures.EmptyPath(card), Frame));
+            output.Add(Dark(drawing, CardPictures.EmptyPath(card)));
     }
 
     internal static bool IsCard(Source source) => source.Path.StartsWith("cards/", StringComparison.Ordinal) && source.Ending == ".svg";
@@ -51,7 +54,7 @@ public sealed class CardMaker : IMaker
     private static Picture Whole(SvgFile drawing, string name)
     {
         using SKBitmap pixels = drawing.Draw(Stage, 1f);
-        return new Picture(name, pixels, BoxIn(Stage));
+        return new Picture(name, pixels, InStage);
     }
 
     /// <summary>The card is drawn whole and then cut: a filter looks beyond the edge of what it draws.</summary>
@@ -68,22 +71,19 @@ public sealed class CardMaker : IMaker
         }
     }
 
-    private static Picture Dark(SvgFile drawing, string name, SKRect area)
+    private static Picture Dark(SvgFile drawing, string name)
     {
-        using SKBitmap whole = drawing.Draw(area, 0.25f);
-        using SKBitmap small = whole.Resize(InfoOf(area, SmallScale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        SKImageInfo info = InfoOf(area, SoftScale);
+        using SKBitmap whole = drawing.Draw(Stage, 0.25f);
+        using SKBitmap small = whole.Resize(InfoOf(SmallScale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        SKImageInfo info = InfoOf(SoftScale);
         using var soft = new SKBitmap(info);
         using (var canvas = new SKCanvas(soft))
         using (var paint = new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Night) })
         using (SKImage image = SKImage.FromBitmap(small))
             canvas.DrawImage(image, info.Rect, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
-        return new Picture(name, soft, BoxIn(area), SoftScale);
+        return new Picture(name, soft, InStage, SoftScale);
     }
 
-    private static SKImageInfo InfoOf(SKRect area, float scale) =>
-        new((int)(area.Width * scale), (int)(area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
-
-    /// <summary>The card's frame, from the upper left corner of what is drawn.</summary>
-    private static SKRect BoxIn(SKRect area) => SKRect.Create(-area.Left, -area.Top, Frame.Width, Frame.Height);
+    private static SKImageInfo InfoOf(float scale) =>
+        new((int)(Stage.Width * scale), (int)(Stage.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
 }

@@ -10,6 +10,20 @@ public sealed class PieceGrid : Component
     /// <summary>In the order of the pieces' numbers, from the upper left.</summary>
     public List<Node> Places { get; } = [];
 
+    /// <summary>Lights what the player has of a card; the rest stays a gap. A whole card has no seams.</summary>
+    public void Show(string cardId)
+    {
+        GachaCard_Json record = GachaCard_Json.Of(cardId, sync: true);
+        for (int i = 0; i < Places.Count; i++)
+        {
+            bool isThere = record.Has(i + 1);
+            Places[i].Part<Image>("Img").Sprite = CardPictures.Piece(CardPictures.PieceId(cardId, i + 1));
+            Places[i].Part("Img").Active = isThere;
+            Places[i].Part("Gap").Active = !isThere;
+            Places[i].Part("Seam").Active = isThere && !record.AllComplete;
+        }
+    }
+
     protected override void OnCreated()
     {
         Node first = Node.Children[0];

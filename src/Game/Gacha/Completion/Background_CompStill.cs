@@ -43,20 +43,8 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     /// <summary>Shows which pieces there are now.</summary>
     public void SetCardPiece()
     {
-        if (gacha_CardDatas.Count == 0)
-            return;
-        string card = gacha_CardDatas[ViewDataIndex].ID;
-        bool isWhole = SM_Gacha.GetGachaCard_Json(card, sync: true).AllComplete;
-        for (int i = 0; i < CardPieces.Places.Count; i++)
-        {
-            string piece = CardPictures.PieceId(card, i + 1);
-            bool isThere = SM_Gacha.GetIsObtained(piece);
-            Node place = CardPieces.Places[i];
-            place.Part<Image>("Img").Sprite = CardPictures.Piece(piece);
-            place.Part("Img").Active = isThere;
-            place.Part("Gap").Active = !isThere;
-            place.Part("Seam").Active = isThere && !isWhole;
-        }
+        if (gacha_CardDatas.Count > 0)
+            CardPieces.Show(gacha_CardDatas[ViewDataIndex].ID);
     }
 
     protected override void OnCreated() => _nameAt = StillName.AnchoredPosition.X;
