@@ -26,9 +26,7 @@ public sealed class GachaRunTests : GameOnServers
         PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // no double fits any more
         Own("card_31", 30);
         Own("card_32", 30);
-        SceneLoadManager.Instance!.LoadScene(SceneName.Gacha);
-        Until(() => Scenes.Active == nameof(SceneName.Gacha) && Scene.IndexNow == 0 && Taps.Enabled);
-        Wait(1);
+        Enter(0);
         Calls();
     }
 
@@ -110,12 +108,43 @@ public sealed class GachaRunTests : GameOnServers
         Assert.Equal([before, Saved], found.Distinct());
     }
 
+    /// <summary>A box that is new since the last visit comes first, else the one of the last visit.</summary>
+    [Theory]
+    [InlineData(3, 2, 2)]
+    [InlineData(2, 1, 0)]
+    [InlineData(3, 7, 0)]                                // there were more boxes once
+    public void TheBoxOfTheLastVisitIsOpen(int boxesThen, int last, int now)
+    {
+        PPManager.SetInt("GachaGroupCount", boxesThen);
+        PPManager.SetInt("GachaGroupIndex", last);
+        Enter(now);
+    }
+
+    [Fact]
+    public void AWholeBoxIsCountedOnce()
+    {
+        foreach (int card in new[] { 30, 31, 32, 33, 34 })
+            Own($"card_{card}", 30);
+        Enter(0);
+        Enter(0);
+        Assert.Equal(1, PPManager.GetInt(PPKey.int_Mission_GachaBox));
+    }
+
     private static void Own(string card, int count)
     {
         var record = new GachaCard_Json();
         for (int number = 1; number <= count; number++)
             record.Set(number, CardPiece_Status.Unlock);
         PPManager.SetJson(PPKey.json_Gacha_Card(card), record);
+    }
+
+    private void Enter(int box)
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Gacha);
+        Wait(1);
+        Until(() => Scenes.Active == nameof(SceneName.Gacha) && Scene.IndexNow >= 0 && Taps.Enabled);
+        Wait(1);
+        Assert.Equal(box, Scene.IndexNow);
     }
 
     private void Draw(GachaType type, int count)

@@ -37,6 +37,9 @@ public sealed partial class SM_Gacha
     private int GachaCount;
     private ClassGacha_CardPiece[] C_GachaGetItemData = [];
 
+    /// <summary>What the draw changes, as it was before.</summary>
+    private Dictionary<string, SaveValue?> GetPieceList = [];
+
     private bool _isPaying;
     private Node? _presentation;
 
@@ -101,7 +104,7 @@ public sealed partial class SM_Gacha
                 yield break;
             }
             string[] keys = ChangedKeys();
-            Dictionary<string, SaveValue?> before = PPManager.Copy(keys);
+            GetPieceList = PPManager.Copy(keys);
             PPManager.Together(() => Save(draw));
             bool? isAccepted = null;
             Routine sync = Run(SyncGachaData(keys, isSent => isAccepted = isSent));
@@ -110,7 +113,7 @@ public sealed partial class SM_Gacha
             {
                 sync.Stop();                                // it tells of no draw that has not happened
                 ShowConnectingView(show: false, blurOnePlay: false);
-                PPManager.PutBack(before);
+                ResetPiece();
                 ShowConnectionError();
                 yield break;
             }
@@ -146,6 +149,8 @@ public sealed partial class SM_Gacha
         RemoveItem();
         GachaMedalManager.GachaMedaUpdate(C_GachaGetItemData.Sum(piece => piece.GetMedalValue), sync: false);
     }
+
+    private void ResetPiece() => PPManager.PutBack(GetPieceList);
 
     private void Update_CardJsonSaveData(string cardId, GachaCard_Json record)
     {
