@@ -1,5 +1,6 @@
 using System.Numerics;
 using ContentBuilder;
+using Game.Gacha;
 
 namespace Tests;
 
@@ -33,6 +34,45 @@ public sealed class BuilderTests : IDisposable
                 Assert.Equal(("2", "2"), (far.Text("b"), Assets.Text("b")));
             Assert.False(Assets.Exists("b"));
             Assert.Empty(world.Log.Errors);
+        }
+    }
+
+    /// <summary>The cache may come from another copy of the sources, which was further.</summary>
+    [Fact]
+    public void AnOlderBundleIsWrittenAnew()
+    {
+        _content.With("tables/a.tsv", "1").With("bundles/far/b.tsv", "2").Build();
+        string path = Builder.BundlePath(_content.Built, "far");
+        byte[] older = File.ReadAllBytes(path);
+        _content.With("bundles/far/b.tsv", "3").Build();
+        byte[] newer = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, older);
+        _content.Build();
+        Assert.Equal(newer, File.ReadAllBytes(path));
+    }
+
+    /// <summary>Pieces lie where they lay on the card; around it the drawing goes on.</summary>
+    [Fact]
+    public void ACardIsCutIntoPieces()
+    {
+        _content.With("tables/a.tsv", "1").With("cards/card_07.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1800 1200"><path d="M-400-80H2200V1280H-400Z" fill="#FF0000"/><path d="M300 240H600V480H300Z" fill="#0000FF"/></svg>
+            """);
+        using World world = _content.Open();
+        using Bundle pieces = Bundle.Open(Builder.BundlePath(_content.Built, "cardpiece_07"));
+        using Bundle card = Bundle.Open(Builder.BundlePath(_content.Built, "card_07"));
+        Assert.Equal(30, pieces.SpriteNames.Count);
+        Assert.Equal([0xFFFF0000, 0xFF0000FF, 0xFFFF0000], new[] { "07", "08", "09" }.Select(ColourOf));
+        Sprite whole = card.Sprite(CardPictures.CardPath("card_07"))!;
+        Assert.Equal((1800f, 400f, 80f), (whole.Size.X, whole.Overhang.X, whole.Overhang.W));
+
+        uint ColourOf(string number)
+        {
+            Sprite piece = pieces.Sprite($"{CardPictures.AtlasPath("card_07")}/card_07_{number}")!;
+            byte[] pixels = PackedPixels.Unpack(pieces.Bytes(".0")!, piece.Texture.Width, piece.Texture.Height);
+            var middle = (piece.PlaceMin + piece.PlaceMax) / 2f * new System.Numerics.Vector2(piece.Texture.Width, piece.Texture.Height);
+            ReadOnlySpan<byte> pixel = pixels.AsSpan(((int)middle.Y * piece.Texture.Width + (int)middle.X) * 4, 4);
+            return (uint)(pixel[3] << 24 | pixel[0] << 16 | pixel[1] << 8 | pixel[2]);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     public const string BundleList = "all.csv";
 
     /// <summary>Raised whenever the same outputs would be written as another bundle.</summary>
-    private const int Version = 3;
+    private const int Version = 4;
 
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))
@@ -123,7 +123,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     {
         string path = BundlePath(built, bundle);
         string key = Cache.Key([Version, bundle, .. results.Select(result => result.Key)]);
-        if (File.Exists(path) && _cache.Get(key) is { } known)
+        if (_cache.Get(key) is { } known && known.AsSpan(sizeof(uint)).SequenceEqual(BundleWriter.HeadOf(path)))      // the cache may know more than was built here
             return BitConverter.ToUInt32(known);
         var names = new Dictionary<string, Source>(StringComparer.OrdinalIgnoreCase);
         var outputs = new List<Output>();
@@ -143,7 +143,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
             return 0;
         BundleWriter.Write(path, outputs);
         uint checksum = Checksum.Of(File.ReadAllBytes(path));
-        _cache.Put(key, BitConverter.GetBytes(checksum));
+        _cache.Put(key, [.. BitConverter.GetBytes(checksum), .. BundleWriter.HeadOf(path)]);
         return checksum;
     }
 

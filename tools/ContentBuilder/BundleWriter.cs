@@ -3,6 +3,9 @@ namespace ContentBuilder;
 /// <summary>Writes the files that <see cref="Bundle"/> reads.</summary>
 internal static class BundleWriter
 {
+    /// <summary>Mark, length of the list, and its checksum, which stands for all others.</summary>
+    private const int HeadLength = 12;
+
     public static void Write(string path, IReadOnlyCollection<Output> outputs)
     {
         Atlas[] atlases = [.. outputs.SelectMany(output => output.Pictures)
@@ -28,6 +31,15 @@ internal static class BundleWriter
                 writer.Write(bytes);
         }
         File.Move(unfinished, path, overwrite: true);
+    }
+
+    /// <summary>The first bytes of a bundle, which are others for each content; none when there is no such file.</summary>
+    public static byte[] HeadOf(string path)
+    {
+        if (!File.Exists(path))
+            return [];
+        using var reader = new BinaryReader(File.OpenRead(path));
+        return reader.ReadBytes(HeadLength);
     }
 
     private static byte[] List(List<(string Name, byte[] Bytes)> entries)
