@@ -16,7 +16,7 @@ public sealed partial class PurchaseManager
     private List<ShopData> Timed => _timed ??= [.. All.Where(row => row.SaleType == enumSaleType.HoursAfterConditions)];
 
     /// <summary>Whether the player has the level that a row such as "kitchen_3" asks for.</summary>
-    public static bool IsLevelReached(string condition)
+    public static bool CheckReleaseCondition(string condition)
     {
         string[] parts = condition.Split('_');
         return parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int needed) && LevelOf(parts[0]) >= needed;
@@ -51,7 +51,7 @@ public sealed partial class PurchaseManager
     /// <summary>A level has risen: what was waiting for it is offered from now on.</summary>
     public void SetAllAchieveLvDateTime()
     {
-        foreach (ShopData row in Timed.Where(row => IsLevelReached(row.ReleaseCondition)))
+        foreach (ShopData row in Timed.Where(row => CheckReleaseCondition(row.ReleaseCondition)))
         {
             CreateStoreDataJsonByStoreID(row.StoreID);
             if (StoreData_Json.Of(row) is { SaleLimitDates: "" })

@@ -159,11 +159,11 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         Text_Detail.Value = row.Detail.Replace('@', '\n');
         ShowEnd(row, stock);
         ShowPrice(row);
-        ShowButton(row, stock);
+        Update_BtnEvent(row, stock);
         AttentionPoint.Active = stock is { Attention: true } && !IsOver(row);
-        ShowStock(row, stock, slidesAway);
+        Update_Inventory(row, stock, slidesAway);
         Circlebtn_info.Active = row.Information != "" && _track is null && _isThere;
-        ShowCounts(row);
+        Update_Number(row);
         RecordIcon.Active = _track is not null;
         if (_track is not null)
             RecordHoles.Sprite = Assets.Sprite($"AtlasShop_UI/disc_{_track.Index}");
@@ -197,7 +197,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         Image_Icon.Node.Active = Image_Icon.Sprite is not null;
     }
 
-    private void ShowButton(ShopData row, StoreData_Json? stock)
+    private void Update_BtnEvent(ShopData row, StoreData_Json? stock)
     {
         _reason = WhyNot(row, stock);
         string label = row.Payment == enumPaymentType.Free ? "main_FreeExchange" : row.Tab > (int)Shop_TabGroup.Shop_Item ? "btn_exchange" : "btn_buy";
@@ -222,7 +222,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         return reason;
     }
 
-    private void ShowStock(ShopData row, StoreData_Json? stock, bool slidesAway)
+    private void Update_Inventory(ShopData row, StoreData_Json? stock, bool slidesAway)
     {
         if (row.BuyLimit != ShopData.Unlimited && stock is { Stock: < 0 })
         {
@@ -257,7 +257,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     private static bool IsOver(ShopData row) => row.ReleaseCondition == ShopData.NoReleaseAllStage && PurchaseManager.StageAllRelease;
 
     /// <summary>"2" and "5" have one number for all; the others a small picture and a number for each kind of thing.</summary>
-    private void ShowCounts(ShopData row)
+    private void Update_Number(ShopData row)
     {
         Dictionary<string, int> gives = row.DictionaryItemsGet;
         Node sum = NumberParent.Part("ItemCountParent");

@@ -13,6 +13,9 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     private const float InDelay = 0.1f;
     private const float InSeconds = 0.1f;
     private const float NewSeconds = 0.4f;
+
+    /// <summary>So long after the last window the player sees the list again.</summary>
+    private const float ClearSeconds = 0.25f;
     private const int None = -1;
 
     /// <summary>These close up when there is nothing on them; the others say so.</summary>
@@ -30,6 +33,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     private int _tab = None;
     private int _shownTab = None;
     private bool _isStale;
+    private float _clearSeconds;
     private Routine? _reload;
 
     private static PurchaseManager Shop => PurchaseManager.Instance!;
@@ -114,7 +118,8 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
 
     protected override void OnUpdate(float delta)
     {
-        if (!_isStale || GC_PopupController.isPopupShowing)
+        _clearSeconds = GC_PopupController.isPopupShowing ? 0f : _clearSeconds + delta;
+        if (!_isStale || _clearSeconds < ClearSeconds)
             return;
         _isStale = false;
         Reload();

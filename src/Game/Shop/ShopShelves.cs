@@ -51,7 +51,7 @@ public sealed class ShopShelves
 
     private static bool IsReached(string condition) =>
         condition is "" or ShopData.ReleaseAllStage or ShopData.NoReleaseAllStage || condition.Contains(AStage, StringComparison.Ordinal)
-        || PurchaseManager.IsLevelReached(condition);
+        || PurchaseManager.CheckReleaseCondition(condition);
 
     private static bool IsOffered(ShopData row, DateTime now, bool areAllOpen)
     {
