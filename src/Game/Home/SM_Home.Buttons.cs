@@ -52,7 +52,13 @@ public sealed partial class SM_Home
     }
 
     [FromContent]
-    public void btn_presentBox_click() => SayNotYet();
+    public void btn_presentBox_click()
+    {
+        SkipAm();
+        PresentBoxManager box = Get<PresentBoxManager>()!;
+        box.Closed = ShowPresentBtn;
+        box.ShowPresentBox();
+    }
 
     [FromContent]
     public void btn_Roulette_click() => SayNotYet();

@@ -30,8 +30,9 @@ public sealed class PresentBoxCell : ExtendedBehaviour
             ? manager.GetUIText("Presentbox_GiveReason_5_Day").Replace("○", $"{present.Day}", StringComparison.Ordinal)
             : manager.GetUIText($"Presentbox_GiveReason_{(int)present.Reason}");
         string date = isHistory ? present.DeletedAt : present.CreatedAt;
-        DateText.Value = manager.GetUIText(isHistory ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle")
-            + (DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime at) ? (at - ServerAhead).ToString(" yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture) : "");
+        string caption = manager.GetUIText(isHistory ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle");
+        DateText.Value = DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime at)
+            ? $"{caption} {(at - ServerAhead).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture)}" : "";
         Node giver = Givers.Find($"{(int)present.Reason}") ?? Givers.Children[^1];
         foreach (Node each in Givers.Children)
             each.Active = each == giver;

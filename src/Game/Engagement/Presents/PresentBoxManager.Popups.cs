@@ -11,6 +11,9 @@ public sealed partial class PresentBoxManager
     /// <summary>The open box.</summary>
     public PopUp_PresentBox? List_PopUp_PresentBox { get; private set; }
 
+    /// <summary>The box was closed: the lobby looks whether anything is left in it.</summary>
+    public Action? Closed { get; set; }
+
     /// <summary>Opens the box, or looks into it once more.</summary>
     public void ShowPresentBox()
     {
@@ -32,9 +35,6 @@ public sealed partial class PresentBoxManager
         List_PopUp_PresentBox = window.TemplateObject!.Get<PopUp_PresentBox>()!;
         List_PopUp_PresentBox.Open(this, window);
     }
-
-    /// <summary>The box was closed: the lobby looks whether anything is left in it.</summary>
-    public event Action? Closed;
 
     public string GetItemName(Present present)
     {
@@ -71,7 +71,7 @@ public sealed partial class PresentBoxManager
     /// <param name="present">What was taken; null when it stays in the box.</param>
     private void ShowGetPopup(Present? present, string refusal)
     {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_FinishHeader"), TemplateOf("PopUp_PresentBox_Get"),
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText(present is null ? "Presentbox_Popup_OverTitle" : "Presentbox_Popup_FinishHeader"), TemplateOf("PopUp_PresentBox_Get"),
             "btn_close");
         PopUp_PresentBox_Get body = window.TemplateObject!.Get<PopUp_PresentBox_Get>()!;
         if (present is null)
