@@ -58,6 +58,7 @@ public sealed partial class Gacha_Anime
     {
         yield return goMailAll.MoveTo(EnvelopePlace, 0.5f, Ease.OutQuart).Delay(0.5f);
         goHand.Active = true;
+        goText_OpenMailParent.Active = true;
         _waiting = [Shake(), Point(), Invite()];
         Arm(() => Run(OpenEnvelope()));
     }
@@ -113,7 +114,6 @@ public sealed partial class Gacha_Anime
             card.TurnTo(0f, FlightSeconds).Ease(curveFlight);
         }
         yield return Waits.Seconds(0.5f);
-        goTapScreenCommon.Active = true;
         if (goBtnSkip is { } skip)
         {
             skip.Clicked += skipAnimation;

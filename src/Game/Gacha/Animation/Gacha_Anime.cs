@@ -27,6 +27,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     private Phase iGachaAnimLv = Phase.Envelope;
     private int iIndexNowAnim;
     private bool bFadeNow;
+    private bool _isArmed;
     private Node? _skip;
     private Node? _completion;
     private Tween? _fade;
@@ -67,14 +68,16 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     public void screenStill()
     {
         goCardOne.Active = false;
+        goCardInfo.Active = false;
         iGachaAnimLv = Phase.Completions;
         if (_completion.Exists())
         {
-            _completion.Destroy();
+            _completion.Get<Gacha_CompAnime>()!.TakeDown();
             compStillList.RemoveAt(0);
         }
         while (compStillList.Count > 0)
         {
+            UITools.Destroy(_completion);               // the last one stays until it is dark
             _completion = goCompCardParent.AddChild(GachaAnimContent.Template("compCard"));
             if (_completion?.Get<Gacha_CompAnime>() is { } completion)
             {
@@ -130,15 +133,17 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     protected override void OnDestroyed() => UITools.Destroy(_skip);
 
     /// <summary>The next tap does this; nobody has to hit anything.</summary>
-    private void Arm(Action tapped)
+    internal void Arm(Action tapped)
     {
+        _isArmed = true;
         btnScreenTap.RemoveAllListeners();
         btnScreenTap.Clicked += tapped;
         btnScreenTap.Interactable = true;
     }
 
-    private void Disarm()
+    internal void Disarm()
     {
+        _isArmed = false;
         btnScreenTap.RemoveAllListeners();
         btnScreenTap.Interactable = false;
         goTapScreenCommon.Active = false;
@@ -160,7 +165,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         return _fade = sprFadeObj.FadeTo(to, seconds, Ease.Linear).OnDone(() =>
         {
             bFadeNow = false;
-            btnScreenTap.Interactable = true;
+            btnScreenTap.Interactable = _isArmed;
             goBtnSkip?.Interactable = to == 0f;
         });
     }
@@ -171,6 +176,9 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         yield return FadeOut(Color.Black, EndSeconds);
         AudioExtentions.Stop(Music, MusicFadeSeconds);
         GC_SM_Gacha?.EndGachaAnimation();
+        Node cover = sprFadeObj.Node;
+        cover.Parent = Node.Parent;                     // the scene comes out of the dark
+        cover.FadeTo(0f, EndSeconds).OnDone(cover.Destroy);
         Node.Destroy();
     }
 }

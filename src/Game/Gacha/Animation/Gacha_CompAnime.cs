@@ -58,29 +58,27 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     public void baseImgKiraEffect() => Run(sc_UpdateBaseImgKira());
 
     /// <summary>The player has seen enough of the moving still.</summary>
-    public void destroySpineObj()
-    {
-        UITools.Destroy(goSSRSpineObj);
-        endCompAnim();
-    }
+    public void destroySpineObj() => endCompAnim();
 
     public void endCompAnim()
     {
-        GAMng.btnScreenTap.RemoveAllListeners();
-        GAMng.btnScreenTap.Interactable = false;
-        GAMng.goTapScreenCommon.Active = false;
+        GAMng.Disarm();
         GAMng.screenStill();
+    }
+
+    /// <summary>What stands before the picture goes.</summary>
+    internal void TakeDown()
+    {
+        StopRoutines();
+        foreach (Node? made in (ReadOnlySpan<Node?>)[goCompCardInfoBase, goCompEffect, goSSRSpineObj])
+            UITools.Destroy(made);
     }
 
     protected override void OnCreated() => GAMng = Node.GetAbove<Gacha_Anime>()!;
 
     protected override void OnStart() => GAMng.removeObjInSkip();
 
-    protected override void OnDestroyed()
-    {
-        foreach (Node? made in (ReadOnlySpan<Node?>)[goCompCardInfoBase, goCompEffect, goSSRSpineObj])
-            UITools.Destroy(made);
-    }
+    protected override void OnDestroyed() => TakeDown();
 
     private void compCardInfoSet(string name, int rarity)
     {
@@ -150,8 +148,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         Shine shine = imgBase.Get<Shine>()!;
         yield return Tween.To(imgBase, () => shine.Place, place => shine.Place = place, 1f, 0.35f, Ease.Linear).From(0f);
         yield return Waits.Seconds(0.5f);
-        GAMng.btnScreenTap.Clicked += endCompAnim;
-        GAMng.btnScreenTap.Interactable = true;
+        GAMng.Arm(endCompAnim);
         GAMng.goTapScreenCommon.Active = true;
     }
 
