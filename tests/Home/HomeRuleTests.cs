@@ -1,0 +1,87 @@
+using Game.Framework;
+using Game.Home;
+using Game.Shop;
+using Game.Story;
+using Game.TapGame;
+
+namespace Tests;
+
+/// <summary>What is decided in the foyer: who says what, what is advertised, and which buttons are marked.</summary>
+public sealed class HomeRuleTests : InterfaceTest
+{
+    private static readonly DateTime Noon = new(2026, 6, 21, 12, 0, 0);
+
+    public HomeRuleTests() => PPManager.Sync = null;
+
+    /// <summary>Rows of a pair go in twos, under its tags in either order; a row without its answer is never said.</summary>
+    [Theory]
+    [InlineData("neko", "osoto", "01 23")]
+    [InlineData("osoto", "neko", "01 23")]
+    [InlineData("atori", "neko", "")]
+    public void APairSaysAWholeExchange(string first, string second, string expected)
+    {
+        GameCSVData[] rows = [.. Enumerable.Range(0, 6).Select(i => new GameCSVData { Index_Serif = $"{i}", Index_SearchTag = i < 5 ? "neko_osoto" : "neko_atori" })];
+        var chance = new Random(1);
+        IEnumerable<string> said = Enumerable.Range(0, 40).Select(_ => string.Concat(HomeTalk.ChooseOfPair(rows, first, second, chance).Select(row => row.Index_Serif)));
+        Assert.Equal(expected, string.Join(' ', said.Distinct().Order()));
+    }
+
+    [Theory]
+    [InlineData("", "2026/06/01 - 2026/06/02", null, true)]             // dates are only for what is sold
+    [InlineData("pack_1", "2026/06/21 12:00", null, true)]
+    [InlineData("pack_1", "2026/06/21 12:01", null, false)]
+    [InlineData("pack_1", "2026/06/01 - 2026/06/21 12:00", null, false)]
+    [InlineData("pack_1", "2026/06/01 - ", null, true)]
+    [InlineData("pack_1", "2026-06-30", null, true)]                    // no date
+    [InlineData("pack_1", "", 0, false)]
+    [InlineData("pack_1", "", 1, true)]
+    public void OnlyWhatCanBeHadIsAdvertised(string item, string dates, int? stock, bool isShown)
+    {
+        if (stock is { } left)
+            PPManager.SetJson(PPKey.json_StoreData(item), new StoreData_Json { Stock = left });
+        Assert.Equal(isShown, HomeBannerData.Worth([new HomeBannerData { StoreID = item, SaleLimitDates = dates }], Noon).Count == 1);
+    }
+
+    [Theory]
+    [InlineData("09:00", 180, true)]
+    [InlineData("09:01", 180, false)]
+    public void AFullCoinBoxIsMarked(string begun, int minutes, bool isFull)
+    {
+        PPManager.SetJson(PPKey.json_TapJob_Mining, new Json_TapJob_Mining { StartTime = $"06/21/2026 {begun}:00.0000", MaxMinutes = minutes });
+        Assert.Equal(isFull, HomeButtonAttention.isEnd_work(Noon));
+    }
+
+    [Theory]
+    [InlineData("json_TimeJob_Playing_3", """{"StartTime":"06/21/2026 11:10:00.0000","SecondsPlayTime":3600,"ShortenedMinutesTime":10}""", true)]
+    [InlineData("json_TimeJob_Playing_0", """{"StartTime":"06/21/2026 11:10:00.0000","SecondsPlayTime":3600,"ShortenedMinutesTime":9}""", false)]
+    [InlineData("json_TimeJob_SpotData_bar", """{"RenovationEndTime":"06/21/2026 12:30:00.0000","ShortenedMinutesTime":30}""", true)]
+    [InlineData("json_TimeJob_SpotData_bar", """{"RenovationEndTime":""}""", false)]
+    public void FinishedWorkIsMarked(string key, string record, bool isDone)
+    {
+        PPManager.SetString(key, record);
+        Assert.Equal(isDone, HomeButtonAttention.isEnd_assist(Noon));
+    }
+
+    /// <summary>The rows go by rank, and end with the first that is too high.</summary>
+    [Theory]
+    [InlineData(2, StageReleaseLevel.NeedsRank, StageReleaseLevel.Cleared, false)]
+    [InlineData(3, StageReleaseLevel.NeedsRank, StageReleaseLevel.Cleared, true)]
+    [InlineData(3, StageReleaseLevel.NeedsRank, StageReleaseLevel.Opened, false)]
+    [InlineData(3, StageReleaseLevel.Opened, StageReleaseLevel.Cleared, false)]
+    public void AStageThatWaitedForTheRankIsMarked(int rank, int release, int before, bool isMarked)
+    {
+        Save("4_8", release);
+        Save("4_1", before);
+        PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = rank });
+        HomeButtonAttention marks = Canvas.Add<HomeButtonAttention>();
+        marks.List_Story_Mission = [new() { Story_No = "4_8", MissionLv = 3 }, new() { Story_No = "4_15", MissionLv = 9 }, new() { Story_No = "4_8", MissionLv = 1 }];
+        Assert.Equal(isMarked, marks.IsClear_StoryMission());
+
+        static void Save(string stage, int release)
+        {
+            StoryNormalStage_Json record = StageDataManager.Instance!.GetStoryNormalStage_Json(stage)!;
+            record.Release = release;
+            PPManager.SetJson(PPKey.json_StoryNormalStage(stage), record);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using Game.App;
+using Game.Framework;
+using Game.Home;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>The foyer itself.</summary>
+public sealed class HomeSceneTests : GameOnServers
+{
+    private static SM_Home Home => Tree.Tagged("SceneManager")!.Get<SM_Home>()!;
+
+    private static Text Words => Home.goCharacterComment.Node.Part<Text>("Text");
+
+    private static bool IsSpeaking => Home.goCharacterComment.Node.Scale.X > 0f && Words.Value != "";
+
+    [Fact]
+    public void ANewPlayerFindsTheFirstOfEverything()
+    {
+        Enter();
+        Assert.Equal(("200000000000", "20", "210"), (PPManager.GetString("string_Home_Character"), PPManager.GetString("string_Home_Background")[..2], PPManager.GetString("string_Home_BGM")[..3]));
+        Assert.Equal("bg_olvan", Home.SceneObject.CanvasBg!.Children.Single().Name);
+    }
+
+    /// <summary>A tap lets her say the next thing at once; a button ends it.</summary>
+    [Fact]
+    public void SheSpeaksWhenThePlayerComesAndWhenHeAsks()
+    {
+        Enter();
+        Until(() => IsSpeaking, 5);
+        Until(() => !IsSpeaking, 12);
+        Home.CharacterButton.Click();
+        Until(() => IsSpeaking, 3);
+        string first = Words.Value;
+        for (int i = 0; i < 20 && Words.Value == first; i++)
+        {
+            Home.CharacterButton.Click();
+            Wait(0.1);
+        }
+        Assert.NotEqual(first, Words.Value);
+        Home.btn_Share_click();
+        Wait(1);
+        Assert.False(IsSpeaking);
+    }
+
+    /// <summary>Then only one thing can be pressed.</summary>
+    [Fact]
+    public void DuringALessonNobodySpeaksAndThereAreNoNews()
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.AfterChapter1);
+        Enter(hasLessons: true);
+        Wait(3);
+        Assert.Equal((false, false, Tutorial_StorySelect.ToChapter2), (IsSpeaking, Home.Buttoninfo.Interactable, PPManager.GetInt(PPKey.int_Tutorial_StorySelect)));
+        Assert.DoesNotContain("present-cnt", Calls());
+        Assert.NotNull(TutorialManager.tutorialNavi);
+    }
+
+    /// <summary>What a row names and the room lacks is passed over.</summary>
+    [Fact]
+    public void ARoomShowsWhatItsRowNames()
+    {
+        Enter();
+        Node room = Home.LoadBackground("bg_olvan", Home.SceneObject.CanvasBg!, "lantern@door/handle@far");
+        Assert.Equal(["far", "lantern"], room.Children.Where(part => part.Active).Select(part => part.Name));
+    }
+
+    [Fact]
+    public void TheWholeRoomIsSeenUntilTheNextTap()
+    {
+        Enter();
+        Home.btn_FullView_click();
+        Wait(0.5);
+        Group controls = Home.SceneObject.Panel_UI!.Part<Group>("HomeModal/MainContents");
+        Assert.Equal((0f, false), (controls.Alpha, AppScene.HeaderMng!.MainUIGroup.Active));
+        Assert.True(((IBackKeyScene)Home).CloseByBackKey());
+        Wait(0.5);
+        Assert.Equal((1f, true), (controls.Alpha, AppScene.HeaderMng.MainUIGroup.Active));
+    }
+
+    private void Enter(bool hasLessons = false)
+    {
+        NewPlayer();
+        if (!hasLessons)
+            OpeningChapter.Skip();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home" && Taps.Enabled && Home.Character.Children.Count > 0);
+    }
+}
