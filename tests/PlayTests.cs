@@ -55,6 +55,10 @@ public sealed class PlayTests
     [InlineData("1_6", 3)]
     [InlineData("2_1", 3)]
     [InlineData("2_2", 3)]
+    [InlineData("2_3", 3)]
+    [InlineData("2_4", 3)]
+    [InlineData("2_12", 3)]
+    [InlineData("2_20", 3)]
     public void NoStageHasADeadEnd(string stage, int seed)
     {
         Assert.Empty(WholeContent.Problems);
