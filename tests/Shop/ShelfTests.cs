@@ -94,6 +94,25 @@ public sealed class ShelfTests : InterfaceTest
         Assert.Equal(expected, choice.Count);
     }
 
+    /// <summary>The last thing may save more time than is left.</summary>
+    [Theory]
+    [InlineData(AppItemKey.appitem_gingerale_drink, 25, 5, 3, "00:00:00")]
+    [InlineData(AppItemKey.appitem_gingerale_drink, 20, 5, 3, "00:00:00")]
+    [InlineData(AppItemKey.appitem_gingerale_drink, 95, 2, 2, "01:15:00")]
+    [InlineData(AppItemKey.appitem_gingerale_candy, 3, 1, 1, "00:02:00")]
+    public void TimeIsSavedByThings(string item, int minutes, int held, int expected, string left)
+    {
+        AppItemMnager.AddItemValue(item, held, sync: false);
+        UseMultipleItems picker = Template.Of("UseMultipleItems").Create(Canvas).Get<UseMultipleItems>()!;
+        bool isChosen = true;
+        picker.Init_TimeSavings(item, TimeSpan.FromMinutes(minutes), chosen => isChosen = chosen);
+        Assert.False(isChosen);
+        picker.Btn_Event_Click(10);
+        Assert.Equal((expected, true, left), (picker.ValueCount, isChosen, picker.Node.Part<Text>("Footer_Add/Value_02/Text").Value));
+        picker.Btn_Event_Click(-10);
+        Assert.Equal(0, picker.ValueCount);
+    }
+
     private static bool IsShown(ShopData row, int hours = 0)
     {
         var shelves = new ShopShelves();
