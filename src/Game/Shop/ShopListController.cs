@@ -176,7 +176,9 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         });
         if (_shownTab != tab)
         {
-            Scroller.Node.GetAbove<ScrollView>()!.Position = Vector2.Zero;
+            ScrollView view = Scroller.Node.GetAbove<ScrollView>()!;
+            view.Stop();
+            view.Position = Vector2.Zero;
             if (tab == (int)Shop_TabGroup.Trade_BGM)
                 RememberMusic();
         }
