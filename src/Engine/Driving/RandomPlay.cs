@@ -121,7 +121,7 @@ public sealed class RandomPlay
 
     private Vector2? LookForButton(IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null)
     {
-        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed, _chance.Next(4) == 0 ? IsTempting : null) : null;
+        Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed, _chance.Next(2) == 0 ? IsTempting : null) : null;
         if (button is not null)
             _couldPress = Clock.UnscaledTime;
         else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)

@@ -32,7 +32,7 @@ public abstract partial class SM_LoadBase
                     BackToPreviousScene();
                     yield break;
                 }
-                img_Bg.ColorTo(Color.White, 0.3f, Ease.Linear);
+                LightUp();
             }
             AppScene.instance.HideLoadingAndConnectingView(destroy: true);
             _view = AppScene.instance.ShowDownloadAssetbundleView(mustDownload, nowLoading: !mustDownload, background: mustDownload);

@@ -16,6 +16,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     public bool fromInitApp;
 
     private readonly List<string> _assetbundles = [];
+    private bool _isDark = true;
 
     /// <summary>A preparation adds what its stage or room needs.</summary>
     public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
@@ -62,6 +63,19 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     {
         AppScene.HeaderMng?.SetHeaderEnable(false);
         AppScene.instance?.ShowNowLoadingView(background: false);
+    }
+
+    /// <summary>What the player is told or asked here lies over the river at night, not over nothing.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (_isDark && GC_PopupController.isPopupShowing)
+            LightUp();
+    }
+
+    private void LightUp()
+    {
+        _isDark = false;
+        img_Bg.ColorTo(Color.White, 0.3f, Ease.Linear);
     }
 
     private IEnumerator Prepare(SceneName target)

@@ -66,7 +66,6 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         if (Windows.Get(InGamePopupType.GameInfoMenu) is not null)
             return;
         SceneManager.setPauseAutoMode();
-        SceneManager.CharacterStandingController.characterActiveHide(false);
         bButtonClickInfoMenu = true;
         ShowInfoMenu(false, null, null);
     }
@@ -82,7 +81,6 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         {
             bButtonClickInfoMenu = false;
             DestroyInfoMenu();
-            SceneManager.CharacterStandingController.characterActiveHide(true);
             OnClose?.Invoke();
         };
         notes.OnTeizi = shown =>

@@ -55,7 +55,6 @@ public sealed partial class StoryPopupController
     /// <summary>Closes hints and lessons, and leads back to where the player was: to the story, or to the notebook.</summary>
     public void CloseHint(bool isGameInfoMenu)
     {
-        SceneManager.CharacterStandingController.characterActiveHide(true);
         if (!isGameInfoMenu)
         {
             SceneManager.replayAutoMode();

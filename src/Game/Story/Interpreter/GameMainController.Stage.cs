@@ -8,6 +8,7 @@ namespace Game.Story;
 public sealed partial class GameMainController
 {
     private const string TalkStart = nameof(GameMode.TalkMode);
+    private const float BeforeFirstLine = 0.35f;
 
     /// <summary>
     /// Takes a stage and stands on its first row. False when there is nothing to play: then the player has been told and leaves the stage by
@@ -169,7 +170,7 @@ public sealed partial class GameMainController
             if (CutSceneOf(GetCurrentRowData) is not { } cutScene || !SceneManager.StillController.InitSpine(cutScene).Exists())
             {
                 LiftBlackPanel();
-                yield return Waits.Seconds(1f);
+                yield return Waits.Seconds(BeforeFirstLine);
                 ChangeUIMode(GameUIMode.TalkUI);
                 ShowFaded(SceneManager.SceneObject.Panel_UI!);
                 if (HasNothingToShow(GetCurrentRowData))

@@ -110,7 +110,6 @@ public sealed partial class SM_StoryGame
     {
         setPauseAutoMode();
         cancelAutoMode(keep: false);
-        CharacterStandingController.characterActiveHide(false);
         InGamePopupController.ShowHint(false);
     }
 
@@ -183,10 +182,8 @@ public sealed partial class SM_StoryGame
     private IEnumerator AskToLeave()
     {
         AudioExtentions.Play("ui/button");
-        CharacterStandingController.characterActiveHide(false);
         Answer<bool> leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
         yield return leaves;
-        CharacterStandingController.characterActiveHide(true);
         if (leaves)
             LeaveStage();
     }

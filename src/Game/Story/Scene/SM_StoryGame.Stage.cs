@@ -21,7 +21,7 @@ public sealed partial class SM_StoryGame
         (int chapter, int number, bool isSpecial) = Read(isSpecialStory ? stage.ToUpperInvariant() : stage.ToLowerInvariant());
         if (!isSpecial && (chapter is < 1 or > ExtraChapter || number != 1))
         {
-            SceneObjects.fmAll.FadeWrapBlack(1f, 1f, 0.5f, inBlack, () =>
+            SceneObjects.fmAll.FadeWrapBlack(0f, 0.1f, 0.1f, inBlack, () =>
             {
                 atEnd();
                 block.Dispose();

@@ -12,6 +12,10 @@ public sealed partial class GameCharacterStandingController
     private const float StepInSeconds = 0.5f;
     private const float StepOutSeconds = 0.5f;
     private const float ShortestExit = 1f;
+    private const float PaperSeconds = 0.45f;
+    private const float SlideWay = 260f;
+    private const float SwingDegrees = 14f;
+    private const float EdgeOn = 0.15f;
 
     /// <summary>Somebody comes in.</summary>
     public bool bMoving { get; private set; }
@@ -82,6 +86,29 @@ public sealed partial class GameCharacterStandingController
                 return true;
             default:
                 return false;
+        }
+    }
+
+    /// <summary>Whom the script does not tell how to come: at the edge he slides in, beside the middle he swings in, and in the middle he is turned round.</summary>
+    private static void ComeLikePaper(Node puppet, float placeX)
+    {
+        float side = MathF.Sign(placeX);
+        Vector2 rest = puppet.AnchoredPosition;
+        if (side == 0f)
+        {
+            float width = puppet.Scale.X;
+            puppet.Scale = puppet.Scale with { X = width * EdgeOn };
+            puppet.ScaleTo(puppet.Scale with { X = width }, PaperSeconds, Ease.OutBack);
+        }
+        else if (MathF.Abs(placeX) < listfCharaPosX[^1])
+        {
+            puppet.Rotation = -side * SwingDegrees;
+            puppet.TurnTo(0f, PaperSeconds, Ease.OutBack);
+        }
+        else
+        {
+            puppet.AnchoredPosition = rest + new Vector2(side * SlideWay, 0f);
+            puppet.MoveTo(rest, PaperSeconds, Ease.OutCubic);
         }
     }
 

@@ -149,17 +149,6 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         bOffNeko = false;
     }
 
-    /// <summary>Fades the close-up character, to make room for a window and after it.</summary>
-    public void characterActiveHide(bool isShown)
-    {
-        if (_closeUp is not { Active: true })
-            return;
-        if (isShown)
-            Fader(_closeUp).changeAlphaFade(FastFadeSeconds);
-        else
-            Fader(_closeUp).changeAlphaFadeReverse(FadeSeconds);
-    }
-
     private static Standing[] PeopleOf(GameCSVData row) =>
     [
         new Standing(row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth, row.Index_A_Effect),
@@ -251,7 +240,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
             PutMaskOn(person, standing.Face);
             foreach (Node other in listShowChara)
                 ctrlTalkLayer(other, speaker);
-            Appear(person, effect);
+            Appear(person, effect, place);
             if (!setCharaEffect(person, effect, place))
                 Put(person, place);
         }
@@ -272,7 +261,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         return person;
     }
 
-    private void Appear(Node person, CharaEffect effect)
+    private void Appear(Node person, CharaEffect effect, Vector2 place)
     {
         if (effect.Name == "" && _gone.Contains(StandingRules.PersonOf(person.Name)))
             Fader(person).changeAlpha(1f);              // the same one in another pose
@@ -280,8 +269,14 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
             Fader(person).changeAlphaFade(effect.Sound == "" ? effect.FadeSeconds ?? 1f : 1f);
         else if (bMaskCanvas && !AppManager.bFastFlg)
             Fader(person).changeAlpha(1f);
+        else if (AppManager.bFastFlg)
+            Fader(person).changeAlphaFade(FastFadeSeconds);
         else
-            Fader(person).changeAlphaFade(AppManager.bFastFlg ? FastFadeSeconds : FadeSeconds);
+        {
+            Fader(person).changeAlphaFade(FadeSeconds);
+            if (effect.Name == "")
+                ComeLikePaper(Puppeteer(person).skanime.Node, place.X);
+        }
     }
 
     /// <summary>Somebody comes with a mask before his face; the next newcomer without one ends that.</summary>
