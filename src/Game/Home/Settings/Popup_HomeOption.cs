@@ -47,16 +47,12 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
 
     /// <summary>Shows the window in place of what is there.</summary>
-    public static PopUp_Common Open(Action? closed = null)
+    public static PopUp_Common Open()
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Header_Text_Option"), Template.Of("Home/PopUp_HomeOption_Body"),
             "btn_close");
         var options = window.TemplateObject!.Get<Popup_HomeOption>()!;
-        window.NewPopupCallBack((_, _) =>
-        {
-            options.btnbackMethod();
-            closed?.Invoke();
-        });
+        window.NewPopupCallBack((_, _) => options.btnbackMethod());
         options.ShowPopup(1);
         return window;
     }

@@ -191,8 +191,7 @@ public sealed partial class SM_StoryGame
     private void ShowOptions()
     {
         PlayButton();
-        CharacterStandingController.characterActiveHide(false);
-        Popup_HomeOption.Open(() => CharacterStandingController.characterActiveHide(true));
+        Popup_HomeOption.Open();
     }
 
     private static void PlayButton() => PlaySound("button");
