@@ -15,6 +15,7 @@ public sealed class StillScreenTests : GameOnServers
     [InlineData(SceneName.Home)]
     [InlineData(SceneName.Shop)]
     [InlineData(SceneName.Mission)]
+    [InlineData(SceneName.Gacha)]
     [InlineData(SceneName.Gallery)]
     public void AFrameInWhichNothingHappensAllocatesNothing(SceneName scene)
     {
