@@ -8,7 +8,7 @@ internal static class GoStep
 {
     /// <summary>What has a scene file and is open to a player. The story's own scene needs a stage.</summary>
     private static readonly SceneName[] Rooms =
-        [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.MiniGame, SceneName.Gallery, SceneName.StorySelect];
+        [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.MiniGame, SceneName.Gallery, SceneName.Gacha, SceneName.StorySelect];
 
     public static void AddTo(Steps steps)
     {

@@ -65,6 +65,9 @@ public sealed class GachaDrawTests
         Assert.Equal(1, Box(gauge: 0, seed: 1, only, rarities).GachaRandomSlect(EnumEmissionsRarity.All).Rarity);
     }
 
+    [Fact]
+    public void AnEmptyBoxGivesAPieceWithoutAName() => Assert.Equal("", Assert.Single(Box(gauge: 300, seed: 1).Draw(1)).ID);
+
     private void Own(string card, int count)
     {
         _records[card] = new GachaCard_Json();

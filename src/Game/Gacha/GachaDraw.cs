@@ -50,6 +50,8 @@ public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rat
             _ => OneOf(rates.Range_Rarity_R),
         };
         ClassGacha_CardPiece piece = Copy(PiecesFor(rarity));
+        if (piece.ID == "")
+            return piece;
         if (!RecordOf(piece).Has(CardPictures.NumberOf(piece.ID)))
             return Unlock(piece);
         piece.IsObtained = true;
@@ -87,6 +89,8 @@ public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rat
     /// <summary>A piece without an id when there is none to take.</summary>
     private ClassGacha_CardPiece Copy(List<ClassGacha_CardPiece> pieces)
     {
+        if (pieces.Count == 0)
+            return new ClassGacha_CardPiece();
         ClassGacha_CardPiece piece = OneOf(pieces);
         return new ClassGacha_CardPiece { ID = piece.ID, Rarity = piece.Rarity, Name = piece.Name };
     }

@@ -121,8 +121,12 @@ public sealed partial class SM_Gacha
             Count();
             yield return sync;
             yield return Waits.Seconds(BeforeAnimationSeconds);
-            yield return Waits.For(BringPictures);
-            PlayGacha_StartAnimation();
+            bool canWatch = false;
+            yield return BringPictures(isThere => canWatch = isThere);
+            if (canWatch)
+                PlayGacha_StartAnimation();
+            else
+                EndGachaAnimation();
         }
         finally
         {
@@ -198,12 +202,24 @@ public sealed partial class SM_Gacha
             ("virtual_currency_name", GachaCount * CountedPrice));
     }
 
-    /// <summary>The pieces and the cards of this draw, as far as they are not open yet.</summary>
-    private void BringPictures(Action then)
+    /// <summary>Opens the pieces and the cards of this draw. Without their pictures there is nothing to watch, only the result.</summary>
+    private IEnumerator BringPictures(Action<bool> then)
     {
         string[] cards = [.. C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct()];
-        string[] fresh = [.. cards.Select(CardPictures.PieceBundle).Concat(cards).Where(AlreadyTags.Add)];
-        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(then, fresh);
+        string[] fresh = [.. cards.Select(CardPictures.PieceBundle).Concat(cards).Where(bundle => !AlreadyTags.Contains(bundle))];
+        LoadingView? view = GC_AppScene.ShowDownloadAssetbundleView(download: false, nowLoading: true, background: false);
+        string? problem = null;
+        try
+        {
+            yield return BundleDownload.Run(fresh, view, error => problem = error);
+        }
+        finally
+        {
+            GC_AppScene.HideLoadingView(ref view);
+        }
+        if (problem is null)
+            AlreadyTags.UnionWith(fresh);
+        then(problem is null);
     }
 
     private void PlayGacha_StartAnimation()

@@ -1,0 +1,27 @@
+using Game.Framework;
+using Game.Gacha;
+
+namespace Tests.Gacha;
+
+public sealed class CardContentTests() : WorldTest(OpenGame())
+{
+    /// <summary>Else a box would give other stars than the player is told.</summary>
+    [Fact]
+    public void EachBoxKeepsItsWord()
+    {
+        int[] rates = [.. classRandomSlectRate.RateKeys.Select(key => int.Parse(TextLoader.ParseFromTextAssetToDictionary(Sheet("gacha/Gacha_DataA"))[key]))];
+        Assert.Equal(100, rates.Sum());
+        List<Gacha_CardData> cards = TextLoader.ParseFromTextAsset<Gacha_CardData>(Sheet("gacha/Gacha_CardData"), skipHeader: false);
+        Assert.Equal(Enumerable.Range(0, cards.Count), cards.Select(card => card.Index));
+        foreach (Gacha_Explain box in TextLoader.ParseFromTextAsset<Gacha_Explain>(Sheet("gacha/Gacha_Explain"), skipHeader: false))
+        {
+            Gacha_CardData[] own = [.. box.TableData.Split('@').Select(id => cards.Single(card => card.ID == id))];
+            Assert.Equal(["0", "1", "2"], own.Select(card => card.RarityNum).Distinct().Order());
+            Assert.Contains(own, card => card.ID == box.BackstillData);
+            Assert.All(own, card => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", CardPictures.PieceBundle(card.ID))), card.ID));
+            Assert.NotNull(Assets.FindSprite($"gacha/{box.ID}"));
+        }
+    }
+
+    private static string Sheet(string name) => Assets.Text($"TC/CSV/{name}");
+}
