@@ -24,6 +24,22 @@ internal sealed class DesktopDevice : Device
 
     public override bool CanTurn => false;
 
+    /// <summary>Set by the window, which alone can see.</summary>
+    public Func<Photo>? Camera { get; set; }
+
+    public override Photo TakePhoto() => Camera?.Invoke() ?? base.TakePhoto();
+
+    public override unsafe void SavePhoto(Photo photo, string file)
+    {
+        fixed (byte* first = photo.Pixels)
+        {
+            Raylib.ExportImage(new Raylib_cs.Image
+            {
+                Data = first, Width = photo.Width, Height = photo.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            }, file);
+        }
+    }
+
     /// <summary>Starts this program once more. Its files are free by then; if the system does not let it, the game has simply ended.</summary>
     public static void BeginAnew(string[] args)
     {

@@ -86,6 +86,15 @@ internal sealed class GameWindow : IStage, IDisposable
         Raylib.UnloadImage(picture);
     }
 
+    public unsafe Photo Look()
+    {
+        _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
+        byte[] pixels = new Span<byte>(picture.Data, 4 * picture.Width * picture.Height).ToArray();
+        Raylib.UnloadImage(picture);
+        return new Photo(picture.Width, picture.Height, pixels);
+    }
+
     public void Dispose()
     {
         _hands.Dispose();

@@ -19,6 +19,7 @@ internal static class Play
         world.Log.Written += entry => Console.Error.WriteLine(entry);
         using var servers = new LocalServers();
         using var window = new GameWindow(world, play.Width, play.Height, Title, isMeasured: play.Drive != "");
+        (Device.Current as DesktopDevice)?.Camera = window.Look;
         using var sound = new SoundDevice(world);
         servers.Connect();
         Player? player = play.Drive == "" ? null : new Player(play.Drive, Console.Out, window);

@@ -89,8 +89,10 @@ public class Device
 
     public virtual void KeepAwake(bool isAwake) => Note($"keep awake {isAwake}");
 
-    /// <summary>Offers a text and a picture to the player's other programs.</summary>
-    public virtual void Share(string text, string? pictureFile = null) => Note($"share {text} {pictureFile}".TrimEnd());
+    /// <summary>What is seen now. Without a window that is nothing, as large as most screens.</summary>
+    public virtual Photo TakePhoto() => new(1920, 1080, new byte[4 * 1920 * 1080]);
+
+    public virtual void SavePhoto(Photo photo, string file) => Note($"photo {file}");
 
     protected virtual void Open(Uri address)
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Game.Engagement;
 using Game.Framework;
 using Game.Ui;
 
@@ -151,7 +152,7 @@ public sealed partial class SM_StorySelect
         Stageselect_footer.Part("Words").GetOrAdd<Group>().Alpha = Progress.Get_ChapterRelease(SelectChapter) ? 1f : 0f;
         Stageselect_footer.Part<Text>("Words/stageselect_footer_line/Text_All").Value = stages.Count.ToString(CultureInfo.InvariantCulture);
         Stageselect_footer.Part<Text>("Words/stageselect_footer_line/Text_Clear").Value = read.ToString(CultureInfo.InvariantCulture);
-        shareBtn.Set_btnStatus(SelectChapter);
+        shareBtn.Set_btnStatus(ShareBtnController.ViewMode.StageSelect, SelectChapter);
     }
 
     /// <summary>0 for what is no number.</summary>

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What was on screen at a moment: four bytes a pixel, from the top left.</summary>
+public sealed record Photo(int Width, int Height, byte[] Pixels)
+{
+    /// <summary>Its middle.</summary>
+    public Photo Cut(int width, int height)
+    {
+        (int left, int top) = ((Width - width) / 2, (Height - height) / 2);
+        byte[] pixels = new byte[4 * width * height];
+        for (int y = 0; y < height; y++)
+            Pixels.AsSpan(4 * ((top + y) * Width + left), 4 * width).CopyTo(pixels.AsSpan(4 * y * width));
+        return new Photo(width, height, pixels);
+    }
+
+    public Sprite ToSprite()
+    {
+        var texture = new Texture(Width, Height);
+        texture.SetPixels(Pixels);
+        return new Sprite("photo", texture, new Vector2(Width, Height));
+    }
+}
