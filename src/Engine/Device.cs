@@ -66,15 +66,18 @@ public class Device
     /// <summary>Whoever tries everything also tries to end the game, and shall go on all the same.</summary>
     internal bool StaysOpen { get; set; }
 
-    /// <summary>Opens a page or a mail in the program that the player has for it. Only http, https and mailto addresses are opened.</summary>
+    /// <summary>Opens a page in the player's browser. Whatever is no whole http or https address opens nothing: servers and tables name them, too.</summary>
     public bool OpenPage(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
             return false;
-        Note($"open {uri.AbsoluteUri}");
-        Open(uri);
+        OpenOutside(uri);
         return true;
     }
+
+    /// <summary>Begins a letter in the player's mail program.</summary>
+    public void WriteMail(string to, string subject, string text) =>
+        OpenOutside(new Uri($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}"));
 
     public virtual void Vibrate(Haptic pattern) => Note($"vibrate {pattern}");
 
@@ -94,8 +97,15 @@ public class Device
 
     public virtual void SavePhoto(Photo photo, string file) => Note($"photo {file}");
 
+    /// <summary>Hands an address over to the system.</summary>
     protected virtual void Open(Uri address)
     {
+    }
+
+    private void OpenOutside(Uri address)
+    {
+        Note($"open {address.AbsoluteUri}");
+        Open(address);
     }
 
     protected void Note(string request)

@@ -126,14 +126,21 @@ public sealed class CheckTests : GameOnServers
     /// <summary>Some addresses come from sheets and servers; on a desktop, opening one starts a program.</summary>
     [Theory]
     [InlineData("https://example.com/a?b=c d", true)]
-    [InlineData("mailto:crew@example.com", true)]
+    [InlineData("mailto:crew@example.com", false)]
     [InlineData("file:///etc/passwd", false)]
     [InlineData("/usr/bin/true", false)]
     [InlineData("steam://run/1", false)]
     [InlineData("", false)]
-    public void OnlyPagesAndMailsAreOpened(string address, bool isOpened)
+    public void OnlyPagesAreOpened(string address, bool isOpened)
     {
         Assert.Equal(isOpened, Device.Current.OpenPage(address));
         Assert.Equal(isOpened, Device.Current.Requests.Any(request => request.StartsWith("open ", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void ALetterHoldsWhatWasWritten()
+    {
+        Device.Current.WriteMail("crew@ship.example", "a&b", "1\r\n2?x=3");
+        Assert.Equal("open mailto:crew@ship.example?subject=a%26b&body=1%0D%0A2%3Fx%3D3", Device.Current.Requests.Last());
     }
 }

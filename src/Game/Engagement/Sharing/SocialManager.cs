@@ -27,7 +27,7 @@ public static class SocialManager
             "=========",
             "煩請輸入欲諮詢的內容。",
         ];
-        Device.Current.OpenPage($"mailto:{email}?subject={Uri.EscapeDataString($"[Inquiry:{app}]")}&body={Uri.EscapeDataString(string.Join("\r\n", lines))}");
+        Device.Current.WriteMail(email, $"[Inquiry:{app}]", string.Join("\r\n", lines));
     }
 
     /// <summary>

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Shop;
+using Game.Story;
+
+namespace Game.Home;
+
+/// <summary>A thing, what it is good for, and how many the player has of it.</summary>
+public sealed class InventoryCell : ExtendedBehaviour
+{
+    private const int FromCardBoxes = 5;
+    private const float SceneSeconds = 0.5f;
+
+    // Set by the template
+    public Node _CircleBtn = null!;
+    public Image ItemImage = null!;
+    public Node btnGet = null!;
+    public Text ItemNameTxt = null!;
+    public Text ItemDescriptionText = null!;
+    public Text PossessionCountText = null!;
+
+    private InventoryList _row = new();
+
+    private bool IsKey => Is(AppItemKey.appitem_storykey);
+
+    public void ScrollCellIndex(InventoryList row)
+    {
+        _row = row;
+        AppItemData? item = AppItemMnager.GetItemData(row.ItemID);
+        ItemNameTxt.Value = item?.ItemName ?? "";
+        ItemDescriptionText.Value = item?.DescriptionLines.Split('\n', '\r')[0] ?? "";
+        PossessionCountText.Value =
+            IsKey ? Count(StoryKeyManager.GetStoryKey.TimeKey + StoryKeyManager.GetStoryKey.Stock) :
+            Is(AppItemKey.appitem_coin) ? Count(CoinManager.GetCoinSumValue) :
+            Is(AppItemKey.appitem_piece) ? Count(GachaMedalManager.GetGachaMedalValue) :
+            item?.HaveValueToString ?? "";
+        _CircleBtn.Active = IsKey;
+        ItemImage.Sprite = AppItemMnager.GetItemSprite(row.ItemID);
+        btnGet.Active = row.PopupType != 0;
+    }
+
+    /// <summary>Leads to where there is more of it.</summary>
+    [FromContent]
+    public void Get_click()
+    {
+        if (_row.PopupType == FromCardBoxes)
+        {
+            SceneLoadManager.Instance?.LoadScene(SceneName.Gacha, SceneSeconds);
+            AppScene.HeaderMng?.ClosePopup_HomeMenu();
+            return;
+        }
+        var ways = ShowOver(GlobalText.Text_Info_Title, "PopUp_Storykey_plus").Get<PopUp_StoryKey_plus>()!;
+        ways.TabGroup = _row.TabGroup;
+        ways.ShowButtons(_row.PopupType);
+        if (!IsKey)
+            ways.SetText_BodyField(GlobalText.Get_Common("Item_WhereToGet"));
+    }
+
+    /// <summary>How many of the keys were bought.</summary>
+    [FromContent]
+    public void ShowStorykeyPopup() => ShowOver(GlobalText.Get_Common("Popup_Storykey_Title"), "PopUp_HaveStorykey");
+
+    private static Node ShowOver(string title, string body) => GC_PopupController.ShowPopupTemplate(Popup.S, title, Template.Of(body), "btn_close").TemplateObject!;
+
+    private static string Count(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
+
+    private bool Is(string item) => _row.ItemID.Contains(item, StringComparison.Ordinal);
+}

@@ -1,0 +1,111 @@
+using Game.App;
+using Game.Framework;
+using Game.Shop;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>The menu that the header opens over every screen: all places, and the windows that belong to none of them.</summary>
+public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
+{
+    private const float SceneSeconds = 0.5f;
+    private const float CloseAfterSeconds = 0.3f;
+    private const string Tag = "shop";
+    private const string Sheet = "InventoryList";
+
+    private PopUp_Common? targetPop;
+
+    /// <summary>What the list of things shows.</summary>
+    public List<InventoryList> InventoryList_CSV { get; private set; } = [];
+
+    /// <summary>The window that was opened last.</summary>
+    public PopUp_Common? returnTargetPop() => targetPop;
+
+    public void Init(Node menu)
+    {
+        AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
+        Get<DOTw_CommonAnimations>()!.DoFadeInAnimation(Node.Part("MainContents").GetChilds());
+    }
+
+    [FromContent]
+    public void MoveTo(SceneName scene)
+    {
+        if (!Scenes.Exists(scene.ToString()))
+        {
+            GC_AppScene.ShowOverflowNotice(GlobalText.Get_Common("Way_ToCome"));
+            return;
+        }
+        SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+        Tween.Call(Node, CloseAfterSeconds, Close);             // in the dark
+    }
+
+    [FromContent]
+    public void MoveToGame(MiniGameMode game)
+    {
+        GlobalData.MiniGame_Mode = game;
+        MoveTo(SceneName.MiniGame);
+    }
+
+    [FromContent]
+    public void MoveToTrade()
+    {
+        PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Trade_Item);
+        MoveTo(SceneName.Shop);
+    }
+
+    [FromContent]
+    public void ShowOptions() => StepAside(Popup_HomeOption.Open());
+
+    [FromContent]
+    public void ShowHelp() => StepAside(Open(Popup.L, "Header_Text_Help", "Popup_Help"));
+
+    [FromContent]
+    public void ShowRelation() => StepAside(Open(Popup.S, "Header_Text_Relation", "PopUp_Relation"));
+
+    [FromContent]
+    public void ShowItems()
+    {
+        if (InventoryList_CSV.Count == 0)
+            ReadItems();
+        PopUp_Common window = Open(Popup.L, "Item_Title", "InventoryList");
+        window.TemplateObject!.Get<InventoryListManager>()!.SetData(InventoryList_CSV);
+        StepAside(window);
+    }
+
+    [FromContent]
+    public void CloseByBackKey()
+    {
+        PlaySound("cancel");
+        Close();
+        AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.PopupFront);
+    }
+
+    protected override void OnCreated() => TextLoader.AlwaysCaches(Tag, Sheet, ReadItems);
+
+    private static PopUp_Common Open(Popup size, string title, string body) =>
+        GC_PopupController.ShowPopupTemplate(size, GlobalText.Get_Common(title), Template.Of(body), "btn_close");
+
+    private void ReadItems() => InventoryList_CSV = TextLoader.Load<InventoryList>(Tag, Sheet);
+
+    /// <summary>The menu is not seen until this window has gone. Then it also looks again for what waits.</summary>
+    private void StepAside(PopUp_Common window)
+    {
+        targetPop = window;
+        Group all = Node.GetOrAdd<Group>();
+        (all.Alpha, all.Interactable) = (0f, false);
+        window.DestroyPopupCallback = () =>
+        {
+            if (!this.Exists())
+                return;
+            (all.Alpha, all.Interactable) = (1f, true);
+            HomeButtonAttention marks = Get<HomeButtonAttention>()!;
+            marks.Run(marks.NTPEvent());
+        };
+    }
+
+    private void Close()
+    {
+        Node? menu = Node;
+        GC_PopupController.CloseCustomPopup(ref menu);
+    }
+}
