@@ -12,6 +12,13 @@ public sealed partial class AWS_APIManager
     private int _GotNewsCaption;
     private Dictionary<string, Sprite> NewsBannerCash = [];
 
+    /// <summary>What was read so far.</summary>
+    public IReadOnlyList<Row> KnownNews => dicNewsData;
+
+    public IReadOnlyList<Row> KnownNewsBanner => dicNewsBanner;
+
+    public IReadOnlyList<Row> KnownNewsCaption => dicNewsCaption;
+
     public IEnumerator IEnumerator_GetNews() =>
         dicNewsData.Count > 0 ? Nothing() : Load("get-news", new ClassNewsData(), news => dicNewsData = news);
 

@@ -1,17 +1,45 @@
 using System.Collections;
+using Game.App;
+using Game.Backend;
 
 namespace Game.Home;
 
-/// <summary>The news.</summary>
+/// <summary>The news. Whoever stands here waits with his first word until they were read.</summary>
 public sealed partial class SM_Home
 {
+    private const int All = 1;
+
+    /// <summary>The news of the last request.</summary>
+    public IReadOnlyList<Row> Dict_NewsList { get; private set; } = [];
+
+    private Home_NewsChecker NewsMark => Buttoninfo.Node.Get<Home_NewsChecker>()!;
+
+    /// <summary>Shows them by itself when there is something new; trouble first.</summary>
     public IEnumerator IEnumerator_GetNews()
     {
-        GetNewsCallback?.Invoke();
+        AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
+        yield return backend.IEnumerator_GetNews();
+        yield return backend.IEnumerator_GetNewsBanner();
+        Dict_NewsList = backend.KnownNews;
         Buttoninfo.Interactable = true;
-        yield break;
+        if (SceneLoadManager.Instance is { isSceneLoading: true })
+            yield break;                                // who has gone on already reads them the next time
+        int unread = Home_NewsChecker.CheckReadNews(Dict_NewsList);
+        NewsMark.ChangeAttention(unread != 0);
+        if (unread == 0 || ShowNews(unread, () => GetNewsCallback?.Invoke()) is null)
+            GetNewsCallback?.Invoke();
     }
 
     [FromContent]
-    public void btn_info_click() => SayNotYet();
+    public void btn_info_click()
+    {
+        SkipAm();
+        ShowNews(All, null);
+    }
+
+    private PopUp_Common? ShowNews(int tab, Action? closed) => PopUp_News.Open(DicText_MainUI["home_Info_Title"], Dict_NewsList, tab, () =>
+    {
+        NewsMark.ChangeAttention(Dict_NewsList);
+        closed?.Invoke();
+    });
 }

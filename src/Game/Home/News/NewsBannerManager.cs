@@ -1,0 +1,47 @@
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>Pictures beside the news, each of which leads somewhere.</summary>
+public sealed class NewsBannerManager : ExtendedBehaviour
+{
+    private const float SceneSeconds = 0.4f;
+
+    public Node goListParent = null!;               // set by the template; its first child is the pattern of a banner
+
+    private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
+
+    public void SetupNewsBanner()
+    {
+        foreach (Row banner in Backend.KnownNewsBanner)
+        {
+            Node made = goListParent.Children[0].Copy(goListParent);
+            made.Active = true;
+            made.Get<UIButton>()!.Clicked += () => Follow(banner);
+            Run(Backend.GetTexture($"NewsImage/BannerList/{banner.Text("banner_name")}", made.Get<Image>()!, setNativeSize: true));
+        }
+    }
+
+    /// <summary>A page, a place, or nothing when nobody knows the name.</summary>
+    private static void Follow(Row banner)
+    {
+        GC_PopupController.PopupClose(isAll: true);
+        AnalyticsManager.SetAnalytics("select_content", $"newsbanner_{banner.Text("id")}", 1);
+        string goal = banner.Text("jump_to");
+        if (goal.Contains("http", StringComparison.Ordinal))
+        {
+            Device.Current.OpenPage(goal);
+            return;
+        }
+        if (goal is "Work" or "Assist")
+        {
+            GlobalData.MiniGame_Mode = goal == "Work" ? MiniGameMode.TapJob : MiniGameMode.TimeJob;
+            goal = nameof(SceneName.MiniGame);
+        }
+        if (Enum.TryParse(goal, out SceneName scene) && Scenes.Exists(scene.ToString()))
+            SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Home;
+
+/// <summary>The news: all of them, or only what went wrong. What is listed here counts as read.</summary>
+public sealed class PopUp_News : ExtendedBehaviour
+{
+    private const string Bundle = "news";
+    private const float WidthOfBanners = 516f;
+
+    // Set by the template
+    public PopupTabs Tabs = null!;
+    public Node goListParent = null!;               // its first child is the pattern of a row
+    public Node goNoNewsText = null!;
+    public ScrollView ScrollRect = null!;
+    public Node _UpdateInfoBtnAttention = null!;
+    public Node _BugInfoBtnAttention = null!;
+    public NewsBannerManager BannerManager = null!;
+
+    private IReadOnlyList<Row> DataNewsList = [];
+
+    /// <summary>1 for all, 2 for what went wrong.</summary>
+    public int _NowNewsType { get; private set; } = 1;
+
+    /// <summary>Null when the bundle is not there: the player goes on without news.</summary>
+    public static PopUp_Common? Open(string title, IReadOnlyList<Row> news, int tab, Action closed)
+    {
+        if (AssetBundleLoader.Load<Template>(Bundle, "news/PopUp_NewsList") is not { } body)
+            return null;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", (PopupCallback _) =>
+        {
+            GC_PopupController.PopupClose(isAll: true);
+            closed();
+        });
+        window.TemplateObject!.Get<PopUp_News>()!.SetUpNews(news, tab);
+        return window;
+    }
+
+    public void SetUpNews(IReadOnlyList<Row> news, int tab)
+    {
+        DataNewsList = news;
+        _NowNewsType = tab;
+        Tabs.Open(tab - 1, index => ChangeNewsList(index + 1));
+        if (AWS_APIManager.AWS_APIManagerInstance!.KnownNewsBanner.Count > 0)
+            BannerManager.SetupNewsBanner();
+        else
+            ScrollRect.Node.Size += new Vector2(WidthOfBanners, 0f);
+        ShowList();
+    }
+
+    public void ChangeNewsList(int tab)
+    {
+        if (_NowNewsType == tab)
+            return;
+        _NowNewsType = tab;
+        ShowList();
+    }
+
+    public void ShowNewsDetail(Row news)
+    {
+        if (AssetBundleLoader.Load<Template>(Bundle, "news/NewsDetail") is { } body)
+            GC_PopupController.ShowPopupTemplate(Popup.L, news.Text("title"), body, "btn_back").TemplateObject!.Get<PopUp_NewsDetail>()!.SetupNewsDetail(news);
+    }
+
+    private void ShowList()
+    {
+        foreach (Node row in goListParent.Children.Skip(1).ToArray())
+            row.Destroy();
+        Node pattern = goListParent.Children[0];
+        pattern.Active = false;
+        Row[] shown = [.. DataNewsList.Where(news => _NowNewsType == 1 || ReadNews.IsTrouble(news))];
+        foreach (Row news in shown)
+        {
+            Node row = pattern.Copy(goListParent);
+            row.Active = true;
+            row.Get<NewsRow>()!.Show(news, ShowNewsDetail);
+        }
+        goNoNewsText.Active = shown.Length == 0;
+        ScrollRect.Position = default;
+        _UpdateInfoBtnAttention.Active = ReadNews.UnreadOf(DataNewsList).Length > 0;
+        _BugInfoBtnAttention.Active = ReadNews.UnreadOf(DataNewsList.Where(ReadNews.IsTrouble)).Length > 0;
+        ReadNews.Add(ReadNews.UnreadOf(shown));
+    }
+}

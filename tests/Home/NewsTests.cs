@@ -1,0 +1,38 @@
+using Game.Backend;
+using Game.Framework;
+using Game.Home;
+
+namespace Tests;
+
+/// <summary>What is new to the player.</summary>
+public sealed class NewsTests : InterfaceTest
+{
+    [Theory]
+    [InlineData("3,5", "3:1 5:4 7:1", 1)]
+    [InlineData("", "7:1 3:4", 2)]                      // trouble comes first, wherever it stands
+    [InlineData("3,5", "3:4 5:1", 0)]
+    [InlineData("13", "3:1", 1)]
+    public void TroubleIsToldFirst(string read, string news, int expected)
+    {
+        PPManager.SetString("string_ReadNews", read);
+        Assert.Equal(expected, Home_NewsChecker.CheckReadNews([.. news.Split(' ').Select(item => News(item.Split(':')))]));
+    }
+
+    [Theory]
+    [InlineData("1", true)]
+    [InlineData("4", true)]
+    [InlineData("0", false)]
+    [InlineData("5", false)]
+    [InlineData("-1", false)]
+    [InlineData("goose", false)]
+    public void AnUnknownKindHasNoPicture(string tag, bool isShown)
+    {
+        var marks = new Node("Marks").Add<NewsMarks>();
+        marks._TagImages = [.. Enumerable.Repeat(Assets.Sprite("ui/lantern"), 4)];
+        var mark = new Node("Mark").Add<Image>();
+        marks.Show(mark, News("1", tag));
+        Assert.Equal(isShown, mark.Node.Active);
+    }
+
+    private static Row News(params string[] item) => new() { ["id"] = item[0], ["tag_id"] = item[1], ["title"] = "", ["show_date"] = "" };
+}
