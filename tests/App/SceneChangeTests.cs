@@ -108,7 +108,7 @@ public sealed class SceneChangeTests : GameOnServers
     private void PutCargo(int megabytes)
     {
         using SmallContent content = new SmallContent().With($"bundles/{Cargo}/texts/list.txt", new string('x', megabytes << 20));
-        foreach (string needed in new[] { "AppCommonSceneSO", "HomeSceneSO" }.SelectMany(table => TableAsset.Load<LoadSceneSO>(table)!.List_Assetbundle))
+        foreach (string needed in new[] { "AppCommonSceneSO", "HomeSceneSO", "ShopSceneSO" }.SelectMany(table => TableAsset.Load<LoadSceneSO>(table)!.List_Assetbundle))
             content.With($"bundles/{needed}/texts/{needed}.txt", "");
         var build = new Thread(() => content.Build());      // the builder has a world of its own, and each thread one at most
         build.Start();
