@@ -160,7 +160,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
 
     /// <summary>Each box shows one of its cards.</summary>
     private void SetBackgroundStillData() => background_CompStill.SetGacha_CardDatas(
-        [.. _groups.Select(group => Cards.First(card => card.ID == group.BackstillData))],
+        [.. _groups.Select(group => Cards.FirstOrDefault(card => card.ID == group.BackstillData) ?? Cards[0])],
         [.. _groups.Select(group => group.ID.Replace("banner", "logo", StringComparison.Ordinal))]);
 
     private void FillGroup(Gacha_Explain group)
