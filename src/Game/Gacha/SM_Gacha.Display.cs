@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Game.App;
 using Game.Framework;
@@ -13,7 +14,7 @@ public sealed partial class SM_Gacha
     private static readonly Color LampOut = new(0.45f, 0.48f, 0.6f);
 
     private float? _boatAt;
-    private Tween? _sailing;
+    private Routine? _sailing;
 
     public void UpdateGachaScene()
     {
@@ -76,24 +77,40 @@ public sealed partial class SM_Gacha
     private void UpdateGaugeUI()
     {
         GachaGauge gauge = Gauge;
-        Image lamp = Gacha_Gauge.Part<Image>("Image_Confirmed_NextTime");
-        Text number = Gacha_Gauge.Part<Text>("Image_Confirmed_NextTime/Text_Confirmed_NextTime");
-        lamp.Grey = gauge.Guaranteed_GachaFlag ? 0f : 1f;
-        lamp.Color = gauge.Guaranteed_GachaFlag ? Color.White : LampOut;
-        number.Value = gauge.Get_Guaranteed_Gacha_Num.ToString(CultureInfo.InvariantCulture);
         float from = _boatAt ?? gauge.Rest;
         _boatAt = gauge.Rest;
-        float way = (gauge.Rest - from + GachaGauge.Full) % GachaGauge.Full;        // past the lamp it begins again at the left
-        _sailing?.Kill();
-        if (way == 0f)
-            ShowBoat(gauge.Rest);
-        else
-            _sailing = Tween.To(Gacha_Gauge, () => from, value => ShowBoat(value % GachaGauge.Full), from + way, SailSeconds, Ease.InOutSine);
+        _sailing?.Stop();
+        if (from != gauge.Rest)
+        {
+            _sailing = Run(Sail(from, gauge));
+            return;
+        }
+        ShowBoat(gauge.Rest);
+        ShowLamp(gauge);
+    }
+
+    /// <summary>Once the player has seen what he has got. Past the lamp the boat begins again at the left.</summary>
+    private IEnumerator Sail(float from, GachaGauge gauge)
+    {
+        ShowBoat(from);
+        yield return Waits.While(() => GC_PopupController.isPopupShowing);
+        float way = (gauge.Rest - from + GachaGauge.Full) % GachaGauge.Full;
+        yield return Tween.To(Gacha_Gauge, () => from, value => ShowBoat(value % GachaGauge.Full), from + way, SailSeconds, Ease.InOutSine);
+        ShowLamp(gauge);
     }
 
     private void ShowBoat(float at)
     {
         Gacha_Gauge.Part<Slider>("Slider").Value = at;
         Gacha_Gauge.Part<Text>("Slider/Boat/Text").Value = MathF.Round(at).ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>It counts the sure pieces that wait, and is out without any.</summary>
+    private void ShowLamp(GachaGauge gauge)
+    {
+        Image lamp = Gacha_Gauge.Part<Image>("Image_Confirmed_NextTime");
+        lamp.Grey = gauge.Guaranteed_GachaFlag ? 0f : 1f;
+        lamp.Color = gauge.Guaranteed_GachaFlag ? Color.White : LampOut;
+        Gacha_Gauge.Part<Text>("Image_Confirmed_NextTime/Text_Confirmed_NextTime").Value = gauge.Get_Guaranteed_Gacha_Num.ToString(CultureInfo.InvariantCulture);
     }
 }
