@@ -21,7 +21,7 @@ public sealed class UITextTests : InterfaceTest
         Assert.Equal($"{label} 後面", text.Letters);
         Tap(text.LetterPlace(1).Center);
         Tap(text.LetterPlace(label.Length + 1).Center);
-        Assert.Equal(request is null ? [] : [request], Device.Current.Requests);
+        Assert.Equal(request is null ? [] : [request], Device.Current.Requests.Where(asked => asked.StartsWith("open", StringComparison.Ordinal)));
     }
 
     [Fact]

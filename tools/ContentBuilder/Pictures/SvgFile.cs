@@ -33,7 +33,8 @@ public sealed class SvgFile
     public XElement? Group(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id);
 
     /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
-    public void Borrow(string words, SvgFile lender) => Wardrobe.Borrow(words, _root, lender._root, reason => _file.Fail(_root, reason));
+    public void Borrow(string words, SvgFile lender) => Wardrobe.Borrow(words, _root, lender._root,
+        (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
     /// <summary>Draws all that is seen in a rectangle of the drawing.</summary>
     public SKBitmap Draw(SKRect box, float scale) => Draw(_root, box, scale);

@@ -6,7 +6,7 @@ namespace ContentBuilder;
 internal static class Wardrobe
 {
     /// <param name="words">"coat:rain luck:drops": whatever is called coat looks like the other drawing's rain. One name does when both have it.</param>
-    public static void Borrow(string words, XElement wearer, XElement lender, Func<string, Exception> fail)
+    public static void Borrow(string words, XElement wearer, XElement lender, Func<XElement, string, Exception> fail)
     {
         foreach (string[] pair in words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')))
         {
@@ -17,6 +17,6 @@ internal static class Wardrobe
         }
 
         XElement Find(XElement drawing, string id) =>
-            drawing.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id) ?? throw fail($"there is no \"{id}\"");
+            drawing.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id) ?? throw fail(drawing, $"there is no \"{id}\"");
     }
 }

@@ -75,7 +75,8 @@ internal sealed partial class PuppetDrawing
     }
 
     /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
-    public void Borrow(string words, PuppetDrawing lender) => Wardrobe.Borrow(words, _root, lender._root, reason => _file.Fail(_root, reason));
+    public void Borrow(string words, PuppetDrawing lender) => Wardrobe.Borrow(words, _root, lender._root,
+        (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
     /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
     public float ScaleOf(XElement part) => (float?)part.Attribute("data-scale") ?? 1f;
