@@ -40,7 +40,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.NotEqual(first, Words.Value);
         Home.btn_Share_click();
         Wait(1);
-        Assert.False(IsSpeaking);
+        Assert.Equal((false, "01b"), (IsSpeaking, Home.Character.GetBelow<Puppet>()!.Current()!.Name));
     }
 
     /// <summary>Then only one thing can be pressed.</summary>

@@ -7,8 +7,8 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>
-/// Who stands here, alone or in twos, and what is said: a line, or a line and its answer. Each comment begins with a calm face, and every button
-/// ends it.
+/// Who stands here, alone or in twos, and what is said: a line, or a line and its answer. Each comment begins and ends with calm faces, and every
+/// button ends it.
 /// </summary>
 public sealed partial class SM_Home
 {
@@ -42,11 +42,12 @@ public sealed partial class SM_Home
     public Image goCharacterComment = null!;
 
     private Routine? _comment;
-    private bool _hasSpoken;
     private bool IsPlayingResetSq;
     private float fVoiceLength;
 
-    private List<CharaAnimationBase> List_CharaAnimationBases => [.. Character.Children.Select(person => person.Get<CharaAnimationBase>()!)];
+    private List<CharaAnimationBase> List_CharaAnimationBases => [.. Standing.listShowChara.Select(person => person.Get<CharaAnimationBase>()!)];
+
+    private GameCharacterStandingController Standing => Get<GameCharacterStandingController>()!;
 
     private Text Words => goCharacterComment.Node.Part<Text>("Text");
 
@@ -60,7 +61,7 @@ public sealed partial class SM_Home
         GameCSVData[] lines = people is [var first, var second]
             ? HomeTalk.ChooseOfPair(Settings.GetList_HomeComment_PairData(), first.SystemTag, second.SystemTag, World.Current.Chance)
             : HomeTalk.Choose(Settings.GetList_HomeComment_OnlyData(), people[0].SystemTag, World.Current.Chance);
-        if (_IsReload || Character.Children.Count == 0)
+        if (_IsReload || Standing.listShowChara.Count == 0)
             Place(people, lines);
         if (!_IsCommentStart || IsPlayingResetSq || lines.Length == 0)
             return;
@@ -74,11 +75,10 @@ public sealed partial class SM_Home
         if (_comment is not { IsOver: false })
             return;
         _comment.Stop();
-        IsPlayingResetSq = false;
         Tween.KillAllOf(goCharacterComment.Node);
         CloseBubble();
-        List_CharaAnimationBases.ForEach(person => person.setMouseLoopStop());
         AudioManager.AudioManagerInstance?.StopVoice(0f);
+        Run(Create_ResetSequence(List_CharaAnimationBases));
     }
 
     /// <summary>Whose cloth the name lies on.</summary>
@@ -131,14 +131,12 @@ public sealed partial class SM_Home
     private void Place(CharacterData[] people, GameCSVData[] lines)
     {
         SkipAm();
-        var standing = Get<GameCharacterStandingController>()!;
-        standing.destroyAllChara();
+        Standing.destroyAllChara();
         GameCSVData row = lines.Length > 0
             ? lines[0]
             : new GameCSVData { Index_A_StandChara = people[0].FilePath, Index_B_StandChara = people.ElementAtOrDefault(1)?.FilePath ?? "" };
-        standing.showChara(Clone(row));
-        _hasSpoken = false;
-        float tallest = Character.Children.Select(person => person.Get<CharaAnimationBase>()!.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
+        Standing.showChara(Clone(row));
+        float tallest = List_CharaAnimationBases.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
         bool isAlone = people.Length == 1;
         float size = (!isAlone ? HeightOfTwo : Screen.IsTablet ? HeightOnTablet : HeightOfOne) / (DrawnHeight * tallest);
         float aside = isAlone ? 0f : FlexibleUIController.isChangePanelSizeDelta ? MiddleOnWide : MiddleOnOthers;
@@ -149,9 +147,7 @@ public sealed partial class SM_Home
     private IEnumerator Comment(GameCSVData[] lines, CharacterData[] people)
     {
         List<CharaAnimationBase> persons = List_CharaAnimationBases;
-        if (_hasSpoken)
-            yield return Create_ResetSequence(persons);
-        _hasSpoken = true;
+        yield return Waits.While(() => IsPlayingResetSq);
         for (int i = 0; i < lines.Length; i++)
         {
             GameCSVData line = lines[i];
@@ -160,6 +156,7 @@ public sealed partial class SM_Home
             persons.ForEach(person => person.setMouseLoopStop());
             yield return CloseSequence(isAnswered: i < lines.Length - 1);
         }
+        yield return Create_ResetSequence(persons);
     }
 
     /// <summary>The bubble opens, the face changes, and the line types itself while it is heard.</summary>
@@ -206,7 +203,7 @@ public sealed partial class SM_Home
         return goCharacterComment.Node.ScaleTo(default(Vector2), BubbleSeconds);
     }
 
-    /// <summary>Faces become calm. Whoever has a movement for it takes his time, and nobody speaks before.</summary>
+    /// <summary>Mouths close and faces become calm. Whoever has a movement for it takes his time, and nobody speaks before.</summary>
     private IEnumerator Create_ResetSequence(List<CharaAnimationBase> persons)
     {
         IsPlayingResetSq = true;
@@ -226,7 +223,7 @@ public sealed partial class SM_Home
         if (takesTime)
         {
             yield return Waits.Seconds(ReturnSeconds);
-            persons.FindAll(person => person.skanime.Current()?.Name != CalmLoop).ForEach(person => person.setAnim(CalmLoop));
+            persons.FindAll(person => person.Exists() && person.skanime.Current()?.Name != CalmLoop).ForEach(person => person.setAnim(CalmLoop));
         }
         IsPlayingResetSq = false;
     }
