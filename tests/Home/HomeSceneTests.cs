@@ -22,11 +22,15 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal("bg_olvan", Home.SceneObject.CanvasBg!.Children.Single().Name);
     }
 
-    /// <summary>A tap lets her say the next thing at once; a button ends it.</summary>
+    /// <summary>First come the news. A tap lets her say the next thing at once; a button ends it.</summary>
     [Fact]
     public void SheSpeaksWhenThePlayerComesAndWhenHeAsks()
     {
         Enter();
+        Until(() => AppScene.Popup!.isHavePopupShowing, 5);
+        Wait(2);
+        Assert.False(IsSpeaking);
+        AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
         Until(() => IsSpeaking, 5);
         Until(() => !IsSpeaking, 12);
         Home.CharacterButton.Click();
@@ -38,7 +42,7 @@ public sealed class HomeSceneTests : GameOnServers
             Wait(0.1);
         }
         Assert.NotEqual(first, Words.Value);
-        Home.btn_Share_click();
+        Home.btn_Roulette_click();
         Wait(1);
         Assert.Equal((false, "01b"), (IsSpeaking, Home.Character.GetBelow<Puppet>()!.Current()!.Name));
     }
