@@ -42,12 +42,8 @@ public sealed class PresentGrant
     {
         if (present.Type == enumPresentType.Store_ExChange_Item)
             PurchaseManager.Instance!.SaveItemData(Ware(present)!);
-        else if (present.ItemID == AppItemKey.appitem_coin)
-            CoinManager.CoinKeyUpdate_Free(present.Count, sync: false);
-        else if (present.ItemID == AppItemKey.appitem_storykey)
-            StoryKeyManager.StoryKeyUpdate_Free(present.Count, sync: false);
         else
-            AppItemMnager.AddItemValue(present.ItemID, present.Count, sync: false);
+            Belongings.Add(present.ItemID, present.Count);
     }
 
     private static ShopData? Ware(Present present) => PurchaseManager.Instance?.GetExchangeItemWithID(present.ItemID);

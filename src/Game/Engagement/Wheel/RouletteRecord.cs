@@ -1,0 +1,79 @@
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>
+/// What is saved of the wheel: it turns once each half day, and what it will give is known before. All that belongs together reaches the disk at once, so
+/// that a prize is paid once, whenever the game ends. The back end is told afterwards; what is saved here counts.
+/// </summary>
+public static class RouletteRecord
+{
+    private const int Free = 0;
+    private const int Used = 2;
+    private const int Noon = 12;
+
+    /// <summary>The wheel may be turned.</summary>
+    public static bool IsFree => PPManager.GetInt(PPKey.int_Home_RouletteState) < Used;
+
+    private static RouletteDraw Drawn
+    {
+        get => new(PPManager.GetInt(PPKey.int_Home_FixRoulette), PPManager.GetInt(PPKey.int_Home_RouletteFixNo));
+        set
+        {
+            PPManager.SetInt(PPKey.int_Home_FixRoulette, value.Set);
+            PPManager.SetInt(PPKey.int_Home_RouletteFixNo, value.Slot);
+        }
+    }
+
+    public static DateTime EndOfHalfDay(DateTime now) => now.Date.AddHours(now.Hour < Noon ? Noon : 2 * Noon);
+
+    /// <summary>Frees the wheel when the half day in which it was looked at last is over.</summary>
+    public static void Check(DateTime now)
+    {
+        DateTime? end = PPManager.GetDataTime(PPKey.time_RecentFutureRouletteTime);
+        if (end is null || now > end)
+        {
+            Save(() =>
+            {
+                PPManager.SetDataTime(PPKey.time_RecentFutureRouletteTime, EndOfHalfDay(now));
+                if (end is not null)
+                    PPManager.SetInt(PPKey.int_Home_RouletteState, Free);
+            });
+        }
+    }
+
+    /// <summary>What the wheel will give, drawn now if it was not before.</summary>
+    public static RouletteDraw Draw(IReadOnlyList<Roulette_Mng.RewardListValue> rows, int slots, Random chance)
+    {
+        RouletteDraw drawn = Drawn.Complete(rows, slots, chance);
+        if (drawn != Drawn)
+            Save(() => Drawn = drawn);
+        return drawn;
+    }
+
+    public static void ForgetDraw() => Save(() => Drawn = RouletteDraw.None);
+
+    /// <summary>Hands the prize over. With it the wheel is used up until the half day ends.</summary>
+    public static void Pay(string itemId, int count) => Save(() =>
+    {
+        MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: true);
+        Drawn = RouletteDraw.None;
+        PPManager.SetInt(PPKey.int_Home_RouletteState, Used);
+        Belongings.Add(itemId, count);
+    });
+
+    /// <summary>Hands it over once more: for an advert, or for a ticket that goes with it.</summary>
+    public static void PayAgain(string itemId, int count, bool takesTicket) => Save(() =>
+    {
+        if (takesTicket)
+            AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
+        Belongings.Add(itemId, count);
+    });
+
+    private static void Save(Action writes)
+    {
+        string[] keys = PPManager.Changed(writes);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, keys);
+    }
+}

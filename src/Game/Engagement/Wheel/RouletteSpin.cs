@@ -1,0 +1,63 @@
+namespace Game.Engagement;
+
+/// <summary>
+/// How the wheel turns: faster and faster until it is stopped, then slower and slower. A step is a sixtieth of a second, however fast the frames come.
+/// Angles are degrees to the left, and the wheel turns to the right.
+/// </summary>
+public struct RouletteSpin(float angle, float slowDownSpeed)
+{
+    public const float StepSeconds = 1 / 60f;
+
+    private const float TopSpeed = 15f;
+    private const float EndSpeed = 0.05f;
+    private const int StepsBetweenBrakes = 4;
+    private const float Turn = 360f;
+
+    /// <summary>At least so much of its own way the wheel goes on after the stop.</summary>
+    private const float ShortestWay = 0.75f;
+
+    private float rouletteSpeed = 1f;
+    private float slowUpSpeed = 1.02f;
+    private int frameCount;
+    private float _stretch = 1f;
+
+    public float Angle { get; private set; } = angle;
+
+    /// <summary>The braking factor. It goes on from where the last stop has left it.</summary>
+    public float SlowDownSpeed { get; private set; } = slowDownSpeed;
+
+    public bool isPlaying { get; private set; } = true;
+
+    public bool isStop { get; private set; }
+
+    /// <summary>Brakes, a little harder or softer than usual, so that the wheel comes to rest at this angle.</summary>
+    public void Stop(float restAngle)
+    {
+        isStop = true;
+        RouletteSpin rest = this;
+        while (rest.isPlaying)
+            rest.Step();
+        float way = Angle - rest.Angle;
+        float shortest = way * ShortestWay;
+        float beyond = (Angle - shortest - restAngle) % Turn;
+        _stretch = (shortest + (beyond < 0f ? beyond + Turn : beyond)) / way;
+    }
+
+    public void Step()
+    {
+        Angle -= rouletteSpeed * _stretch;
+        frameCount++;
+        if (isStop && frameCount >= StepsBetweenBrakes)
+        {
+            rouletteSpeed *= SlowDownSpeed;
+            SlowDownSpeed -= 0.8f * StepSeconds;
+            frameCount = 0;
+        }
+        else if (!isStop && rouletteSpeed < TopSpeed)
+        {
+            rouletteSpeed *= slowUpSpeed;
+            slowUpSpeed += 0.5f * StepSeconds;
+        }
+        isPlaying = rouletteSpeed >= EndSpeed;
+    }
+}
