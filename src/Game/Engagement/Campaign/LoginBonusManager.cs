@@ -1,0 +1,153 @@
+using System.Collections;
+using System.Globalization;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>Knows which campaigns have a gift for the player today, and lays it into his box of presents.</summary>
+public static class LoginBonusManager
+{
+    private const string LastBonus = PPKey.string_LoginBonus_DateReceived;
+    private const double LongestClaimSeconds = 30;
+
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    /// <summary>The campaigns that the title has read.</summary>
+    public static List<CampaignData> CampaginList { get => Here.Value.Campaigns; set => Here.Value.Campaigns = value; }
+
+    /// <summary>The player has come past the gifts of this day.</summary>
+    public static bool LoginCheck { get => Here.Value.IsPassed; set => Here.Value.IsPassed = value; }
+
+    public static Dictionary<string, string> DicText_MainUI { get => Here.Value.Texts; set => Here.Value.Texts = value; }
+
+    /// <summary>Finds the gifts that are due.</summary>
+    public static void CheckAllBonus(DateTime now)
+    {
+        ClearResultList();
+        Here.Value.Due.AddRange(CheckAllCampaign(now).Select(campaign => (LoginBonusType.Campaign, campaign)));
+    }
+
+    /// <summary>The campaigns that have a gift now. What is remembered of those that are over is forgotten.</summary>
+    public static List<CampaignData> CheckAllCampaign(DateTime now)
+    {
+        var due = new List<CampaignData>();
+        foreach (CampaignData campaign in CampaginList)
+        {
+            CampaignState state = ProgressOf(campaign).At(campaign, now);
+            if (state is CampaignState.Closed or CampaignState.DueAnew)
+                Forget(campaign);
+            if (state is CampaignState.Due or CampaignState.DueAnew)
+                due.Add(campaign);
+        }
+        return due;
+    }
+
+    public static List<(LoginBonusType Type, CampaignData Campaign)> GetCheckResultList() => Here.Value.Due;
+
+    public static void ClearResultList() => Here.Value.Due.Clear();
+
+    /// <summary>Which gift comes next, counted from 0.</summary>
+    public static int NextDay(CampaignData campaign, DateTime now)
+    {
+        CampaignProgress progress = ProgressOf(campaign);
+        return progress.At(campaign, now) == CampaignState.DueAnew ? 0 : progress.Days;
+    }
+
+    /// <summary>
+    /// Lays the next gift into the box of presents. The name of the present is that of the day: who asks again after a lost answer, or after the end of the
+    /// game, gets the same one.
+    /// </summary>
+    public static IEnumerator GetCampaignBonus(CampaignData campaign, DateTime now, Action<bool> callback)
+    {
+        yield return Waits.Until(() => !Here.Value.Forgetting.Contains(campaign.CampaignID));       // or it would forget this gift, too
+        int day = NextDay(campaign, now);
+        string[] gift = campaign.Gifts[day].Split('=');
+        bool? isThere = null;
+        Background.Run(PresentBoxManager.Sc_CreatePresent(enumPresentType.AppItem, gift[0], int.Parse(gift[1], CultureInfo.InvariantCulture),
+            enumPresentReason.CampaignBonus, isCreated => isThere ??= isCreated, $"campaign-{campaign.CampaignID}-{campaign.Start:yyyyMMdd}-{campaign.End:yyyyMMdd}-{day}"));
+        yield return new _WaitUntil(() => isThere is not null, () => isThere = false, LongestClaimSeconds);
+        if (isThere != true)
+        {
+            callback(false);
+            yield break;
+        }
+        (string record, string days) = KeysOf(campaign);
+        PPManager.Together(() =>
+        {
+            CampaignProgress progress = CampaignProgress.After(day, campaign, now);
+            PPManager.SetString(record, progress.Record!, autoSave: false);
+            PPManager.SetString(LastBonus, CampaignProgress.TextOf(now), autoSave: false);
+            PPManager.SetInt(days, progress.Days, autoSave: false);
+        });
+        yield return AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_UpdateMultiple(callback, record, LastBonus, days);
+    }
+
+    /// <summary>Answers whether the game's day has turned since the last gift, and there is another one.</summary>
+    public static void CheckDayChanged(Action<bool> callback)
+    {
+        if (NTPTimeManager.Instance is { } clock)
+            clock.GetNow(now => callback(now is not null && IsNewDay(now.Value)), forceGet: false);
+        else
+            callback(false);
+    }
+
+    public static string GetUIText(string key) => DicText_MainUI[key].BreakLineReplacement();
+
+    /// <summary>The first turn of the day after a moment.</summary>
+    internal static DateTime NextTurn(DateTime after) => CampaignProgress.NextTurn(after);
+
+    private static bool IsNewDay(DateTime now)
+    {
+        CheckAllBonus(now);
+        if (GetCheckResultList().Count == 0 || !PPManager.HasKey(LastBonus))
+            return false;
+        if (CampaignData.DateOf(PPManager.GetString(LastBonus)) is not { } last)
+        {
+            PPManager.SetString(LastBonus, CampaignProgress.TextOf(now), autoSync: true);
+            return false;
+        }
+        if (now < NextTurn(last))
+            return false;
+        LoginCheck = false;
+        return true;
+    }
+
+    private static CampaignProgress ProgressOf(CampaignData campaign)
+    {
+        (string record, string days) = KeysOf(campaign);
+        return new CampaignProgress(PPManager.GetInt(days), PPManager.HasKey(record) ? PPManager.GetString(record) : null);
+    }
+
+    private static (string Record, string Days) KeysOf(CampaignData campaign) =>
+        ($"string_LoginBonus_Campaign{campaign.CampaignID:00}_DateReceived", $"int_LoginBonus_Campaign{campaign.CampaignID:00}_CurrentDayCount");
+
+    /// <summary>First the days: as long as the record is there, it tells that they do not count.</summary>
+    private static void Forget(CampaignData campaign)
+    {
+        (string record, string days) = KeysOf(campaign);
+        if ((!PPManager.HasKey(record) && !PPManager.HasKey(days)) || !Here.Value.Forgetting.Add(campaign.CampaignID))
+            return;
+        PPManager.DeleteKey(days, autoSync: true, areGone =>
+        {
+            if (areGone)
+                PPManager.DeleteKey(record, autoSync: true, _ => Here.Value.Forgetting.Remove(campaign.CampaignID));
+            else
+                Here.Value.Forgetting.Remove(campaign.CampaignID);
+        });
+    }
+
+    private sealed class State
+    {
+        public List<CampaignData> Campaigns { get; set; } = [];
+
+        public bool IsPassed { get; set; }
+
+        public Dictionary<string, string> Texts { get; set; } = [];
+
+        public List<(LoginBonusType, CampaignData)> Due { get; } = [];
+
+        /// <summary>Campaigns whose progress the server is deleting.</summary>
+        public HashSet<int> Forgetting { get; } = [];
+    }
+}
