@@ -17,6 +17,7 @@ public sealed class ArrivalTests : GameOnServers
     public ArrivalTests()
     {
         NewPlayer();
+        ReadAllNews();
         Scenes.Open("Title");
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
     }

@@ -10,6 +10,7 @@ public sealed class BackKeyTests : GameOnServers
     public BackKeyTests()
     {
         NewPlayer();
+        ReadAllNews();
         Scenes.Open("Title");
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
     }

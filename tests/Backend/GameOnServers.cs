@@ -130,6 +130,9 @@ public abstract class GameOnServers : IDisposable
         return AWS_APIManager.GetUserID();
     }
 
+    /// <summary>Nothing new waits in the foyer, and so no window opens there by itself.</summary>
+    protected static void ReadAllNews() => PPManager.SetString(PPKey.string_ReadNews, string.Join(',', Enumerable.Range(1, 99)));
+
     private void SwitchOff()
     {
         if (_world is null)
