@@ -29,7 +29,7 @@ public sealed class AppManager : ExtendedBehaviour
         Try(SetVolumes, "the volumes");
         Try(() => GlobalData.isVAIVEMode = PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value), "the vibration");
         Try(() => Device.Current.IsFullScreen = PPManager.GetInt(PPKey.int_Setting_ScreenQuality) == 1, "the window");
-        Try(() => Device.Current.Turn((Orientation)PPManager.GetInt(PPKey.int_Option_iScreenFixation)), "the screen's direction");
+        Try(TurnScreen, "the screen's direction");
         IsReady.Value = true;
     }
 
@@ -58,6 +58,13 @@ public sealed class AppManager : ExtendedBehaviour
         {
             Log.Error(exception, $"Start-up, {what}");
         }
+    }
+
+    /// <summary>By itself it follows the hand already.</summary>
+    private static void TurnScreen()
+    {
+        if ((Orientation)PPManager.GetInt(PPKey.int_Option_iScreenFixation) is not Orientation.Automatic and var chosen)
+            Device.Current.Turn(chosen);
     }
 
     private static void SetVolumes()

@@ -50,7 +50,7 @@ public sealed class InventoryCell : ExtendedBehaviour
             AppScene.HeaderMng?.ClosePopup_HomeMenu();
             return;
         }
-        var ways = ShowOver(GlobalText.Text_Info_Title, "PopUp_Storykey_plus").Get<PopUp_StoryKey_plus>()!;
+        var ways = ShowOver(GlobalText.Get_Common("Info_Title"), "PopUp_Storykey_plus").Get<PopUp_StoryKey_plus>()!;
         ways.TabGroup = _row.TabGroup;
         ways.ShowButtons(_row.PopupType);
         if (!IsKey)
