@@ -22,6 +22,13 @@ public sealed partial class SM_Home
         Mark("Sidebtn_present").Active = count > 0;
     }
 
+    /// <summary>Whether a mission's reward waits, as soon as the missions have been looked through.</summary>
+    public IEnumerator ShowMissionAttention()
+    {
+        yield return Waits.Until(() => MissionManager.Instance is { isListSet: true });
+        Mark("MissionButton").Active = MissionManager.Instance!.ExistsAchievedList();
+    }
+
     /// <summary>Whether the shop and the exchange have something new. A new day fills their shelves first.</summary>
     private void Check_ShopAttention()
     {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.App;
+using Game.Engagement;
 using Game.Framework;
 using Game.Story;
 using Game.Ui;
@@ -56,6 +57,8 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Gallery.StillData room = ChosenRoom();
         Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => Open(room, music), [room.SysName, $"bgm_{music.SysName}", "bg_spine"]);
         Check_ShopAttention();
+        MissionManager.Instance?.InitStartManager();
+        Run(ShowMissionAttention());
     }
 
     /// <summary>The news and the presents, and then the first word.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Backend;
+using Game.Engagement;
 using Game.Framework;
 
 namespace Game.Home;
@@ -94,6 +95,7 @@ public sealed partial class Popup_HomeSetting
             Settings.UpdateStatusOfHomeCharacter(second, HomeStatus_Character.SetSecond);
         Settings.SetStatusOfHomeCharacter();
         AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Home_Character, null, showError: false);
+        MissionManager.AddMissionCount(enumMissionPlace.HomeCharacter, 1, sync: true);
         SetEnter(false);
         if (second == Nobody)
             Confirm("home_Character_info_solo", NameOf(first));

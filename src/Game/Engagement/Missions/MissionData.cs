@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Game.Engagement;
+
+/// <summary>The lists of missions, each with a sheet and a tab of its own.</summary>
+public enum enumMissionType
+{
+    None = 0,
+    Daily = 1,
+    Normal = 2,
+    Beginner = 3,
+}
+
+public enum enumMissionState
+{
+    NonActive = 0,
+    NonAchieved = 1,
+
+    /// <summary>Its reward waits.</summary>
+    Achieved = 2,
+    Received = 3,
+}
+
+/// <summary>Something to do, and what it brings.</summary>
+public sealed class MissionData
+{
+    /// <summary>Its number in its list, from 1; so it is known to the save.</summary>
+    public int MissionKey { get; set; }
+
+    public string Type { get; set; } = "";
+
+    public string Description { get; set; } = "";
+
+    /// <summary>"appitem_coin=200"</summary>
+    public string Reward { get; set; } = "";
+
+    /// <summary>Where it can be done; empty for nowhere in particular.</summary>
+    public string Destination { get; set; } = "";
+
+    /// <summary>What it measures: a saved number, or one of the cases of <see cref="MissionMeasure"/>.</summary>
+    public string PPkey_Path { get; set; } = "";
+
+    /// <summary>What it measures of a place of work: "Lv" or "Archive".</summary>
+    public string Json_Target { get; set; } = "";
+
+    public int Target_value { get; set; }
+
+    /// <summary>When it begins: empty for at once, a number, or a key and the value that it must have, "int_Mission_Login=3".</summary>
+    public string Active_Conditions { get; set; } = "";
+
+    internal enumMissionType Kind => Enum.TryParse(Type, out enumMissionType kind) ? kind : enumMissionType.None;
+
+    internal (string Item, int Count) Gives => Reward.Split('=') is [var item, var count] ? (item, Number(count)) : (Reward, 0);
+
+    internal static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}
+
+/// <summary>The tab of a list.</summary>
+public sealed class Mission_Contents
+{
+    public int MissionKey { get; set; }
+
+    public string MissionName { get; set; } = "";
+
+    public string Type { get; set; } = "";
+
+    internal enumMissionType Kind => Enum.TryParse(Type, out enumMissionType kind) ? kind : enumMissionType.None;
+}

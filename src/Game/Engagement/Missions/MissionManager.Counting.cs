@@ -1,0 +1,86 @@
+using System.Collections;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>What the player does is counted as far as a mission asks for it, and each morning the daily ones begin anew.</summary>
+public sealed partial class MissionManager
+{
+    private const string Daily = "int_Mission_Daily_";
+    private const string Total = "int_Mission_";
+
+    private bool _isTurning;
+
+    /// <summary>Begins a new day's missions when the day has turned. The work happens later.</summary>
+    public static void CheckDayChanged()
+    {
+        if (Instance is { _isTurning: false } missions && AWS_APIManager.GetUserID() != "" && LoginBonusManager.LoginCheck)
+            missions.Run(missions.TurnDay());
+    }
+
+    /// <summary>Counts what the player has done, today and over his whole life on board.</summary>
+    public static void AddMissionCount(enumMissionPlace place, int count, bool sync)
+    {
+        foreach (string key in (string[])[$"{Daily}{place}", $"{Total}{place}"])
+        {
+            if (Instance?.AllMissionData.Exists(mission => mission.PPkey_Path == key) != true)
+                continue;
+            int before = PPManager.GetInt(key);
+            sync &= place != enumMissionPlace.Garbage || before % 2 != 0;       // there is much of it: every second time is enough
+            PPManager.SetInt(key, before + count, autoSync: sync);
+        }
+    }
+
+    /// <summary>Whether a day has begun, at five in the morning, since the time saved under this key. It has when none is saved.</summary>
+    public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= LoginBonusManager.NextTurn(last);
+
+    private static void CountItem(string itemId, int count)
+    {
+        if (itemId == AppItemKey.appitem_gingerale_candy)
+            AddMissionCount(enumMissionPlace.UseGingeraleCandy, count, sync: true);
+        else if (itemId == AppItemKey.appitem_adskip)
+            AddMissionCount(enumMissionPlace.UseSkipTicket, count, sync: true);
+    }
+
+    private IEnumerator TurnDay()
+    {
+        _isTurning = true;
+        try
+        {
+            DateTime? time = null;
+            yield return Waits.For(done => NTPTimeManager.Instance!.GetNow(now =>
+            {
+                time = now;
+                done();
+            }, forceGet: false));
+            yield return Waits.Until(() => IsLoaded);
+            if (time is not { } now || !CheckResetDate(PPKey.string_DailyMission_ResetDate, now))
+                yield break;
+            string[] keys = PPManager.Changed(() => BeginDay(now));
+            AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, keys);
+            InitStartManager();
+        }
+        finally
+        {
+            _isTurning = false;
+        }
+    }
+
+    /// <summary>All of a morning is saved at once: whoever is cut short in it has it once more.</summary>
+    private void BeginDay(DateTime now)
+    {
+        PPManager.SetInt(PPKey.int_TapJob_AutoEnergyChargeCount, 0);
+        PPManager.SetInt(PPKey.int_TapJob_AutoModeElapsedSeconds, 0);
+        PPManager.SetBool(PPKey.bool_Home_ShareIncentive, false);
+        foreach (MissionData mission in AllMissionData.Where(mission => mission.Kind == enumMissionType.Daily))
+        {
+            Set_MissionState(mission, enumMissionState.NonAchieved, sync: false);
+            if (mission.PPkey_Path.StartsWith("int_", StringComparison.Ordinal))
+                PPManager.SetInt(mission.PPkey_Path, 0);
+        }
+        PPManager.SetInt(PPKey.int_Mission_Daily_Login, 1);
+        PPManager.SetInt(PPKey.int_Mission_Login, PPManager.GetInt(PPKey.int_Mission_Login) + 1);
+        PPManager.SetDataTime(PPKey.string_DailyMission_ResetDate, now);
+    }
+}

@@ -1,0 +1,131 @@
+using Game.Engagement;
+using Game.Framework;
+using Game.Story;
+using Game.TapGame;
+
+namespace Tests;
+
+/// <summary>What there is to do, how far the player is with it, and how each day begins.</summary>
+public sealed class MissionTests : GameOnServers
+{
+    private const string Count = "int_Mission_Roulette";
+    private const string CountToday = "int_Mission_Daily_Roulette";
+    private const string Bar = "json_TimeJob_SpotData_bar";
+    private const string Stage = "json_StoryNormalStage_1_1";
+
+    public MissionTests() => Until(() => Missions.AllMissionData.Count > 0);
+
+    private static MissionManager Missions => MissionManager.Instance!;
+
+    [Theory]
+    [InlineData(Count, 10, "", 12, 10)]
+    [InlineData(Count, 13, "", 12, 13)]
+    [InlineData(Bar, 3, "Lv", 3, 3)]
+    [InlineData(Bar, 3, "Archive", 2, 3)]
+    [InlineData(Bar, 3, "", 0, 3)]
+    [InlineData("json_TimeJob_SpotData_lobby", 1, "Lv", 0, 1)]           // the player was never there
+    [InlineData(Stage, 1, "", 1, 1)]
+    [InlineData("json_StoryNormalStage_1_2", 1, "", 0, 1)]
+    [InlineData("json_UserInfo", 2, "", 4, 2)]
+    [InlineData("string_StoryChapter", 2, "", 1, 1)]
+    [InlineData("string_StoryChapter", 1, "", 0, 1)]
+    [InlineData("int_Mission_Story_AllComp", 1, "", 0, 1)]
+    public void AMissionKnowsHowFarItIs(string path, int target, string what, int done, int of)
+    {
+        PPManager.SetInt(Count, 12);
+        PPManager.SetJson(Bar, new json_TimeJob_SpotData { Lv = 3, Archive = "0120" });
+        PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = 4 });
+        foreach (StoryStatus stage in StageDataManager.SODB_StoryStatus.SODataBase.Where(stage => stage.StoryNo == "1_1" || stage.StoryNo[0] == '2'))
+            StageDataManager.Instance!.SetStoryNormalStageRelease(stage.StoryNo, StageReleaseLevel.Cleared, sync: false);
+        Assert.Equal(new MissionMeasure(done, of), Missions.GetMeasure(new MissionData { PPkey_Path = path, Target_value = target, Json_Target = what }));
+    }
+
+    [Theory]
+    [InlineData(Count, "", true)]
+    [InlineData(Count, "12", true)]
+    [InlineData(Count, "13", false)]
+    [InlineData(Count, "int_Mission_Login=3", false)]
+    [InlineData(Count, "string_Mission_Normal_State=3", true)]              // the fourth
+    [InlineData(Count, "string_Mission_Normal_State=2", false)]
+    [InlineData(Count, "string_StoryChapter=0", true)]
+    [InlineData(Count, "string_StoryChapter=4", false)]
+    [InlineData(Stage, Stage, true)]
+    [InlineData(Stage, Stage + "=4", false)]                                // it must stand at that very level
+    [InlineData("json_UserInfo", "5", false)]
+    public void AMissionBeginsWhenItsTimeHasCome(string path, string condition, bool isActive)
+    {
+        PPManager.SetInt(Count, 12);
+        PPManager.SetString(PPKey.string_Mission_Normal_State, "1112");
+        StageDataManager.Instance!.SetStoryNormalStageRelease("1_1", StageReleaseLevel.Cleared, sync: false);
+        Assert.Equal(isActive, MissionMeasure.IsActive(new MissionData { PPkey_Path = path, Active_Conditions = condition }));
+    }
+
+    [Fact]
+    public void WhoHasDoneAllHasDoneThatToo()
+    {
+        Give(("int_Mission_DailyMission_Clear", 1), (CountToday, 2), ("int_Mission_Daily_Login", 1));
+        PPManager.SetInt("int_Mission_Daily_Login", 1);
+        MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: false);
+        MissionManager.AddMissionCount(enumMissionPlace.Fever, 1, sync: false);
+        Missions.Update_MissionState();
+        Assert.Equal("112", PPManager.GetString(PPKey.string_Mission_Daily_State));
+        MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: false);
+        Assert.True(Missions.ExistsAchievedList());
+        Assert.Equal("222", PPManager.GetString(PPKey.string_Mission_Daily_State));
+        Assert.False(PPManager.HasKey("int_Mission_Fever"));                // nobody asks for it
+    }
+
+    /// <summary>What the player has done today is forgotten once, at five; what he has done in all is not.</summary>
+    [Fact]
+    public void EachDayBeginsAnewOnce()
+    {
+        NewPlayer();
+        Give((CountToday, 1), ("int_Mission_Daily_Login", 1));
+        PPManager.SetString(PPKey.string_Mission_Daily_State, "33");
+        PPManager.SetInt(Count, 5);
+        PPManager.SetInt(CountToday, 5);
+        MissionManager.CheckDayChanged();
+        Wait(1);
+        Assert.Equal(5, PPManager.GetInt(CountToday));                      // he has not come past the title yet
+        LoginBonusManager.LoginCheck = true;
+        MissionManager.CheckDayChanged();
+        MissionManager.CheckDayChanged();
+        Wait(4);
+        Assert.Equal("12 0 5 1", Day());
+        PPManager.SetInt(CountToday, 1);
+        MissionManager.CheckDayChanged();
+        Wait(4);
+        Assert.Equal("12 1 5 1", Day());
+        PPManager.SetDataTime(PPKey.string_DailyMission_ResetDate, PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)!.Value.AddDays(-1));
+        MissionManager.CheckDayChanged();
+        Wait(4);
+        Assert.Equal("12 0 5 2", Day());
+        Assert.Equal("2", Play<Game.Backend.Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.int_Mission_Login));
+    }
+
+    /// <summary>What a player would stand before in vain: a gap in the numbers, a reward that nobody knows, a door that leads nowhere.</summary>
+    [Fact]
+    public void EveryMissionCanBeDoneAndPays()
+    {
+        foreach (IGrouping<string, MissionData> list in Missions.AllMissionData.GroupBy(mission => mission.Type))
+            Assert.Equal(Enumerable.Range(1, list.Count()), list.Select(mission => mission.MissionKey));
+        Assert.All(Missions.AllMissionData, mission =>
+        {
+            (string item, int count) = mission.Gives;
+            Assert.True(count > 0 && AppItemMnager.AppItemData.SODataBase.Exists(row => row.ItemID == item), mission.Reward);
+            Assert.True(mission.Target_value > 0, mission.Description);
+            Assert.True(mission.Destination == "" || Scenes.Exists(mission.Destination), mission.Destination);
+            Assert.NotNull(Missions.GetMissionContents(mission.Kind));
+        });
+    }
+
+    private static string Day() =>
+        $"{PPManager.GetString(PPKey.string_Mission_Daily_State)} {PPManager.GetInt(CountToday)} {PPManager.GetInt(Count)} {PPManager.GetInt(PPKey.int_Mission_Login)}";
+
+    private static void Give(params (string Path, int Target)[] missions)
+    {
+        Missions.AllMissionData.Clear();
+        Missions.AllMissionData.AddRange(missions.Select((mission, i) =>
+            new MissionData { MissionKey = i + 1, Type = nameof(enumMissionType.Daily), PPkey_Path = mission.Path, Target_value = mission.Target }));
+    }
+}
