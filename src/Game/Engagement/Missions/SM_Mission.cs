@@ -1,12 +1,143 @@
+using System.Collections;
+using System.Globalization;
 using Game.App;
 using Game.Framework;
+using Game.Shop;
+using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>The missions and their rewards.</summary>
+/// <summary>The missions, hung up on their ropes. Each reward that is taken lets the basket climb on the mast.</summary>
 public sealed class SM_Mission : SceneBaseManager
 {
-    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+    private const float SceneSeconds = 0.5f;
+    private const float RiseSeconds = 0.3f;
+    private const float Rise = 50f;
+    private const float RibbonSeconds = 0.22f;
+    private const float ClimbSeconds = 0.5f;
 
-    protected override void OnStart() => ShowHeader(HeaderManager.HeaderTitle.mission);
+    // Set by the scene file
+    public Image Bg = null!;
+    public Template _TabButton = null!;
+    public Node _ButtonParent = null!;
+    public Node ScrollerObj = null!;
+    public CellList MissionScroller = null!;
+    public Node Button_AllGet = null!;
+    public Text _AllGetCount = null!;
+    public Text _DeadlineDate = null!;
+    public Node Nest = null!;
+    public Text _NestCount = null!;
+
+    /// <summary>How far the basket climbs.</summary>
+    public float Mast = 500f;
+
+    private readonly List<MissionTab> _tabs = [];
+    private float _nestFoot;
+
+    private static MissionManager Missions => MissionManager.Instance!;
+
+    /// <summary>The list that is open.</summary>
+    public enumMissionType _NowType { get; private set; }
+
+    public override void ActionAfterCSVLoadisComplete()
+    {
+        Missions.InitStartManager();
+        Missions.Update_MissionState();
+        foreach (Mission_Contents list in Missions.Mission_Contents)
+        {
+            MissionTab tab = _TabButton.Create(_ButtonParent).Get<MissionTab>()!;
+            tab.SetData(list.MissionName, _tabs.Count, () => btn_MissionTab(list.Kind, animate: true, sound: true));
+            _tabs.Add(tab);
+        }
+        btn_MissionTab(enumMissionType.Daily, animate: true, sound: false);
+        Enter();
+    }
+
+    /// <summary>Opens one of the lists.</summary>
+    public void btn_MissionTab(enumMissionType type, bool animate, bool sound)
+    {
+        if (type == _NowType)
+            return;
+        if (sound)
+            PlaySound("tab");
+        _NowType = type;
+        for (int i = 0; i < _tabs.Count; i++)
+            _tabs[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
+        ShowList(fromTop: true);
+    }
+
+    /// <summary>Takes the reward of one mission.</summary>
+    public void Receive(MissionData mission) => Run(Take(Missions.IEnumerator_Receive(mission)));
+
+    [FromContent]
+    public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType)));
+
+    /// <summary>Goes where a mission can be done.</summary>
+    public void GoTo(string destination)
+    {
+        if (destination == "Shop")
+            PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Trade_Item);
+        else if (destination is "Work" or "Assist")
+            GlobalData.MiniGame_Mode = destination == "Work" ? MiniGameMode.TapJob : MiniGameMode.TimeJob;
+        SceneName scene = destination is "Work" or "Assist" ? SceneName.MiniGame : destination.ToEnum<SceneName>(ignoreCase: true);
+        SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+    }
+
+    protected override void OnCreated()
+    {
+        PPManager.isPauseEs3Save = true;
+        _nestFoot = Nest.AnchoredPosition.Y;
+        Bg.Sprite = AssetBundleLoader.Load<Sprite>("mission", "mission/texture/mission_bg");
+    }
+
+    protected override void OnStart()
+    {
+        ShowHeader(HeaderManager.HeaderTitle.mission);
+        ScrollerObj.GetOrAdd<Group>().Alpha = 0f;
+    }
+
+    private void Enter()
+    {
+        float y = ScrollerObj.AnchoredPosition.Y;
+        ScrollerObj.AnchoredPosition -= new System.Numerics.Vector2(0f, Rise);
+        ScrollerObj.MoveYTo(y, RiseSeconds);
+        ScrollerObj.FadeTo(1f, RiseSeconds);
+        PlaySound("open");
+    }
+
+    private IEnumerator Take(IEnumerator reward)
+    {
+        yield return Missions.Run(reward);              // it is handed over also when the player has left
+        ShowList(fromTop: false);
+    }
+
+    private void ShowList(bool fromTop)
+    {
+        Missions.Update_MissionState();
+        List<MissionData> list = Missions.Merge_List(_NowType);
+        int waiting = Missions.GetAchievedListByType(_NowType).Count;
+        if (fromTop)
+            MissionScroller.JumpTo(0);
+        MissionScroller.Show(list.Count, (cell, index) => cell.Get<MissionCellView>()!.SetData(list[index]));
+        for (int i = 0; i < _tabs.Count; i++)
+            _tabs[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
+        Button_AllGet.Get<UIButton>()!.Interactable = waiting > 0;
+        Button_AllGet.Get<ButtonFace>()!.IsGrey = waiting == 0;
+        _AllGetCount.Value = $"{waiting}";
+        _AllGetCount.Node.Parent!.Active = waiting > 0;
+        ShowDeadline();
+        int all = Missions.AllMissionData.Count(mission => mission.Kind == _NowType);
+        int received = Missions.ReceivedList.Count(mission => mission.Kind == _NowType);
+        _NestCount.Value = $"{received}";
+        Nest.MoveYTo(_nestFoot + Mast * received / Math.Max(1, all), ClimbSeconds, Ease.OutSine);
+    }
+
+    /// <summary>Until when the missions of the day can be done.</summary>
+    private void ShowDeadline()
+    {
+        _DeadlineDate.Node.Active = _NowType == enumMissionType.Daily && PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is not null;
+        if (PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is { } begun)
+            _DeadlineDate.Value = Missions.GetUIText("App_Mission_Deadline")
+                + LoginBonusManager.NextTurn(begun).AddMinutes(-1).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+    }
 }

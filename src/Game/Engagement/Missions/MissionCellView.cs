@@ -1,0 +1,78 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>A mission on its two ropes: what it brings, how far it has come, and the button for what comes next.</summary>
+public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
+{
+    private const string Paper = "mission/cell";
+    private const string Lamp = "ui/lantern";
+    private const string DarkLamp = "mission/lantern_off";
+
+    // Set by the template
+    public Image BaseImage = null!;
+    public Text DescriptionText = null!;
+    public Text Text_ProgressValue = null!;
+    public Text Text_ItemNum = null!;
+    public Image _ProgressGaugeImage = null!;
+    public Image _Lamp = null!;
+    public Image _ItemImage = null!;
+    public Image _ClearMark = null!;
+    public Node ButtonGet = null!;
+    public Group Contents = null!;
+    public Color TextColor;
+    public Color ReceivedColor;
+
+    public MissionData ThisData { get; private set; } = new();
+
+    private static MissionManager Missions => MissionManager.Instance!;
+
+    public void SetData(MissionData mission)
+    {
+        ThisData = mission;
+        MissionMeasure measure = Missions.GetMeasure(mission);
+        bool isReceived = MissionManager.Get_MissionState(mission) == enumMissionState.Received;
+        int done = isReceived ? Math.Max(measure.Done, measure.Target) : measure.Done;
+        bool isReached = done >= measure.Target;
+        BaseImage.Sprite = Assets.Sprite(isReceived ? $"{Paper}_grey" : Paper);
+        DescriptionText.Value = mission.Description;
+        Text_ProgressValue.Value = $"{done}／{measure.Target}";
+        Text_ItemNum.Value = $"×{mission.Gives.Count}";
+        _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, measure.Target), 0f, 1f);
+        _ProgressGaugeImage.Grey = isReceived ? 1f : 0f;
+        _Lamp.Sprite = Assets.Sprite(isReached && !isReceived ? Lamp : DarkLamp);
+        PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.Item);
+        _ItemImage.Alpha = isReceived ? 0.5f : 1f;
+        _ClearMark.Node.Active = isReceived;
+        DescriptionText.Color = Text_ProgressValue.Color = isReceived ? ReceivedColor : TextColor;
+        Update_ButtonStatus();
+    }
+
+    [FromContent]
+    public void Press()
+    {
+        if (MissionManager.Get_MissionState(ThisData) == enumMissionState.Achieved)
+            SceneManager.Receive(ThisData);
+        else
+            SceneManager.GoTo(ThisData.Destination);
+    }
+
+    /// <summary>Red to take the reward, lacquer to go there, grey when there is nothing to press.</summary>
+    private void Update_ButtonStatus()
+    {
+        enumMissionState state = MissionManager.Get_MissionState(ThisData);
+        bool isWaiting = state == enumMissionState.Achieved;
+        bool canPress = isWaiting || state != enumMissionState.Received && ThisData.Destination != "";
+        ButtonFace face = ButtonGet.Get<ButtonFace>()!;
+        face.Wear(Assets.Sprite(isWaiting || !canPress ? "ui/button_small" : "mission/button_go"));
+        face.IsGrey = !canPress;
+        ButtonGet.Get<UIButton>()!.Interactable = canPress;
+        ButtonGet.Part<Text>("Text").Value = Missions.GetUIText(state switch
+        {
+            enumMissionState.Achieved => "App_Mission_Get",
+            enumMissionState.Received => "App_Mission_Received",
+            _ => "App_Mission_Challenge",
+        });
+    }
+}

@@ -1,0 +1,41 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>The tab of a list of missions. A ribbon lies under the one that is open.</summary>
+public sealed class MissionTab : ExtendedBehaviour
+{
+    private const float Step = 328f;
+    private const float Raised = 10f;
+
+    // Set by the template
+    public Image Face = null!;
+    public Text Text = null!;
+    public Node Image_Alert = null!;
+    public Image CurrentLocationRibbon = null!;
+    public Color ChosenColor;
+    public Color OtherColor;
+
+    public void SetData(string name, int place, Action pressed)
+    {
+        Node.AnchoredPosition += new System.Numerics.Vector2(place * Step, 0f);
+        Text.Value = name;
+        Get<UIButton>()!.Clicked += pressed;
+    }
+
+    /// <param name="isChosen">Whether its list is open.</param>
+    /// <param name="seconds">How long the ribbon takes to come; 0 for at once.</param>
+    public void Choose(bool isChosen, float seconds)
+    {
+        Face.Sprite = Assets.Sprite(isChosen ? "ui/tab_on" : "ui/tab");
+        Face.Node.AnchoredPosition = new System.Numerics.Vector2(0f, isChosen ? Raised : 0f);
+        Text.Color = isChosen ? ChosenColor : OtherColor;
+        CurrentLocationRibbon.Node.Active = isChosen;
+        CurrentLocationRibbon.Fill = 0f;
+        CurrentLocationRibbon.FillTo(1f, seconds, Ease.Linear);
+    }
+
+    /// <summary>A reward waits here.</summary>
+    public void Mark(bool isWaiting) => Image_Alert.Active = isWaiting;
+}
