@@ -20,7 +20,6 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
     public Image _ItemImage = null!;
     public Image _ClearMark = null!;
     public Node ButtonGet = null!;
-    public Group Contents = null!;
     public Color TextColor;
     public Color ReceivedColor;
 
