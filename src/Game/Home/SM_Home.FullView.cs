@@ -40,12 +40,15 @@ public sealed partial class SM_Home
         return true;
     }
 
+    /// <summary>A second tap may come before the first has taken the cover away.</summary>
     private void EndFullView()
     {
+        if (!_fullView.Exists())
+            return;
         PlaySound("cancel");
         AppScene.HeaderMng?.SetHeaderEnable(true, HeaderSeconds);
         ShowControls(true);
-        _fullView!.Destroy();
+        _fullView.Destroy();
         _fullView = null;
     }
 
