@@ -131,7 +131,11 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     [FromContent]
     public void TellWhyNot() => Tell(_reason);
 
-    protected override void OnCreated() => _stubPlace = Stub.AnchoredPosition;
+    protected override void OnCreated()
+    {
+        _stubPlace = Stub.AnchoredPosition;
+        ListeningMark.Active = false;
+    }
 
     protected override void OnUpdate(float delta)
     {

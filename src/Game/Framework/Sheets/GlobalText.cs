@@ -18,23 +18,23 @@ public static class GlobalText
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    public static string Text_Info_Title => Here.Value.UIText!["Info_Title"];
+    public static string Text_Info_Title => Get_Common("Info_Title");
 
-    public static string Text_btn_ok => Here.Value.Button!["btn_ok"];
+    public static string Text_btn_ok => Get_Common("btn_ok");
 
-    public static string Text_btn_cancel => Here.Value.Button!["btn_cancel"];
+    public static string Text_btn_cancel => Get_Common("btn_cancel");
 
-    public static string Text_btn_yes => Here.Value.Button!["btn_yes"];
+    public static string Text_btn_yes => Get_Common("btn_yes");
 
-    public static string Text_btn_no => Here.Value.Button!["btn_no"];
+    public static string Text_btn_no => Get_Common("btn_no");
 
-    public static string Text_btn_shop => Here.Value.Button!["btn_shop"];
+    public static string Text_btn_shop => Get_Common("btn_shop");
 
-    public static string Text_btn_close => Here.Value.Button!["btn_close"];
+    public static string Text_btn_close => Get_Common("btn_close");
 
-    public static string Text_DBError_Title => Here.Value.DBError!["ErrTitle"];
+    public static string Text_DBError_Title => Get_Common("ErrTitle");
 
-    public static string Text_DBError_ConnectionErr => Here.Value.DBError!["ConnectionErr"];
+    public static string Text_DBError_ConnectionErr => Get_Common("ConnectionErr");
 
     /// <summary>Takes the three tables from the sheet cache, once for the run. One whose sheet is not there yet is tried again.</summary>
     public static void InitDictionary_DictText_Commons()
