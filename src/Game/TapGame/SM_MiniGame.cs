@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.TapGame;
 
-/// <summary>The rooms that the player cleans and in which the crew works.</summary>
+/// <summary>The rooms that the player cleans and in which the crew works. They are still locked, and whoever has rattled at the door knows it.</summary>
 public sealed class SM_MiniGame : SceneBaseManager
 {
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
@@ -15,5 +15,6 @@ public sealed class SM_MiniGame : SceneBaseManager
         header.InitHeaderMode_MiniGame();
         header.SetHeaderTitleWorks("", "");
         header.AddBackAction = () => MoveTo(SceneName.Home);
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX, autoSync: true);      // the first lessons go on without it
     }
 }
