@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Engagement;
 using Game.Framework;
 using Game.Story;
@@ -103,6 +104,47 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal("2", Play<Game.Backend.Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.int_Mission_Login));
     }
 
+    /// <summary>Whatever becomes of the answer, and whenever the game ends: in the end the player has the coins once, or they still wait.</summary>
+    [Theory]
+    [InlineData("ok", false, false)]
+    [InlineData("fail", false, false)]
+    [InlineData("lose", false, false)]
+    [InlineData("late 5", false, true)]
+    [InlineData("ok", true, false)]
+    [InlineData("lose", true, true)]
+    public void ARewardIsPaidOnce(string how, bool isKilled, bool areAll)
+    {
+        Enter(("int_Mission_Daily_Login", 1));
+        string call = areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history";
+        Servers.Order(call, how);
+        Calls();
+        Take(areAll);
+        if (isKilled)
+            Until(() => Calls().Contains(call));
+        else
+            Wait(8);
+        Servers.Order(call, "ok");
+        SwitchOn("first");
+        Until(() => Missions.AllMissionData.Count > 0);
+        Enter(("int_Mission_Daily_Login", 1));
+        Assert.Equal(Missions.AchievedList.Count == 0 ? 300 : 0, CoinManager.GetCoinSumValue);
+        Take(areAll);
+        Take(areAll);
+        Wait(2);
+        Assert.Equal((300, "3"), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Mission_Daily_State)));
+    }
+
+    /// <summary>What would not fit on top of the others goes on waiting.</summary>
+    [Fact]
+    public void AllAreTakenThatFit()
+    {
+        PPManager.SetJson(PPKey.json_User_Coin, new json_CoinKey { StockFree = CoinManager.MAX_POSSESSION - 500 });
+        Enter(("int_Mission_Daily_Login", 1), ("int_Mission_Daily_Login", 1));
+        Take(areAll: true);
+        Wait(2);
+        Assert.Equal((CoinManager.MAX_POSSESSION - 200, "32"), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Mission_Daily_State)));
+    }
+
     /// <summary>What a player would stand before in vain: a gap in the numbers, a reward that nobody knows, a door that leads nowhere.</summary>
     [Fact]
     public void EveryMissionCanBeDoneAndPays()
@@ -122,10 +164,24 @@ public sealed class MissionTests : GameOnServers
     private static string Day() =>
         $"{PPManager.GetString(PPKey.string_Mission_Daily_State)} {PPManager.GetInt(CountToday)} {PPManager.GetInt(Count)} {PPManager.GetInt(PPKey.int_Mission_Login)}";
 
+    private static void Take(bool areAll) => Missions.Run(areAll || Missions.AchievedList.Count == 0
+        ? Missions.IEnumerator_ButtonAllGet(enumMissionType.Daily) : Missions.IEnumerator_Receive(Missions.AchievedList[0]));
+
+    private void Enter(params (string Path, int Target)[] missions)
+    {
+        if (Game.Backend.AWS_APIManager.GetUserID() == "")
+            NewPlayer();
+        Give(missions);
+        PPManager.SetInt("int_Mission_Daily_Login", 1);
+        SceneLoadManager.Instance!.LoadScene(SceneName.Mission);
+        Until(() => Scenes.Active == nameof(SceneName.Mission) && Taps.Enabled);
+        Wait(1);
+    }
+
     private static void Give(params (string Path, int Target)[] missions)
     {
         Missions.AllMissionData.Clear();
         Missions.AllMissionData.AddRange(missions.Select((mission, i) =>
-            new MissionData { MissionKey = i + 1, Type = nameof(enumMissionType.Daily), PPkey_Path = mission.Path, Target_value = mission.Target }));
+            new MissionData { MissionKey = i + 1, Type = nameof(enumMissionType.Daily), PPkey_Path = mission.Path, Target_value = mission.Target, Reward = "appitem_coin=300" }));
     }
 }

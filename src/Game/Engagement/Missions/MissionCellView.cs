@@ -39,7 +39,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         Text_ProgressValue.Value = $"{done}／{measure.Target}";
         Text_ItemNum.Value = $"×{mission.Gives.Count}";
         _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, measure.Target), 0f, 1f);
-        _ProgressGaugeImage.Grey = isReceived ? 1f : 0f;
+        (_ProgressGaugeImage.Grey, _ProgressGaugeImage.Alpha) = isReceived ? (1f, 0.45f) : (0f, 1f);
         _Lamp.Sprite = Assets.Sprite(isReached && !isReceived ? Lamp : DarkLamp);
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.Item);
         _ItemImage.Alpha = isReceived ? 0.5f : 1f;

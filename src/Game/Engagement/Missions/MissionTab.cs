@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Game.Ui;
 
@@ -7,7 +8,7 @@ namespace Game.Engagement;
 public sealed class MissionTab : ExtendedBehaviour
 {
     private const float Step = 328f;
-    private const float Raised = 10f;
+    private const float Lower = 10f;
 
     // Set by the template
     public Image Face = null!;
@@ -19,7 +20,7 @@ public sealed class MissionTab : ExtendedBehaviour
 
     public void SetData(string name, int place, Action pressed)
     {
-        Node.AnchoredPosition += new System.Numerics.Vector2(place * Step, 0f);
+        Node.AnchoredPosition += new Vector2(place * Step, 0f);
         Text.Value = name;
         Get<UIButton>()!.Clicked += pressed;
     }
@@ -29,7 +30,7 @@ public sealed class MissionTab : ExtendedBehaviour
     public void Choose(bool isChosen, float seconds)
     {
         Face.Sprite = Assets.Sprite(isChosen ? "ui/tab_on" : "ui/tab");
-        Face.Node.AnchoredPosition = new System.Numerics.Vector2(0f, isChosen ? Raised : 0f);
+        Face.Node.Size = Node.Size - new Vector2(0f, isChosen ? 0f : Lower);
         Text.Color = isChosen ? ChosenColor : OtherColor;
         CurrentLocationRibbon.Node.Active = isChosen;
         CurrentLocationRibbon.Fill = 0f;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Game.App;
 using Game.Framework;
 using Game.Shop;
@@ -15,6 +16,7 @@ public sealed class SM_Mission : SceneBaseManager
     private const float Rise = 50f;
     private const float RibbonSeconds = 0.22f;
     private const float ClimbSeconds = 0.5f;
+    private const float AboveNest = 400f;
 
     // Set by the scene file
     public Image Bg = null!;
@@ -27,9 +29,6 @@ public sealed class SM_Mission : SceneBaseManager
     public Text _DeadlineDate = null!;
     public Node Nest = null!;
     public Text _NestCount = null!;
-
-    /// <summary>How far the basket climbs.</summary>
-    public float Mast = 500f;
 
     private readonly List<MissionTab> _tabs = [];
     private float _nestFoot;
@@ -99,7 +98,7 @@ public sealed class SM_Mission : SceneBaseManager
     private void Enter()
     {
         float y = ScrollerObj.AnchoredPosition.Y;
-        ScrollerObj.AnchoredPosition -= new System.Numerics.Vector2(0f, Rise);
+        ScrollerObj.AnchoredPosition -= new Vector2(0f, Rise);
         ScrollerObj.MoveYTo(y, RiseSeconds);
         ScrollerObj.FadeTo(1f, RiseSeconds);
         PlaySound("open");
@@ -129,7 +128,8 @@ public sealed class SM_Mission : SceneBaseManager
         int all = Missions.AllMissionData.Count(mission => mission.Kind == _NowType);
         int received = Missions.ReceivedList.Count(mission => mission.Kind == _NowType);
         _NestCount.Value = $"{received}";
-        Nest.MoveYTo(_nestFoot + Mast * received / Math.Max(1, all), ClimbSeconds, Ease.OutSine);
+        float mast = Nest.Parent!.Size.Y - _nestFoot - AboveNest;
+        Nest.MoveYTo(_nestFoot + mast * received / Math.Max(1, all), ClimbSeconds, Ease.OutSine);
     }
 
     /// <summary>Until when the missions of the day can be done.</summary>
