@@ -94,6 +94,13 @@ public static class LoginBonusManager
 
     public static string GetUIText(string key) => DicText_MainUI[key].BreakLineReplacement();
 
+    /// <summary>The play of a day; a campaign may have none.</summary>
+    internal static string PlayOf(CampaignData campaign, int day) => DicText_MainUI.GetValueOrDefault($"App_Campaign_{campaign.CampaignID}_Play_{day + 1}", "");
+
+    /// <summary>What somebody of the crew says to the gift of a day.</summary>
+    internal static string WordOf(CampaignData campaign, int day) =>
+        DicText_MainUI.GetValueOrDefault($"App_Campaign_{campaign.CampaignID}_Word_{day + 1}", "").BreakLineReplacement();
+
     /// <summary>The first turn of the day after a moment.</summary>
     internal static DateTime NextTurn(DateTime after) => CampaignProgress.NextTurn(after);
 

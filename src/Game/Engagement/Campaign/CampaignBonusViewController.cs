@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Numerics;
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.Engagement;
+
+/// <summary>The board of a campaign: a week of plays, and a ticket for each night.</summary>
+public sealed class CampaignBonusViewController : LoginBonusBase
+{
+    private const string Bundle = "campaign";
+    private const float WidthOfTicket = 432f;
+
+    // Set by the scene file
+    public Node Stage = null!;
+    public GridLayout _GridLayoutGroup = null!;
+    public Text DateText = null!;
+    public Node Girl = null!;
+    public Node Stamper = null!;
+
+    /// <summary>By the number of gifts; all others have the last row.</summary>
+    private static readonly (int Gifts, int Columns)[] Shapes = [(6, 3), (7, 4), (8, 4), (0, 5)];
+
+    public void SetUpView(CampaignData campaign)
+    {
+        Clear();
+        IReadOnlyList<string> rewards = campaign.Gifts;
+        int columns = Shapes.First(shape => shape.Gifts == rewards.Count || shape.Gifts == 0).Columns;
+        float scale = columns > 4 ? 0.77f : 0.96f;
+        _GridLayoutGroup.Columns = columns;
+        _GridLayoutGroup.CellSize = new Vector2(WidthOfTicket, 408f) * scale;
+        for (int i = 0; i < rewards.Count; i++)
+        {
+            LoginBonusCellController cell = m_LineItem.AddChildFromAssetbundle(Bundle, $"{Bundle}/LoginBonusCell")!.Get<LoginBonusCellController>()!;
+            cell.Index = i;
+            cell.Body.Scale = new Vector2(scale);
+            cell.Day.Value = LoginBonusManager.GetUIText($"App_Campaign_Day_{i + 1}");
+            cell.Play.Value = LoginBonusManager.PlayOf(campaign, i);
+            cell.SetData(rewards[i]);
+            cell.SetDay(i - m_CurrentBonusDayCount);
+            m_ListCells.Add(cell);
+        }
+        if (rewards.Count > columns && rewards.Count % columns == columns - 1)
+            AddNightOff(rewards.Count + 1, scale);
+    }
+
+    /// <summary>Writes on the board how long the campaign runs, as the content host tells it.</summary>
+    public void ShowLimitText(int campaignId, DateTime now) => Run(SetCampaingDate(campaignId, now));
+
+    /// <summary>Between wide screens and high ones the board and whoever stamps it are smaller, so that both have room. She stands on the lower edge.</summary>
+    protected override void OnStart()
+    {
+        if (Screen.IsTablet)
+            return;
+        float scale = MathF.Min(1f, Screen.Size.X / Stage.Size.X);
+        Stage.Scale = new Vector2(scale);
+        Girl.AnchoredPosition -= new Vector2(0f, (Screen.Size.Y / scale - Stage.Size.Y) / 2f);
+    }
+
+    /// <summary>The stamp leaves her hand while it comes down.</summary>
+    protected override IEnumerator Enter()
+    {
+        Wait(0.9f, () => Stamper.Active = false);
+        Wait(1.6f, () => Stamper.Active = true);
+        return base.Enter();
+    }
+
+    /// <summary>The free place at the end.</summary>
+    private void AddNightOff(int day, float scale)
+    {
+        Node ticket = m_LineItem.AddChildFromAssetbundle(Bundle, $"{Bundle}/NightOff")!;
+        ticket.Find("Body")!.Scale = new Vector2(scale);
+        ticket.Part<Text>("Body/Day").Value = LoginBonusManager.GetUIText($"App_Campaign_Day_{day}");
+        ticket.Part<Text>("Body/Words").Value = LoginBonusManager.GetUIText("App_Campaign_NightOff");
+    }
+
+    private IEnumerator SetCampaingDate(int campaignId, DateTime now)
+    {
+        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Text/CampaignDate{campaignId}.txt", now));
+        yield return request;
+        if (request.Error is null)
+            DateText.Value = LoginBonusManager.GetUIText("App_Campaign_Limit_Text") + request.Text.Trim();
+    }
+}

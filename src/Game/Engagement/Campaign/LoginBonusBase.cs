@@ -1,0 +1,119 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.Engagement;
+
+/// <summary>A board with a ticket for each day. The one of today is stamped.</summary>
+public abstract class LoginBonusBase : ExtendedBehaviour
+{
+    /// <summary>Until the stamp comes down, and until the player has seen it.</summary>
+    private const float StampSeconds = 0.9f;
+    private const float ResultSeconds = 2.5f;
+
+    private const int NoDay = -1;
+
+    // Set by the scene file
+    public Image Background = null!;
+    public Image _LogoImage = null!;
+    public Node m_LineItem = null!;
+    public Node _TapScreenText = null!;
+
+    private int m_NextDayIndex = NoDay;
+    private Routine? _entrance;
+
+    /// <summary>Today's stamp has landed.</summary>
+    public Action? OnShowResultView { get; set; }
+
+    public Action? OnSkip { get; set; }
+
+    public Action? OnClose { get; set; }
+
+    /// <summary>Something is still to be shown: a tap does not lead away.</summary>
+    public bool isShowResultView { get; private set; } = true;
+
+    protected List<LoginBonusCellController> m_ListCells { get; } = [];
+
+    /// <summary>Today's ticket.</summary>
+    protected int m_CurrentBonusDayCount { get; private set; }
+
+    public void SetBackgroundViaAssetbundle(string bundle, string path) => Show(Background, AssetBundleLoader.Load<Sprite>(bundle, path));
+
+    public void SetBannterViaAssetbundle(string bundle, string path) => Show(_LogoImage, AssetBundleLoader.Load<Sprite>(bundle, path));
+
+    public void SetDay(int day) => m_CurrentBonusDayCount = day;
+
+    public void SetShowResultView(bool isOn) => isShowResultView = isOn;
+
+    public virtual void DoInAnimation()
+    {
+        _entrance?.Stop();
+        _entrance = Run(Enter());
+    }
+
+    /// <summary>The tickets make room for those of another campaign.</summary>
+    public virtual void DoOutAnimation() => m_LineItem.FadeTo(0f, 0.5f, Ease.InSine);
+
+    /// <summary>Says on which ticket the next day is.</summary>
+    public virtual void ShowNextBonus()
+    {
+        if (m_NextDayIndex != NoDay)
+            m_ListCells[m_NextDayIndex].ShowEffectNextDay();
+    }
+
+    public void ShowTapScreen() => Wait(0.5f, () =>
+    {
+        _TapScreenText.Active = true;
+        _TapScreenText.Fade(0.4f, 1f, 1f).Loops(Tween.Forever, LoopKind.BackAndForth);
+    });
+
+    /// <summary>Leads to the lobby.</summary>
+    [FromContent]
+    public void OnScreenClicked()
+    {
+        if (isShowResultView)
+            return;
+        isShowResultView = true;
+        PlaySound("button");
+        OnClose?.Invoke();
+        Wait(0.2f, () =>
+        {
+            LoginBonusManager.LoginCheck = true;
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
+        });
+    }
+
+    [FromContent]
+    public void OnSkipCliked() => OnSkip?.Invoke();
+
+    /// <summary>The board is another campaign's now: what was to be shown of the last one is not.</summary>
+    protected void Clear()
+    {
+        _entrance?.Stop();
+        m_NextDayIndex = NoDay;
+        m_ListCells.Clear();
+        m_LineItem.GetOrAdd<Group>().Alpha = 1f;
+        foreach (Node child in m_LineItem.Children.ToArray())
+            child.Destroy();
+    }
+
+    protected virtual IEnumerator Enter()
+    {
+        int today = m_CurrentBonusDayCount;
+        Run(m_ListCells[today].GetStampAnimation(StampSeconds));
+        yield return Waits.Seconds(0.1f);
+        m_NextDayIndex = today + 1 < m_ListCells.Count ? today + 1 : NoDay;
+        m_ListCells.ForEach(cell => cell.DoInAnimation());
+        yield return Waits.Seconds(ResultSeconds - 0.1f);
+        m_ListCells[today].isReceived = true;
+        isShowResultView = false;
+        OnShowResultView?.Invoke();
+    }
+
+    private static void Show(Image image, Sprite? sprite)
+    {
+        image.SetSprite(sprite, isSetNativeSize: true);
+        image.Node.Active = sprite is not null;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>The ticket of one day: what it brings, and the stamp of whoever was there.</summary>
+public sealed class LoginBonusCellController : ExtendedBehaviour
+{
+    private const float ANIMATION_TIMER = 0.3f;
+    private const float ANIMATION_DELAY_TIMER = 0.03f;
+    private const float RisesBy = 20f;
+    private const float StampSeconds = 0.45f;
+    private const float StampFrom = 2.5f;
+
+    // Set by the template
+    public Node Body = null!;
+    public Node Today = null!;
+    public Node Night = null!;
+    public Node Used = null!;
+    public Node Light = null!;
+    public Node SpriteNext = null!;
+    public Image m_Stamp = null!;
+    public Image m_Stamp_w = null!;
+    public Image _ItemImage = null!;
+    public Text Text_ItemNum = null!;
+    public Text Day = null!;
+    public Text Play = null!;
+    public Curve curve = null!;
+    public Node goParticle = null!;
+    public Color InkOfDay;
+    public Color InkOfPlay;
+
+    /// <summary>Its place on the board.</summary>
+    public int Index { get; set; }
+
+    public bool isReceived
+    {
+        get => m_Stamp.Node.Active;
+        set
+        {
+            m_Stamp.Node.Active = value;
+            m_Stamp.Node.Scale = Vector2.One;
+        }
+    }
+
+    /// <param name="reward">An item and a count: "appitem_coin=300".</param>
+    public void SetData(string reward)
+    {
+        string[] parts = reward.Split('=');
+        PresentBoxManager.SetItemImage(_ItemImage, parts[0]);
+        Text_ItemNum.Value = $"×{parts[^1]}";
+    }
+
+    /// <summary>A ticket is dark until its day, and brown after it.</summary>
+    /// <param name="daysAway">0 today, less before.</param>
+    public void SetDay(int daysAway)
+    {
+        Night.Active = daysAway > 0;
+        Today.Active = daysAway == 0;
+        Used.Active = daysAway < 0;
+        Light.Active = daysAway <= 0;
+        isReceived = daysAway < 0;
+        if (daysAway > 0)
+            return;
+        Day.Color = InkOfDay;
+        Play.Color = InkOfPlay;
+    }
+
+    public void DoInAnimation(Action? callback = null) => Wait(Index * ANIMATION_DELAY_TIMER, () =>
+    {
+        Body.FadeTo(1f, ANIMATION_TIMER, Ease.InSine);
+        Body.MoveYTo(Body.AnchoredPosition.Y + RisesBy, ANIMATION_TIMER, Ease.InSine).OnDone(() => callback?.Invoke());
+    });
+
+    /// <summary>The stamp comes down on the ticket, and what it touches lights up.</summary>
+    public IEnumerator GetStampAnimation(float delay)
+    {
+        yield return Waits.Seconds(delay);
+        Wait(0.38f, Flash);
+        m_Stamp.Node.Active = true;
+        m_Stamp.Node.Scale = new Vector2(StampFrom);
+        m_Stamp.Node.ScaleTo(1f, StampSeconds).Ease(curve);
+        m_Stamp.Alpha = 0f;
+        m_Stamp.FadeTo(1f, StampSeconds).Ease(curve);
+        yield return Waits.Seconds(0.15f);
+        AudioExtentions.Play("ui/stamp");
+        Device.Current.Vibrate(Haptic.LightImpact);
+    }
+
+    /// <summary>The next day's ticket says so.</summary>
+    public void ShowEffectNextDay() => SpriteNext.Active = true;
+
+    /// <summary>It waits below its place, unseen.</summary>
+    protected override void OnCreated()
+    {
+        Body.GetOrAdd<Group>().Alpha = 0f;
+        Body.AnchoredPosition -= new Vector2(0f, RisesBy);
+    }
+
+    private void Flash()
+    {
+        goParticle.Active = true;
+        m_Stamp_w.Node.Active = true;
+        m_Stamp_w.Node.ScaleTo(1.5f, 0.3f);
+        m_Stamp_w.FadeTo(0f, 0.3f);
+    }
+}

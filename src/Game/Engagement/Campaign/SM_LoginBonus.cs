@@ -1,0 +1,164 @@
+using System.Collections;
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>Between the title and the lobby: each campaign that has a gift today shows its board, stamps it and hands the gift over.</summary>
+public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
+{
+    private const string Bundle = "campaign";
+    private const float BetweenCampaignsSeconds = 1f;
+
+    public CampaignBonusViewController _CampaignBonusView = null!;      // set by the scene file
+
+    private bool _areTextsThere;
+    private bool _mayPlay;
+    private bool isSkipping;
+    private bool _isClaimed;
+    private bool _isAllShown;
+
+    public override void ActionAfterCSVLoadisComplete()
+    {
+        _areTextsThere = true;
+        Begin();
+    }
+
+    public override void EventsAfterSceneLoadCompletion()
+    {
+        TapEnable();
+        _mayPlay = true;
+        Begin();
+    }
+
+    /// <summary>Looks again what is due: after an error it may have been given already.</summary>
+    public void btn_CheckClicked() => NTPTimeManager.Instance!.GetNow(now =>
+    {
+        if (!this.Exists())
+            return;
+        if (now is null)
+        {
+            ShowPopupCheckInternet(btn_CheckClicked);
+            return;
+        }
+        LoginBonusManager.CheckAllBonus(now.Value);
+        if (LoginBonusManager.GetCheckResultList().Count > 0)
+            ShowLoginBounus();
+        else
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home, 0f);
+    }, forceGet: false);
+
+    public void ShowLoginBounus() => Run(_ShowLoginBounus());
+
+    bool IBackKeyScene.LeaveByBackKey()
+    {
+        _CampaignBonusView.OnScreenClicked();
+        return true;
+    }
+
+    protected override void OnStart() => _CampaignBonusView.OnSkip = Skip;
+
+    /// <summary>Only who still owns this save is given anything, and only when he can see it.</summary>
+    private void Begin()
+    {
+        if (_areTextsThere && _mayPlay)
+            btn_CheckClicked();
+    }
+
+    private IEnumerator _ShowLoginBounus()
+    {
+        DateTime? now = null;
+        yield return Waits.For(done => NTPTimeManager.Instance!.GetNow(time =>
+        {
+            now = time;
+            done();
+        }, forceGet: true));
+        if (now is null)
+        {
+            ShowPopupCheckInternet(ShowLoginBounus);
+            yield break;
+        }
+        CampaignData[] campaigns = [.. LoginBonusManager.GetCheckResultList().Select(due => due.Campaign)];
+        foreach (CampaignData campaign in campaigns)
+        {
+            bool isLast = campaign == campaigns[^1];
+            yield return ShowCampaignView(now.Value, campaign, isLast);
+            if (!_isClaimed)
+                yield break;
+            if (isLast)
+                break;
+            if (!isSkipping)
+            {
+                yield return Waits.Seconds(BetweenCampaignsSeconds);
+                _CampaignBonusView.DoOutAnimation();
+                yield return Waits.Seconds(0.5f);
+            }
+            isSkipping = false;
+        }
+        _isAllShown = true;
+        LoginBonusManager.ClearResultList();
+        _CampaignBonusView.SetShowResultView(false);
+        if (isSkipping)
+            _CampaignBonusView.OnScreenClicked();
+        else
+            _CampaignBonusView.ShowTapScreen();
+    }
+
+    /// <summary>Whoever skips sees nothing more of this campaign, but waits until its gift is his.</summary>
+    private IEnumerator ShowCampaignView(DateTime now, CampaignData campaign, bool isLast)
+    {
+        int day = LoginBonusManager.NextDay(campaign, now);
+        _CampaignBonusView.SetShowResultView(true);
+        _CampaignBonusView.SetDay(day);
+        _CampaignBonusView.SetUpView(campaign);
+        if (campaign.BackgroundImage != "")
+            _CampaignBonusView.SetBackgroundViaAssetbundle(Bundle, $"{Bundle}/{campaign.BackgroundImage}");
+        if (campaign.LogoImage != "")
+            _CampaignBonusView.SetBannterViaAssetbundle(Bundle, $"{Bundle}/{campaign.LogoImage}");
+        _CampaignBonusView.ShowLimitText(campaign.CampaignID, now);
+
+        _isClaimed = false;
+        yield return Background.Run(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
+        if (!_isClaimed)
+        {
+            AWS_APIManager.AWS_APIManagerInstance!.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());
+            yield break;
+        }
+        bool isSeen = false;
+        _CampaignBonusView.OnShowResultView = () =>
+        {
+            _CampaignBonusView.SetShowResultView(!isLast);              // the next campaign is not to be missed
+            ShowResultView(campaign.Gifts[day], LoginBonusManager.WordOf(campaign, day), () => isSeen = true);
+        };
+        if (!isSkipping)
+            _CampaignBonusView.DoInAnimation();
+        yield return Waits.Until(() => isSeen || isSkipping);
+        if (isSkipping || day + 1 == campaign.Gifts.Count)
+            yield break;
+        yield return Waits.Seconds(0.5f);
+        _CampaignBonusView.ShowNextBonus();
+    }
+
+    private void ShowResultView(string gift, string word, Action onClose)
+    {
+        if (isSkipping)
+            return;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, LoginBonusManager.GetUIText("App_Campaign_Popup_Title"),
+            AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_Bonus_Get")!, "btn_close", (PopupCallback _) => onClose(), PopupCloseMode.AutoSingle);
+        window.TemplateObject!.Get<PopUp_Bonus_Get>()!.SetPopUpBody(gift, word);
+        window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
+    }
+
+    private void Skip()
+    {
+        if (_isAllShown)
+            _CampaignBonusView.OnScreenClicked();
+        if (isSkipping || _isAllShown)
+            return;
+        isSkipping = true;
+        PlaySound("button");
+        GC_PopupController.PopupClose(isAll: true);
+    }
+}
