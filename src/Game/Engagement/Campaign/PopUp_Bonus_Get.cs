@@ -10,7 +10,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
     public Text _ItemName = null!;
     public Text _ItemNumOnImage = null!;
     public Image _Image = null!;
-    public Text Word = null!;
+    public Text? Word;
 
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     /// <param name="word">What somebody says to it; without it, where the reward is.</param>
@@ -20,7 +20,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
         _ItemName.Value = $"{AppItemMnager.GetItemData(parts[0])?.ItemName}{parts[^1]}{PresentBoxManager.GetUnit(parts[0])}";
         _ItemNumOnImage.Value = $"×{parts[^1]}";
         PresentBoxManager.SetItemImage(_Image, parts[0]);
-        if (word != "")
+        if (word != "" && Word is not null)
             Word.Value = word;
     }
 }
