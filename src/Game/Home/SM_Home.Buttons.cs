@@ -60,9 +60,6 @@ public sealed partial class SM_Home
         box.ShowPresentBox();
     }
 
-    [FromContent]
-    public void btn_Roulette_click() => SayNotYet();
-
     /// <summary>What the player changes there is seen behind the window, or when it has closed.</summary>
     [FromContent]
     public void btn_HomeSetting_click()

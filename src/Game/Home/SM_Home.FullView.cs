@@ -35,7 +35,7 @@ public sealed partial class SM_Home
     bool IBackKeyScene.CloseByBackKey()
     {
         if (!_fullView.Exists())
-            return false;
+            return CloseWheel();
         EndFullView();
         return true;
     }

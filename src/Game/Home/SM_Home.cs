@@ -59,6 +59,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Check_ShopAttention();
         MissionManager.Instance?.InitStartManager();
         Run(ShowMissionAttention());
+        Check_RouletteAttention();
     }
 
     /// <summary>The news and the presents, and then the first word.</summary>

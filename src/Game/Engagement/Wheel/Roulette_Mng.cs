@@ -1,15 +1,333 @@
+using System.Globalization;
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
 namespace Game.Engagement;
 
-public sealed class Roulette_Mng
+/// <summary>
+/// The ship's own wheel, with eight prizes in its lamps. The player sets it going and stops it with his own hand; what it gives is drawn before, so it rests
+/// where it shall. From the first tap until the windows with the prize are closed it is busy, and nothing else changes it.
+/// </summary>
+public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 {
+    private const string Tag = "home";
+    private const string Sheet = "Zuv_Home_Roulette";
+    private const string Texts = "Zuv_Home_UIText";
+
+    private const float CloseButtonOnWide = 812f;
+    private const float BaseShown = 50f;
+    private const float BaseHidden = 1264f;
+    private const float CloseButtonShown = -386f;
+    private const float CloseButtonHidden = -513f;
+    private const float LandingDegrees = 110f;
+
+    // Set by the template
+    public Node goRouletteBtn = null!;
+    public UIButton BaseButton = null!;
+    public Node goBtnParticle = null!;
+    public Node goBtnRibbon = null!;
+    public Node goCloseBtn = null!;
+    public Node goBaseSet = null!;
+    public Node[] goRewardAry = [];
+    public Node goLightParent = null!;
+    public Curve easeSetRoulette = null!;
+    public Roulette_Time RouletteTime = null!;
+    public RouletteFan Fan = null!;
+    public Node Goose = null!;
+    public UIButton Btn_Info = null!;
+
+    /// <summary>The braking factor at the first stop.</summary>
+    public float slowDownSpeed;
+
+    /// <summary>The wheel comes to rest at the prize that was drawn, and pays it.</summary>
+    public bool isFixReward;
+
+    private readonly float fAnimSpan = 0.4f;
+
+    private RouletteSpin _spin;
+    private float _unspentSeconds;
+    private bool _isSetUp;
+    private bool _isTimeKnown;
+    private bool _isSpent;
+    private int iFixRewardID;
+    private string strFixRewardItem = "";
+    private int iFixRewardVlue;
+    private AppItemData? _FixItemData;
+
+    public RouletteMaker? rMaker { get; set; }
+
+    /// <summary>What turns.</summary>
+    public Node roulette { get; set; } = null!;
+
+    public float rotatePerRoulette { get; set; }
+
+    public bool IsBusy { get; private set; }
+
+    public UIButton CloseButton => goCloseBtn.Part<UIButton>("Img");
+
+    private Node Overlay => goRouletteBtn.Part("OverRayImage");
+
+    private List<Roulette_Light> Lights => goLightParent.GetAllBelow<Roulette_Light>();
+
+    /// <summary>The angle that brings the drawn slot under the beak.</summary>
+    private float PrizeAngle => rotatePerRoulette * (iFixRewardID + 0.5f);
+
+    /// <summary>The segments are there: the next tap sets the wheel going.</summary>
+    public void SetRoulette()
+    {
+        _spin = default;
+        _isSpent = false;
+        goBtnParticle.Active = true;
+        BaseButton.RemoveAllListeners();
+        BaseButton.Clicked += StartOnClick;
+        ShowLabel("roulette_btn_start");
+    }
+
+    /// <summary>The timer knows whether the wheel may be turned.</summary>
+    public void _Init_RouletteData()
+    {
+        if (IsBusy)
+            return;
+        _isTimeKnown = true;
+        bool isFree = RouletteRecord.IsFree;
+        if (isFree && _isSpent)
+            SetUpAgain();
+        if (isFree)
+            Device.Current.Vibrate(Haptic.MediumImpact);
+        Overlay.Get<UIButton>()!.Interactable = !isFree;
+        BtnStartIsActive(isFree);
+        Fan.Show(isClosed: !isFree);
+        if (!isFree)
+            Lights.ForEach(light => light.LightModeChange(0, false));
+    }
+
+    public void BtnStartIsActive(bool active)
+    {
+        BaseButton.Interactable = active && _isSetUp && _isTimeKnown;
+        Overlay.Active = !active;
+        goBtnRibbon.Active = !active;
+        goBtnParticle.Active = active;
+    }
+
+    /// <summary>The half day is over. A wheel that is busy is set up when its windows have closed: then the time is looked at anyway.</summary>
+    public void resetRoulletTimeCount0()
+    {
+        if (IsBusy)
+            return;
+        SetUpAgain();
+        RouletteTime.timeCheckPre();
+    }
+
+    /// <summary>Draws the wheel up, and then its window is gone.</summary>
+    public void closeRoulette(Node? popup)
+    {
+        if (IsBusy)
+            return;
+        IsBusy = true;
+        BaseButton.Interactable = CloseButton.Interactable = false;
+        goBaseSet.MoveYTo(BaseHidden, fAnimSpan, Ease.InBack);
+        CloseButton.Node.MoveYTo(CloseButtonHidden, fAnimSpan, Ease.Linear);
+        CloseButton.Node.FadeTo(0f, fAnimSpan, Ease.Linear);
+        Node.FadeTo(0f, fAnimSpan / 2f).Delay(fAnimSpan / 2f);
+        Wait(fAnimSpan, () => GC_PopupController.CloseCustomPopup(ref popup));
+    }
+
+    [FromContent]
+    public void PopupRouletteInfo()
+    {
+        if (IsBusy)
+            return;
+        PlaySound("button");
+        ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
+        PopUp_Common window = GC_PopupController.ShowPopupText(Popup.AddM, TextOf("Roulette_Popup_Info_Title"), TextOf("Roulette_Popup_Info"), "btn_close",
+            (PopupCallback _) =>
+            {
+                GC_PopupController.PopupClose(isAll: true);
+                ChangeBaseParent(PopupController.enumTargetParentPanel.Front, 0.5f);
+            });
+        window.ChangeTextAnchor_TextCanter(TextAlign.TopLeft);
+        window.ChangeTextAnchor_TextScroll(TextAlign.TopLeft);
+    }
+
+    [FromContent]
+    public void Btn_ShowOverflowNotice_Click()
+    {
+        PlaySound("cancel");
+        AppScene.instance?.ShowOverflowNotice(TextOf("Roulette_Btn_overflow"));
+    }
+
+    protected override void OnCreated()
+    {
+        BaseButton.Interactable = CloseButton.Interactable = false;
+        Node button = CloseButton.Node;
+        button.AnchoredPosition = new Vector2(FlexibleUIController.isChangePanelSizeDelta ? CloseButtonOnWide : button.AnchoredPosition.X, CloseButtonHidden);
+        button.GetOrAdd<Group>().Alpha = 0f;
+        goBaseSet.AnchoredPosition = new Vector2(0f, BaseHidden);
+    }
+
+    protected override void OnStart() => Text_Load();
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!_spin.isPlaying)
+            return;
+        for (_unspentSeconds += delta; _unspentSeconds >= RouletteSpin.StepSeconds && _spin.isPlaying; _unspentSeconds -= RouletteSpin.StepSeconds)
+            _spin.Step();
+        roulette.Rotation = _spin.Angle;
+        if (!_spin.isPlaying)
+            Land();
+    }
+
+    /// <summary>The lamps hang upright, however the wheel stands.</summary>
+    protected override void OnLateUpdate(float delta)
+    {
+        foreach (Node slot in goRewardAry)
+            slot.Rotation = -roulette.Rotation;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AudioExtentions.Stop("ui/roulette2", 0f);
+        AudioExtentions.Stop("ui/roulette1", 0f);
+        ForgetAdvert();
+    }
+
+    private static string TextOf(string key) => TextLoader.LoadText(Tag, Texts, key).BreakLineReplacement();
+
+    private void SetUpAgain()
+    {
+        BaseButton.Interactable = _isSetUp = false;
+        RouletteRecord.ForgetDraw();
+        Text_Load();
+        SetRoulette();
+    }
+
+    private void Text_Load() => TextLoaderCaches(() =>
+    {
+        if (!this.Exists())
+            return;
+        Node.Stretch();
+        FixRoulette();
+        SlideIn();
+    }, [(Tag, Sheet), (Tag, Texts)], autoTapEnable: false);
+
+    private void FixRoulette()
+    {
+        List<RewardListValue> rows = TextLoader.Load<RewardListValue>(Tag, Sheet);
+        RouletteDraw drawn = RouletteRecord.Draw(rows, goRewardAry.Length, World.Current.Chance);
+        RewardListValue[] prizes = RouletteDraw.PrizesOf(rows, drawn.Set, goRewardAry.Length);
+        for (int i = 0; i < prizes.Length; i++)
+            goRewardAry[i].Part<AppItemIcon>("AppItemIcon").SetIcon(AppItemMnager.GetItemSprite(prizes[i].Reward_Item), Number(prizes[i].Reward_Value), isEnbaleFrame: false);
+        iFixRewardID = drawn.Slot;
+        strFixRewardItem = prizes[drawn.Slot].Reward_Item;
+        iFixRewardVlue = Number(prizes[drawn.Slot].Reward_Value);
+        _FixItemData = AppItemMnager.GetItemData(strFixRewardItem, loadHaveValue: false);
+
+        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    }
+
+    private void SlideIn()
+    {
+        goBaseSet.MoveYTo(BaseShown, fAnimSpan).Ease(easeSetRoulette);
+        CloseButton.Node.MoveYTo(CloseButtonShown, fAnimSpan, Ease.Linear);
+        CloseButton.Node.FadeTo(1f, fAnimSpan, Ease.Linear);
+        Wait(fAnimSpan, () =>
+        {
+            _isSetUp = true;
+            if (_isTimeKnown)
+                BtnStartIsActive(RouletteRecord.IsFree);
+            Wait(0.5f, () => CloseButton.Interactable = !IsBusy);
+        });
+    }
+
+    private void StartOnClick()
+    {
+        if (IsBusy)
+            return;
+        IsBusy = _isSpent = true;
+        LetAway(false);
+        BaseButton.RemoveAllListeners();
+        BaseButton.Clicked += StopOnClick;
+        AudioExtentions.Play("ui/roulette1", sound =>
+        {
+            if (sound is not null)
+                AudioExtentions.SetLoop(sound, AudioLoopType.Forever);
+        });
+        AudioExtentions.Play("ui/roulette2");
+        _spin = new RouletteSpin(roulette.Rotation, slowDownSpeed);
+        _unspentSeconds = 0f;
+        Pulse();
+        Wait(0.5f, () => ShowLabel("roulette_btn_stop"));
+        goBtnParticle.Active = false;
+        Overlay.Active = true;
+        Wait(0.3f, () => Overlay.Active = false);
+        Lights.ForEach(light => light.LightModeChange(1, true));
+    }
+
+    private void StopOnClick()
+    {
+        if (_spin.isStop || !_spin.isPlaying)
+            return;
+        Device.Current.Vibrate(Haptic.HeavyImpact);
+        AudioExtentions.Stop("ui/start", 0f);
+        AudioExtentions.Stop("ui/roulette1", 0f);
+        AudioExtentions.Play("ui/roulette2");
+        _spin.Stop(PrizeAngle + LandingDegrees);
+        Pulse();
+        BtnStartIsActive(false);
+    }
+
+    /// <summary>The last turn, to the prize.</summary>
+    private void Land()
+    {
+        slowDownSpeed = _spin.SlowDownSpeed;
+        if (!isFixReward)
+        {
+            IsBusy = false;
+            LetAway(true);
+            return;
+        }
+        roulette.Rotation = PrizeAngle + LandingDegrees;
+        roulette.TurnTo(PrizeAngle, 1f).OnDone(() =>
+        {
+            AudioExtentions.Play("ui/stamp");
+            Goose.TurnTo(6f, 0.1f).Loops(2, LoopKind.BackAndForth);
+            goRewardAry[iFixRewardID].Part<Roulette_Reward>("AppItemIcon").fixRewardAnimation();
+            Overlay.Get<UIButton>()!.Interactable = true;
+            Lights.ForEach(light => light.LightModeChange(2, true));
+        });
+    }
+
+    /// <summary>Nobody leaves a wheel that turns.</summary>
+    private void LetAway(bool isAllowed)
+    {
+        CloseButton.GreyedOut(!isAllowed);
+        Btn_Info.GreyedOut(!isAllowed);
+    }
+
+    private void Pulse() => goRouletteBtn.ScaleTo(1.1f, 0.12f, Ease.InOutQuart).Loops(2, LoopKind.BackAndForth);
+
+    private void ShowLabel(string sprite) => goRouletteBtn.Part<Image>("Btn_TextImg").Sprite = Assets.Sprite($"Roulette_Atlas/{sprite}");
+
+    /// <summary>Moves behind the windows, or in front again.</summary>
+    private void ChangeBaseParent(PopupController.enumTargetParentPanel panel, float delay)
+    {
+        if (delay > 0f)
+            Wait(delay, () => GC_PopupController.PopupSetParent(Node, panel));
+        else
+            GC_PopupController.PopupSetParent(Node, panel);
+    }
+
     /// <summary>A prize. The first letter of its index is the set to which it belongs.</summary>
     public sealed class RewardListValue
     {
-        public string Index = "";
-        public string Reward_Item = "";
-        public string Reward_Value = "";
+        public string Index { get; set; } = "";
+        public string Reward_Item { get; set; } = "";
+        public string Reward_Value { get; set; } = "";
 
         /// <summary>How many of the lots are its own.</summary>
-        public string Reward_Chance = "";
+        public string Reward_Chance { get; set; } = "";
     }
 }

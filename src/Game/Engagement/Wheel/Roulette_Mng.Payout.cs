@@ -1,0 +1,138 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>The windows with the prize. It is the player's before he reads of it; an advert or a ticket gives it once more.</summary>
+public sealed partial class Roulette_Mng
+{
+    private const float InputSeconds = 0.3f;
+    private const float BackInFrontSeconds = 0.5f;
+
+    private PopUp_Common? _window;
+    private bool _isPaidTwice;
+
+    /// <summary>Whether an advert can still be had.</summary>
+    public bool IsMovieAd { get; private set; } = true;
+
+    public static string itemIDtoIDImageName(int slot) => $"roulette_item_{(slot is >= 0 and < 8 ? (char)('a' + slot) : 'a')}_jp";
+
+    public static string itemIDtoIDImageEffectName(int slot) => $"{itemIDtoIDImageName(slot)}_mask";
+
+    public void RouletteReward_Popup()
+    {
+        RouletteRecord.Pay(strFixRewardItem, iFixRewardVlue);
+        _isPaidTwice = false;
+        AudioExtentions.Play("ui/roulette3");
+        int tickets = AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
+        ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
+        PopUp_Common window = _window = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Info_Title"), Body, "btn_cancel", "btn_watchads", Answer);
+        window.Button_BackgroundCloseinteractable = false;
+        window.SetBtn_Ticket($"{tickets}", $"{tickets - 1}");
+        if (tickets > 0)
+            window.SetBtn_Active(PopupBtnIndex.BtnTicket);
+        else
+            window.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
+        Fill(window, "Roulette_Popup", iFixRewardVlue, hasParticles: IsMovieAd);
+    }
+
+    private static Template Body => AssetBundleLoader.Load<Template>("template_roulette", "Home/template_roulette/roulette_popup_Main")!;
+
+    private static Node Particles(PopUp_Common window) => window.TemplateObject!.Part("AppItemIcon/Particle/Particle_Parrent");
+
+    private void Fill(PopUp_Common window, string text, int count, bool hasParticles)
+    {
+        Node body = window.TemplateObject!;
+        body.Part<Text>("Text").Value = $"<color=#C4442F>{_FixItemData?.ItemName}</color>{TextOf(text)}";
+        body.Part<Image>("AppItemIcon/Canvas/title").Sprite = Assets.Sprite($"Roulette_Atlas/{itemIDtoIDImageName(iFixRewardID)}");
+        Image gleam = body.Part<Image>("AppItemIcon/Canvas/Effect");
+        gleam.Sprite = Assets.Sprite($"Roulette_Atlas/{itemIDtoIDImageEffectName(iFixRewardID)}");
+        gleam.FadeTo(0f, 0.6f).Delay(InputSeconds);
+        body.Part<AppItemIcon>("AppItemIcon").SetIcon(AppItemMnager.GetItemSprite(strFixRewardItem), count, isEnbaleFrame: false);
+        MainEventSystem.Instance?.WaitActive_PlayingAnimation(InputSeconds);
+        Wait(InputSeconds, () =>
+        {
+            if (body.Exists())
+                Particles(window).Active = hasParticles;
+        });
+    }
+
+    private void Answer(PopupCallback button, bool isEnabled)
+    {
+        switch (button)
+        {
+            case PopupCallback.BtnTicket when !isEnabled:
+                AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("ShortOfTicket"));
+                break;
+            case PopupCallback.BtnTicket:
+                MovieAdsReward(takesTicket: true);
+                break;
+            case PopupCallback.Button1 when isEnabled && TulmarAdsManager.Instance is { } adverts:
+                adverts.MovieAdsCallBack = TakeAdvert;
+                adverts.PlayMovieAds(enumRewardAdType.Roulette);
+                break;
+            case PopupCallback.ButtonClose:
+                EndPayout();
+                break;
+        }
+    }
+
+    private void TakeAdvert(MovieAdsStatus status)
+    {
+        if (status == MovieAdsStatus.Finished)
+        {
+            ForgetAdvert();
+            MovieAdsReward(takesTicket: false);
+        }
+        else if (status == MovieAdsStatus.Failed && _window.Exists())
+        {
+            IsMovieAd = false;
+            Particles(_window).Active = false;
+            _window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: true);
+        }
+    }
+
+    private void ForgetAdvert()
+    {
+        if (TulmarAdsManager.Instance is { } adverts && adverts.MovieAdsCallBack == TakeAdvert)
+            adverts.MovieAdsCallBack = null;
+    }
+
+    /// <summary>The same prize once more.</summary>
+    private void MovieAdsReward(bool takesTicket)
+    {
+        if (_isPaidTwice)
+            return;
+        _isPaidTwice = true;
+        RouletteRecord.PayAgain(strFixRewardItem, iFixRewardVlue, takesTicket);
+        if (strFixRewardItem == AppItemKey.appitem_coin)
+            AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+        AudioExtentions.Play("ui/item");
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"), Body, "btn_close", (PopupCallback _) => EndPayout());
+        window.TemplateObject!.Part("AppItemIcon").LocalPosition = new Vector2(0f, 13f);
+        window.TemplateObject!.Part("Text").LocalPosition = new Vector2(0f, -140f);
+        Fill(window, "Roulette_Popup_AdsReward", 2 * iFixRewardVlue, hasParticles: true);
+    }
+
+    /// <summary>The windows close. Only then the wheel learns whether another half day has begun.</summary>
+    private void EndPayout()
+    {
+        AudioExtentions.Stop("ui/roulette2", 0f);
+        GC_PopupController.PopupClose(isAll: true);
+        if (AppScene.HeaderMng is { } header)
+        {
+            header.RefreshHeader_UserRank(isHomeMode: true, 0, 0f);
+            header.RefreshHeader_Coin(0, 0f);
+            header.RefreshHeader_StoryKey();
+        }
+        Wait(BackInFrontSeconds, () =>
+        {
+            ChangeBaseParent(PopupController.enumTargetParentPanel.Front, 0f);
+            IsBusy = false;
+            LetAway(true);
+            RouletteTime.timeCheckPre();
+        });
+    }
+}

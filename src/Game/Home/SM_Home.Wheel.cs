@@ -1,0 +1,46 @@
+using System.Collections;
+using Game.Engagement;
+using Game.Framework;
+
+namespace Game.Home;
+
+/// <summary>The prize wheel, which lies over the foyer while it is open.</summary>
+public sealed partial class SM_Home
+{
+    private Roulette_Mng? _wheel;
+
+    [FromContent]
+    public void btn_Roulette_click()
+    {
+        SkipAm();
+        Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("template_roulette", "Home/template_roulette/roulette")!, playSound: false);
+        Roulette_Mng wheel = _wheel = popup.Get<Roulette_Mng>()!;
+        wheel.CloseButton.Clicked += () =>
+        {
+            PlaySound("close");
+            wheel.closeRoulette(popup);
+            Check_RouletteAttention();
+        };
+    }
+
+    /// <summary>Marks the wheel while it can be turned.</summary>
+    public void Check_RouletteAttention() => Run(IEnumerator_RouletteAttention());
+
+    private IEnumerator IEnumerator_RouletteAttention()
+    {
+        yield return WaitForInternetAndNTPtime();
+        if (NTPTimeManager.Instance?.Date is { } now)
+            RouletteRecord.Check(now);
+        Interface.Part("mainbtn_roulette/Attention_Roulette").Active = RouletteRecord.IsFree;
+    }
+
+    /// <summary>The back key closes it, unless it turns.</summary>
+    private bool CloseWheel()
+    {
+        if (!_wheel.Exists())
+            return false;
+        if (Taps.Enabled && _wheel.CloseButton.IsInteractable)
+            _wheel.CloseButton.Click();
+        return true;
+    }
+}
