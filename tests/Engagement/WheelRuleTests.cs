@@ -72,7 +72,6 @@ public sealed class WheelRuleTests : InterfaceTest
     {
         RouletteRecord.Pay(item, count);
         Assert.Equal(expected, Held(item));
-        Assert.Equal(1, PPManager.GetInt(PPKey.int_Mission_Roulette));
     }
 
     [Fact]

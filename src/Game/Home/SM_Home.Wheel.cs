@@ -15,6 +15,7 @@ public sealed partial class SM_Home
         SkipAm();
         Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("template_roulette", "Home/template_roulette/roulette")!, playSound: false);
         Roulette_Mng wheel = _wheel = popup.Get<Roulette_Mng>()!;
+        wheel.Paid = () => Run(ShowMissionAttention());
         wheel.CloseButton.Clicked += () =>
         {
             PlaySound("close");

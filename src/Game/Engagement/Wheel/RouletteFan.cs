@@ -14,6 +14,9 @@ public sealed class RouletteFan : ExtendedBehaviour
     public Node Awake = null!;
     public Node Asleep = null!;
 
+    /// <summary>The light that gets out between the boards.</summary>
+    public Node Gap = null!;
+
     private bool _isClosed;
 
     public void Show(bool isClosed)
@@ -22,6 +25,7 @@ public sealed class RouletteFan : ExtendedBehaviour
             return;
         _isClosed = isClosed;
         (Awake.Active, Asleep.Active) = (!isClosed, isClosed);
+        Gap.FadeTo(isClosed ? 0f : 1f, Seconds / 2f);
         Left.FillTo(isClosed ? 1f : 0f, Seconds);
         Right.FillTo(isClosed ? 1f : 0f, Seconds);
         Panel.FadeTo(isClosed ? 1f : 0f, Seconds / 2f).Delay(isClosed ? Seconds / 2f : 0f);

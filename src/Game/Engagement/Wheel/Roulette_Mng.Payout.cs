@@ -24,6 +24,7 @@ public sealed partial class Roulette_Mng
     public void RouletteReward_Popup()
     {
         RouletteRecord.Pay(strFixRewardItem, iFixRewardVlue);
+        Paid?.Invoke();
         _isPaidTwice = false;
         AudioExtentions.Play("ui/roulette3");
         int tickets = AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
@@ -111,8 +112,9 @@ public sealed partial class Roulette_Mng
             AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
         AudioExtentions.Play("ui/item");
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"), Body, "btn_close", (PopupCallback _) => EndPayout());
-        window.TemplateObject!.Part("AppItemIcon").LocalPosition = new Vector2(0f, 13f);
-        window.TemplateObject!.Part("Text").LocalPosition = new Vector2(0f, -140f);
+        window.TemplateObject!.Part("AppItemIcon").LocalPosition = new Vector2(-270f, 13f);       // the window is low: one stands beside the other
+        Node text = window.TemplateObject!.Part("Text");
+        (text.LocalPosition, text.Size) = (new Vector2(150f, 13f), new Vector2(560f, 200f));
         Fill(window, "Roulette_Popup_AdsReward", 2 * iFixRewardVlue, hasParticles: true);
     }
 

@@ -22,6 +22,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private const float CloseButtonShown = -386f;
     private const float CloseButtonHidden = -513f;
     private const float LandingDegrees = 110f;
+    private const float FadeSeconds = 0.1f;
 
     // Set by the template
     public Node goRouletteBtn = null!;
@@ -64,6 +65,9 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     public float rotatePerRoulette { get; set; }
 
     public bool IsBusy { get; private set; }
+
+    /// <summary>The prize is the player's: a mission may be done by it.</summary>
+    public Action? Paid { get; set; }
 
     public UIButton CloseButton => goCloseBtn.Part<UIButton>("Img");
 
@@ -130,7 +134,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         goBaseSet.MoveYTo(BaseHidden, fAnimSpan, Ease.InBack);
         CloseButton.Node.MoveYTo(CloseButtonHidden, fAnimSpan, Ease.Linear);
         CloseButton.Node.FadeTo(0f, fAnimSpan, Ease.Linear);
-        Node.FadeTo(0f, fAnimSpan / 2f).Delay(fAnimSpan / 2f);
+        Node.FadeTo(0f, FadeSeconds).Delay(fAnimSpan - FadeSeconds);
         Wait(fAnimSpan, () => GC_PopupController.CloseCustomPopup(ref popup));
     }
 
