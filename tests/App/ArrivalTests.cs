@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Engagement;
 using Game.Framework;
 using Game.Story;
 using Game.Ui;
@@ -37,7 +38,7 @@ public sealed class ArrivalTests : GameOnServers
     {
         Go(SceneName.Home);
         Wait(1);
-        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, LastNight);
+        ANewDayBringsAGift();
         PopUp_Common open = Popups.ShowPopupText(Popup.S, "a", "b", "btn_close", (PopupCallback _) => { });
         World.Current.Pause(true);
         World.Current.Pause(false);
@@ -95,7 +96,7 @@ public sealed class ArrivalTests : GameOnServers
     {
         Go(SceneName.Home);
         Wait(1);
-        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, LastNight);
+        ANewDayBringsAGift();
         Loader.LoadScene(SceneName.Shop);
         Wait(0.2);
         ExtendedBehaviour.HideNowLoadingView(0f);
@@ -168,5 +169,11 @@ public sealed class ArrivalTests : GameOnServers
     {
         Loader.LoadScene(scene);
         Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
+    }
+
+    private static void ANewDayBringsAGift()
+    {
+        LoginBonusManager.CampaginList = [new CampaignData { CampaignID = 99, Rewards = "appitem_coin=1@appitem_coin=1", BonusLimitDates = "2020/01/01-2100/01/01" }];
+        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, LastNight);
     }
 }
