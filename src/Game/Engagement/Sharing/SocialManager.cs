@@ -12,6 +12,9 @@ public static class SocialManager
     private const string email = "crew@winter-is-not-aboard.example";
     private const string PictureFile = "PicSNSimg.png";
 
+    /// <summary>Where the game is sold. Until then the visitors' book lies on its own pages.</summary>
+    private const string ReviewPage = "shore/review";
+
     /// <summary>Begins a letter to the crew in the player's mail program, with what they need to know to help.</summary>
     public static void Call_Mall()
     {
@@ -29,6 +32,9 @@ public static class SocialManager
         ];
         Device.Current.WriteMail(email, $"[Inquiry:{app}]", string.Join("\r\n", lines));
     }
+
+    /// <summary>Lets the player say what he thinks of the game.</summary>
+    public static void call_ReviewURL() => Device.Current.OpenPage(ServerAddresses.Current.PageAt(ReviewPage));
 
     /// <summary>
     /// Saves a picture and offers it to the player together with a text. A desktop has nobody who would take them from the game, so a sheet says where

@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Engagement;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -96,7 +98,18 @@ public sealed class chapter_clear : TitleCard
 {
     public Action? OnScreenClicked;
 
-    public void changeChapterTitleBg(int number, bool isSpecial, string stage) => SetTitle(number, isSpecial);
+    /// <summary>The player was asked for a word in the visitors' book.</summary>
+    private bool bReviewClick;
+
+    private string _stage = "";
+
+    private bool chkReveiwPopStg => _stage is "2_20" or "6_18" or "8_25";
+
+    public void changeChapterTitleBg(int number, bool isSpecial, string stage)
+    {
+        _stage = stage;
+        SetTitle(number, isSpecial);
+    }
 
     [FromContent]
     public void Btn_ChapterClear()
@@ -106,6 +119,13 @@ public sealed class chapter_clear : TitleCard
         tapActive(false);
         AudioExtentions.Play("ui/start");
         AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", ClosingSeconds);
+        if (chkReveiwPopStg && !bReviewClick && ReviewPopup_Mng.IsWanted)
+        {
+            bReviewClick = true;
+            AssetBundleLoader.Load<Template>("gameanimation", "GameAnimation/review_popup/review_popup")!
+                .Create(SceneManager.SceneObject.Panel_UIEffect).Get<ReviewPopup_Mng>()!.chap = this;
+            return;
+        }
         fadeInOut(false, ClosingSeconds, () =>
         {
             EndVignette();
