@@ -48,15 +48,6 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         Update_ButtonStatus();
     }
 
-    [FromContent]
-    public void Press()
-    {
-        if (MissionManager.Get_MissionState(ThisData) == enumMissionState.Achieved)
-            SceneManager.Receive(ThisData);
-        else
-            SceneManager.GoTo(ThisData.Destination);
-    }
-
     /// <summary>Red to take the reward, lacquer to go there, grey when there is nothing to press.</summary>
     private void Update_ButtonStatus()
     {
@@ -66,12 +57,23 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         ButtonFace face = ButtonGet.Get<ButtonFace>()!;
         face.Wear(Assets.Sprite(isWaiting || !canPress ? "ui/button_small" : "mission/button_go"));
         face.IsGrey = !canPress;
-        ButtonGet.Get<UIButton>()!.Interactable = canPress;
+        UIButton button = ButtonGet.Get<UIButton>()!;
+        button.Interactable = canPress;
+        button.RemoveAllListeners();
+        button.Clicked += Press;
         ButtonGet.Part<Text>("Text").Value = Missions.GetUIText(state switch
         {
             enumMissionState.Achieved => "App_Mission_Get",
             enumMissionState.Received => "App_Mission_Received",
             _ => "App_Mission_Challenge",
         });
+    }
+
+    private void Press()
+    {
+        if (MissionManager.Get_MissionState(ThisData) == enumMissionState.Achieved)
+            SceneManager.Receive(ThisData);
+        else
+            SceneManager.GoTo(ThisData.Destination);
     }
 }

@@ -61,12 +61,7 @@ public sealed partial class PresentBoxManager
         image.Sprite = Assets.FindSprite($"Atlas_UI/{name}") ?? Assets.Sprite("Atlas_UI/common_icon_other");
     }
 
-    public static string GetUnit(string itemId)
-    {
-        bool isFlat = itemId is "skipticket_3" or AppItemKey.appitem_adskip or AppItemKey.appitem_piece || itemId.Contains("ticket", StringComparison.Ordinal)
-            || itemId.Contains("coin", StringComparison.Ordinal);
-        return GlobalText.Get_Common(isFlat ? "App_Item_Unit_2" : itemId.Contains("storykey", StringComparison.Ordinal) ? "App_Item_Unit_3" : "App_Item_Unit_1");
-    }
+    public static string GetUnit(string itemId) => MissionManager.GetUnit(itemId);
 
     /// <param name="present">What was taken; null when it stays in the box.</param>
     private void ShowGetPopup(Present? present, string refusal)
