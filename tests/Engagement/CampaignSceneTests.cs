@@ -1,0 +1,68 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>The boards between the title and the lobby.</summary>
+public sealed class CampaignSceneTests : GameOnServers
+{
+    private const string Dates = "2026/06/20-2026/06/30";
+
+    private static PopupController Popups => AppScene.Popup!;
+
+    private static CampaignBonusViewController Board => Tree.All<CampaignBonusViewController>().Single();
+
+    public CampaignSceneTests()
+    {
+        NewPlayer();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+    }
+
+    /// <summary>Somebody taps all the time; still he gets both gifts, and sees both.</summary>
+    [Fact]
+    public void ATapDoesNotPassOverTheNextCampaign()
+    {
+        Open(CampaignTests.Campaign(Dates, id: 5), CampaignTests.Campaign(Dates, id: 6));
+        for (int seen = 0; seen < 2; seen++)
+        {
+            Until(() => TapAnd(Popups.isHavePopupShowing));
+            Wait(0.5);
+            Popups.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
+            Until(() => TapAnd(!Popups.isHavePopupShowing));
+        }
+        Until(() => TapAnd(Scenes.Active == "Home"));
+        Assert.Equal((1, 1, true), (DaysOf(5), DaysOf(6), LoginBonusManager.LoginCheck));
+    }
+
+    /// <summary>The gift was laid into the box, but the server does not know that: it does not come again.</summary>
+    [Fact]
+    public void WhoHasHisGiftGoesOnAfterAnError()
+    {
+        Servers.Order("update-multiple", "fail");
+        Open(CampaignTests.Campaign(Dates));
+        Until(() => Popups.isHavePopupShowing);
+        Wait(0.5);
+        Popups.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
+        Until(() => Scenes.Active == "Home");
+        Assert.Equal(1, DaysOf(5));
+        Assert.Single(Calls(), call => call == "create-present");
+    }
+
+    private static int DaysOf(int campaign) => PPManager.GetInt($"int_LoginBonus_Campaign{campaign:00}_CurrentDayCount");
+
+    private static bool TapAnd(bool isSo)
+    {
+        if (Scenes.Active == "CampaignBonus" && !Popups.isHavePopupShowing)
+            Board.OnScreenClicked();
+        return isSo;
+    }
+
+    private void Open(params CampaignData[] campaigns)
+    {
+        LoginBonusManager.CampaginList = [.. campaigns];
+        SceneLoadManager.Instance!.LoadScene(SceneName.CampaignBonus);
+        Until(() => Scenes.Active == "CampaignBonus" && Taps.Enabled);
+    }
+}
