@@ -76,6 +76,7 @@ public sealed partial class SM_Home
         {
             CharacterSetting(_IsCommentStart: false, _IsReload: true);
             BGMSetting();
+            Run(ShowMissionAttention());
         };
     }
 

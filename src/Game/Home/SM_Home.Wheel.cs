@@ -21,6 +21,7 @@ public sealed partial class SM_Home
             PlaySound("close");
             wheel.closeRoulette(popup);
             Check_RouletteAttention();
+            Run(ShowMissionAttention());
         };
     }
 

@@ -63,6 +63,7 @@ public sealed class SM_Mission : SceneBaseManager
         for (int i = 0; i < _tabs.Count; i++)
             _tabs[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
         ShowList(fromTop: true);
+        Climb();
     }
 
     /// <summary>Takes the reward of one mission.</summary>
@@ -108,6 +109,8 @@ public sealed class SM_Mission : SceneBaseManager
     {
         yield return Missions.Run(reward);              // it is handed over also when the player has left
         ShowList(fromTop: false);
+        yield return Waits.While(() => GC_PopupController.isPopupShowing);
+        Climb();
     }
 
     private void ShowList(bool fromTop)
@@ -125,6 +128,11 @@ public sealed class SM_Mission : SceneBaseManager
         _AllGetCount.Value = $"{waiting}";
         _AllGetCount.Node.Parent!.Active = waiting > 0;
         ShowDeadline();
+    }
+
+    /// <summary>The basket stands as high as the player has come with this list.</summary>
+    private void Climb()
+    {
         int all = Missions.AllMissionData.Count(mission => mission.Kind == _NowType);
         int received = Missions.ReceivedList.Count(mission => mission.Kind == _NowType);
         _NestCount.Value = $"{received}";
