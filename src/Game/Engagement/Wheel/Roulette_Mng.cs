@@ -103,8 +103,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         Overlay.Get<UIButton>()!.Interactable = !isFree;
         BtnStartIsActive(isFree);
         Fan.Show(isClosed: !isFree);
-        if (!isFree)
-            Lights.ForEach(light => light.LightModeChange(0, false));
+        Lights.ForEach(light => light.LightModeChange(0, false));
     }
 
     public void BtnStartIsActive(bool active)

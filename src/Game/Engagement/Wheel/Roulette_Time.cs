@@ -5,6 +5,9 @@ namespace Game.Engagement;
 /// <summary>Knows when the wheel may be turned again, and shows how long that takes.</summary>
 public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 {
+    /// <summary>So long after the end of the half day everybody agrees that it is over.</summary>
+    private const double MarginSeconds = 0.1;
+
     // Set by the template
     public Text uit = null!;
     public Text CoveredTime = null!;
@@ -42,7 +45,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
             _shownSeconds = seconds;
             uit.Value = CoveredTime.Value = $@"{TimeSpan.FromSeconds(seconds):hh\:mm\:ss}";
         }
-        if (ts > TimeSpan.Zero)
+        if (Clock.RealTime < _end + MarginSeconds)
             return;
         bInvokeOn = false;
         RM.resetRoulletTimeCount0();
