@@ -9,7 +9,12 @@ namespace Game.Engagement;
 public sealed class CampaignBonusViewController : LoginBonusBase
 {
     private const string Bundle = "campaign";
-    private const float WidthOfTicket = 432f;
+    private const float HeightOfBoard = 852f;
+
+    private static readonly Vector2 Ticket = new(432f, 408f);
+
+    /// <summary>By the number of gifts; all others have the last row.</summary>
+    private static readonly (int Gifts, int Columns)[] Shapes = [(6, 3), (7, 4), (8, 4), (0, 5)];
 
     // Set by the scene file
     public Node Stage = null!;
@@ -18,17 +23,17 @@ public sealed class CampaignBonusViewController : LoginBonusBase
     public Node Girl = null!;
     public Node Stamper = null!;
 
-    /// <summary>By the number of gifts; all others have the last row.</summary>
-    private static readonly (int Gifts, int Columns)[] Shapes = [(6, 3), (7, 4), (8, 4), (0, 5)];
+    private Node? _nightOff;
 
     public void SetUpView(CampaignData campaign)
     {
         Clear();
         IReadOnlyList<string> rewards = campaign.Gifts;
         int columns = Shapes.First(shape => shape.Gifts == rewards.Count || shape.Gifts == 0).Columns;
-        float scale = columns > 4 ? 0.77f : 0.96f;
+        int rows = (rewards.Count + columns - 1) / columns;
+        float scale = MathF.Min(columns > 4 ? 0.77f : 0.96f, (HeightOfBoard / rows - _GridLayoutGroup.Spacing.Y) / Ticket.Y);
         _GridLayoutGroup.Columns = columns;
-        _GridLayoutGroup.CellSize = new Vector2(WidthOfTicket, 408f) * scale;
+        _GridLayoutGroup.CellSize = Ticket * scale;
         for (int i = 0; i < rewards.Count; i++)
         {
             LoginBonusCellController cell = m_LineItem.AddChildFromAssetbundle(Bundle, $"{Bundle}/LoginBonusCell")!.Get<LoginBonusCellController>()!;
@@ -40,8 +45,8 @@ public sealed class CampaignBonusViewController : LoginBonusBase
             cell.SetDay(i - m_CurrentBonusDayCount);
             m_ListCells.Add(cell);
         }
-        if (rewards.Count > columns && rewards.Count % columns == columns - 1)
-            AddNightOff(rewards.Count + 1, scale);
+        bool hasFreePlace = rewards.Count > columns && rewards.Count % columns == columns - 1;
+        _nightOff = hasFreePlace ? AddNightOff(rewards.Count + 1, scale) : null;
     }
 
     /// <summary>Writes on the board how long the campaign runs, as the content host tells it.</summary>
@@ -62,16 +67,19 @@ public sealed class CampaignBonusViewController : LoginBonusBase
     {
         Wait(0.9f, () => Stamper.Active = false);
         Wait(1.6f, () => Stamper.Active = true);
+        Wait(0.4f, () => _nightOff?.FadeTo(1f, 0.3f));
         return base.Enter();
     }
 
     /// <summary>The free place at the end.</summary>
-    private void AddNightOff(int day, float scale)
+    private Node AddNightOff(int day, float scale)
     {
         Node ticket = m_LineItem.AddChildFromAssetbundle(Bundle, $"{Bundle}/NightOff")!;
         ticket.Find("Body")!.Scale = new Vector2(scale);
         ticket.Part<Text>("Body/Day").Value = LoginBonusManager.GetUIText($"App_Campaign_Day_{day}");
         ticket.Part<Text>("Body/Words").Value = LoginBonusManager.GetUIText("App_Campaign_NightOff");
+        ticket.GetOrAdd<Group>().Alpha = 0f;
+        return ticket;
     }
 
     private IEnumerator SetCampaingDate(int campaignId, DateTime now)

@@ -92,7 +92,14 @@ public static class LoginBonusManager
             callback(false);
     }
 
-    public static string GetUIText(string key) => DicText_MainUI[key].BreakLineReplacement();
+    /// <summary>A text that is missing is reported, and keeps nobody from his gift.</summary>
+    public static string GetUIText(string key)
+    {
+        if (DicText_MainUI.TryGetValue(key, out string? text))
+            return text.BreakLineReplacement();
+        TextLoader.ReportMissing("campaign/AppCampaignBonus_UI", key);
+        return "";
+    }
 
     /// <summary>The play of a day; a campaign may have none.</summary>
     internal static string PlayOf(CampaignData campaign, int day) => DicText_MainUI.GetValueOrDefault($"App_Campaign_{campaign.CampaignID}_Play_{day + 1}", "");

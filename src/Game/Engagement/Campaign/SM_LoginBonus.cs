@@ -11,6 +11,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 {
     private const string Bundle = "campaign";
     private const float BetweenCampaignsSeconds = 1f;
+    private const float PatientSeconds = 1f;
 
     public CampaignBonusViewController _CampaignBonusView = null!;      // set by the scene file
 
@@ -120,7 +121,14 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         _CampaignBonusView.ShowLimitText(campaign.CampaignID, now);
 
         _isClaimed = false;
-        yield return Background.Run(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
+        Routine claim = Background.Run(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
+        Wait(PatientSeconds, () =>
+        {
+            if (!claim.IsOver)
+                ShowConnectingView(show: true, blurOnePlay: false);
+        });
+        yield return claim;
+        ShowConnectingView(show: false, blurOnePlay: false);
         if (!_isClaimed)
         {
             AWS_APIManager.AWS_APIManagerInstance!.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());
