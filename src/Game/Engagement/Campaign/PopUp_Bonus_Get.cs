@@ -17,7 +17,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
     public void SetPopUpBody(string reward, string word = "")
     {
         string[] parts = reward.Split('=');
-        _ItemName.Value = $"{AppItemMnager.GetItemData(parts[0])?.ItemName}{parts[^1]}{PresentBoxManager.GetUnit(parts[0])}";
+        _ItemName.Value = $"{AppItemMnager.GetItemData(parts[0])?.ItemName}{parts[^1]}{MissionManager.GetUnit(parts[0])}";
         _ItemNumOnImage.Value = $"×{parts[^1]}";
         PresentBoxManager.SetItemImage(_Image, parts[0]);
         if (word != "" && Word is not null)

@@ -53,15 +53,13 @@ public sealed partial class PresentBoxManager
     }
 
     /// <summary>"300枚"</summary>
-    public static string GetCountAndUnit(Present present) => present.Count == 0 ? "" : $"{present.Count}{GetUnit(present.ItemID)}";
+    public static string GetCountAndUnit(Present present) => present.Count == 0 ? "" : $"{present.Count}{MissionManager.GetUnit(present.ItemID)}";
 
     public static void SetItemImage(Image image, string itemId)
     {
         string name = itemId.Contains(AppItemKey.appitem_adskip, StringComparison.Ordinal) ? "appitem_skipticket" : itemId;
         image.Sprite = Assets.FindSprite($"Atlas_UI/{name}") ?? Assets.Sprite("Atlas_UI/common_icon_other");
     }
-
-    public static string GetUnit(string itemId) => MissionManager.GetUnit(itemId);
 
     /// <param name="present">What was taken; null when it stays in the box.</param>
     private void ShowGetPopup(Present? present, string refusal)
