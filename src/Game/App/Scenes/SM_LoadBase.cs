@@ -65,7 +65,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         AppScene.instance?.ShowNowLoadingView(background: false);
     }
 
-    /// <summary>What the player is told or asked here lies over the river at night, not over nothing.</summary>
+    /// <summary>What the player is told or asked here lies over the scene that he has left; at the start of the game, over the river at night.</summary>
     protected override void OnUpdate(float delta)
     {
         if (_isDark && GC_PopupController.isPopupShowing)
@@ -75,6 +75,11 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     private void LightUp()
     {
         _isDark = false;
+        if (SceneLoadManager.Instance?.LastSeen is { } left)
+        {
+            img_Bg.Sprite = left.ToSprite();
+            img_Bg.Node.Stretch();
+        }
         img_Bg.ColorTo(Color.White, 0.3f, Ease.Linear);
     }
 

@@ -39,6 +39,9 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     public float NextSceneWaitTime { get; private set; } = DEFAULT_MOVE_NEXTSCENE_WAIT;
 
+    /// <summary>The scene that was left, for as long as the way from it may ask something.</summary>
+    public Photo? LastSeen { get; private set; }
+
     public float LoadCompletionWaitTime { get; set; } = DEFAULT_MOVE_LOADSCENE_WAIT;
 
     public static SceneName GetActiveSceneName() => Enum.TryParse(Scenes.Active, out SceneName name) ? name : SceneName.None;
@@ -62,6 +65,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
         if (!MusicGoesOn.Contains((_BeforeScene, target)))
             AudioManager.AudioManagerInstance?.StopBGM(MusicFadeSeconds);
         TapDisable();
+        LastSeen = GlobalAssetbundleSetting.LoadFromLocal() || _BeforeScene is SceneName.None or SceneName.Load ? null : Device.Current.TakePhoto();
         NextSceneWaitTime = fadeInTime;
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
         Leave(fadeOutTime, OpenLoadingScene);
@@ -128,6 +132,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     private void Open(SceneName scene)
     {
         _NextScene = SceneName.None;
+        LastSeen = null;
         isSceneLoading = false;                         // set by a request that this way has replaced
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         Scenes.Open(scene.ToString());
