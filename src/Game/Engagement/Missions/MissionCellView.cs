@@ -72,7 +72,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
     private void Press()
     {
         if (MissionManager.Get_MissionState(ThisData) == enumMissionState.Achieved)
-            SceneManager.Receive(ThisData);
+            SceneManager.Receive(ThisData, _Lamp.Node);
         else
             SceneManager.GoTo(ThisData.Destination);
     }

@@ -15,6 +15,8 @@ public sealed class SM_Mission : SceneBaseManager
     private const float RiseSeconds = 0.3f;
     private const float Rise = 50f;
     private const float RibbonSeconds = 0.22f;
+    private const float CloseSeconds = 0.3f;            // of a window
+    private const float FlySeconds = 0.4f;
     private const float ClimbSeconds = 0.5f;
     private const float AboveNest = 400f;
 
@@ -29,6 +31,7 @@ public sealed class SM_Mission : SceneBaseManager
     public Text _DeadlineDate = null!;
     public Node Nest = null!;
     public Text _NestCount = null!;
+    public Node FlyingLamp = null!;
 
     private readonly List<MissionTab> _tabs = [];
     private float _nestFoot;
@@ -66,11 +69,11 @@ public sealed class SM_Mission : SceneBaseManager
         Climb();
     }
 
-    /// <summary>Takes the reward of one mission.</summary>
-    public void Receive(MissionData mission) => Run(Take(Missions.IEnumerator_Receive(mission)));
+    /// <summary>Takes the reward of one mission, whose lamp hangs there.</summary>
+    public void Receive(MissionData mission, Node lamp) => Run(Take(Missions.IEnumerator_Receive(mission), lamp.WorldPosition));
 
     [FromContent]
-    public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType)));
+    public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType), _AllGetCount.Node.WorldPosition));
 
     /// <summary>Goes where a mission can be done.</summary>
     public void GoTo(string destination)
@@ -105,11 +108,22 @@ public sealed class SM_Mission : SceneBaseManager
         PlaySound("open");
     }
 
-    private IEnumerator Take(IEnumerator reward)
+    /// <summary>Once the windows have closed, the lamp flies up to the basket.</summary>
+    private IEnumerator Take(IEnumerator reward, Vector2 lamp)
     {
+        int before = Missions.ReceivedList.Count;
         yield return Missions.Run(reward);              // it is handed over also when the player has left
         ShowList(fromTop: false);
+        if (Missions.ReceivedList.Count == before)
+            yield break;
         yield return Waits.While(() => GC_PopupController.isPopupShowing);
+        yield return Waits.Seconds(CloseSeconds);
+        FlyingLamp.Active = true;
+        FlyingLamp.WorldPosition = Nest.WorldPosition;
+        Vector2 nest = FlyingLamp.AnchoredPosition;
+        FlyingLamp.WorldPosition = lamp;
+        yield return FlyingLamp.MoveTo(nest, FlySeconds);
+        FlyingLamp.Active = false;
         Climb();
     }
 
