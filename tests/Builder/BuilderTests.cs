@@ -97,6 +97,20 @@ public sealed class BuilderTests : IDisposable
         Assert.Same(plate.Texture, dot.Texture);
     }
 
+    /// <summary>A screen that shows one drawing does not load the others of a large folder.</summary>
+    [Theory]
+    [InlineData(900, true)]
+    [InlineData(1400, false)]
+    public void DrawingsShareATextureOnlyWhenItHoldsAll(int width, bool isShared)
+    {
+        string drawing = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} 370"><rect width="{width}" height="370" fill="#FF0000"/></svg>""";
+        string[] names = [.. Enumerable.Range(0, 6).Select(i => $"large/part_{i}")];
+        foreach (string name in names)
+            _content.With($"art/{name}.svg", drawing);
+        using World world = _content.Open();
+        Assert.Equal(isShared ? 1 : names.Length, names.Select(name => Assets.Sprite(name).Texture).Distinct().Count());
+    }
+
     [Fact]
     public void WhatIsMissingIsReportedOnceAndTheGameGoesOn()
     {

@@ -13,6 +13,9 @@ internal sealed class Atlas
     /// <summary>At half size the GPU mixes pixels that lie up to three apart.</summary>
     private const int Edge = 4;
 
+    /// <summary>Textures that several pictures may share.</summary>
+    private readonly int _pages;
+
     public Atlas(IReadOnlyCollection<Picture> pictures)
     {
         var page = new List<Picture>();
@@ -39,6 +42,7 @@ internal sealed class Atlas
             width = Math.Max(width, x);
         }
         Close();
+        _pages = Textures.Count;
         foreach (Picture picture in pictures.Where(picture => !IsSmall(picture)))
         {
             Places.Add(picture, (Textures.Count, 0, 0));
@@ -57,6 +61,15 @@ internal sealed class Atlas
 
     /// <summary>The number of a picture's texture and the upper left corner in it.</summary>
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
+
+    /// <summary>
+    /// What one page holds lies together. Of more, each drawing has textures of its own: a screen loads those that it shows, not the whole folder.
+    /// </summary>
+    public static IEnumerable<Atlas> Of(IReadOnlyCollection<Picture[]> drawings)
+    {
+        var all = new Atlas([.. drawings.SelectMany(pictures => pictures)]);
+        return all._pages > 1 ? drawings.Select(pictures => new Atlas(pictures)) : [all];
+    }
 
     /// <summary>A large picture is a texture by itself: it is loaded when it is needed, alone.</summary>
     private static bool IsSmall(Picture picture) =>

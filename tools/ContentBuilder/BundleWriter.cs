@@ -8,11 +8,11 @@ internal static class BundleWriter
 
     public static void Write(string path, IReadOnlyCollection<Output> outputs)
     {
-        Atlas[] atlases = [.. outputs.SelectMany(output => output.Pictures)
-            .GroupBy(picture => picture.Atlas)
+        Atlas[] atlases = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
+            .GroupBy(made => made.Picture.Atlas)
             .OrderBy(group => group.Key, StringComparer.Ordinal)
             .AsParallel().AsOrdered()
-            .Select(group => new Atlas([.. group]))];
+            .SelectMany(group => Atlas.Of([.. group.GroupBy(made => made.Output, made => made.Picture).Select(pictures => pictures.ToArray())]))];
         List<(string Name, byte[] Bytes)> entries = [.. outputs.SelectMany(output => output.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal)];
         if (atlases.Length > 0)
             entries.Add((Bundle.SpriteList, ListSprites(atlases)));

@@ -201,6 +201,7 @@ internal sealed class Library : IDisposable
             pixels -= oldest.Width * oldest.Height;
             oldest.Drop();
             _loaded.Remove(oldest);
+            _world.Renderer.TellDropped();
         }
     }
 }
