@@ -24,10 +24,12 @@ public sealed class CampaignBonusViewController : LoginBonusBase
     public Node Stamper = null!;
 
     private Node? _nightOff;
+    private string? _wordsForNoDate;
 
     public void SetUpView(CampaignData campaign)
     {
         Clear();
+        DateText.Value = _wordsForNoDate ??= DateText.Value;
         IReadOnlyList<string> rewards = campaign.Gifts;
         int columns = Shapes.First(shape => shape.Gifts == rewards.Count || shape.Gifts == 0).Columns;
         int rows = (rewards.Count + columns - 1) / columns;

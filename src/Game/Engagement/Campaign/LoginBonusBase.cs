@@ -93,6 +93,8 @@ public abstract class LoginBonusBase : ExtendedBehaviour
         _entrance?.Stop();
         m_NextDayIndex = NoDay;
         m_ListCells.Clear();
+        Background.Node.Active = false;
+        _LogoImage.Node.Active = false;
         m_LineItem.GetOrAdd<Group>().Alpha = 1f;
         foreach (Node child in m_LineItem.Children.ToArray())
             child.Destroy();
