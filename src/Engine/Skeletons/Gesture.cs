@@ -3,12 +3,15 @@ namespace Engine;
 /// <summary>The puppet on this node plays a clip now and then over what it does: it blinks, smiles, looks up.</summary>
 public sealed class Gesture : Component
 {
+    /// <summary>That of blinking.</summary>
+    public const int EyeTrack = 8;
+
     private float _left;
 
     public string Clip { get; set; } = "blink";
 
     /// <summary>Each gesture needs one of its own, above what else moves the puppet.</summary>
-    public int Track { get; set; } = 8;
+    public int Track { get; set; } = EyeTrack;
 
     /// <summary>Shortest and longest time between two.</summary>
     public float AtLeast { get; set; } = 2f;
@@ -20,8 +23,8 @@ public sealed class Gesture : Component
     protected override void OnUpdate(float delta)
     {
         _left -= delta;
-        if (_left > 0f)
-            return;
+        if (_left > 0f || Get<Puppet>() is { TimeScale: 0f })
+            return;                                     // who is held still would never open the eyes again
         Rest();
         if (Get<Puppet>()?.Play(Clip, Track, loops: false) is not { } gesture)
             return;

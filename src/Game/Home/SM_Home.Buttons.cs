@@ -11,7 +11,9 @@ public sealed partial class SM_Home
 {
     private const float SceneSeconds = 0.5f;
 
-    public ShareBtnController home_subbtn_share = null!;    // set by the scene file
+    // Set by the scene file
+    public ShareBtnController home_subbtn_share = null!;
+    public Home_ShareController Sharing = null!;
 
     [FromContent]
     public void btn_StageSelect_click()
@@ -84,7 +86,7 @@ public sealed partial class SM_Home
     public void btn_Share_click()
     {
         SkipAm();
-        home_subbtn_share.btn_Share_click();
+        home_subbtn_share.Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(Sharing.btn_Share_Click, ["sns_share", "campaign"]);
     }
 
     public void Btn_StoryKey_Click()

@@ -26,14 +26,24 @@ public sealed partial class SM_Home
     public void btn_FullView_click()
     {
         SkipAm();
-        AppScene.HeaderMng?.SetHeaderEnable(false);
-        ShowControls(false);
+        ShowRoomOnly(true);
         _fullView = Template.Of("StoryUI/OverRay_FullScreenUI").Create(Interface);
         _fullView.Get<UIButton>()!.Clicked += EndFullView;
     }
 
+    internal void ShowRoomOnly(bool isAlone)
+    {
+        AppScene.HeaderMng?.SetHeaderEnable(!isAlone, isAlone ? 0f : HeaderSeconds);
+        ShowControls(!isAlone);
+    }
+
     bool IBackKeyScene.CloseByBackKey()
     {
+        if (Sharing.IsOpen)
+        {
+            Sharing.Btn_Close_Click();
+            return true;
+        }
         if (!_fullView.Exists())
             return CloseWheel();
         EndFullView();
@@ -46,8 +56,7 @@ public sealed partial class SM_Home
         if (!_fullView.Exists())
             return;
         PlaySound("cancel");
-        AppScene.HeaderMng?.SetHeaderEnable(true, HeaderSeconds);
-        ShowControls(true);
+        ShowRoomOnly(false);
         _fullView.Destroy();
         _fullView = null;
     }

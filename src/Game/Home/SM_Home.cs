@@ -85,6 +85,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     private void Open(Gallery.StillData room, BGMData music)
     {
         StartHeader();
+        home_subbtn_share.Set_btnStatus(ShareBtnController.ViewMode.Home);
         LoadBackground(room.SysName, SceneObject.CanvasBg!, room.TemplateName);
         AudioExtentions.Play($"bgm/{music.SysName}");
         CharacterSetting(_IsCommentStart: false, _IsReload: false);

@@ -12,6 +12,9 @@ public sealed class TouchEffect : Component
 
     public static TouchEffect? TouchEffectInstance => One.Instance;
 
+    /// <summary>Not on a picture.</summary>
+    public void Clear() => (tapEffect.Exists() ? tapEffect : defaultTapEffect).Clear();
+
     protected override void OnCreated() => One.Claim(this);
 
     protected override void OnUpdate(float delta)

@@ -1,0 +1,161 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Story;
+using Game.Ui;
+
+namespace Game.Home;
+
+/// <summary>A picture of the foyer for others, and on its back a sentence in three parts that the player puts together. The first one of a day pays.</summary>
+public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
+{
+    private const string Tag = "home";
+    private const string Bundle = "sns_share";
+    private const string DailyReward = "Home_Daily_ShareReward";
+    private const int FramesToDraw = 3;
+    private const float SecondsToCalmDown = 0.4f;
+
+    // Set by the template
+    public Node ShareFrames = null!;
+    public Text[] List_ShareTextOb = [];
+    public Node Image_Reward = null!;
+    public Text Text_RewardNum = null!;
+
+    private SharePhrases? _phrases;
+
+    public bool IsOpen => Node.Active;
+
+    private static bool IsPaid => PPManager.GetBool(PPKey.bool_Home_ShareIncentive);
+
+    private static string Reward => TextLoader.Load<ShareRewardData>(Tag, "Zuv_Home_ShareReward").Find(row => row.Key == DailyReward)!.AddItem;
+
+    private List<CharaAnimationBase> People => SceneManager.Character.GetAllBelow<CharaAnimationBase>();
+
+    /// <summary>The foyer without its buttons, everybody standing still, and a frame around what will be on the picture.</summary>
+    public void btn_Share_Click()
+    {
+        Node.Active = true;
+        Wait(SecondsToCalmDown, Pose);
+        SceneManager.ShowRoomOnly(true);
+        Vector2 size = Screen.Size;
+        ShareFrames.SizeDelta = size.Y >= size.X * 9f / 16f ? new Vector2(size.X, size.X * 9f / 16f) : new Vector2(size.Y * 16f / 9f, size.Y);
+        Text_RewardNum.Value = $"×{Reward.Split('=')[1]}";
+        Image_Reward.Active = !IsPaid;
+        if (_phrases is null)
+        {
+            _phrases = new SharePhrases(TextLoader.Load<ShareText>(Tag, "Zuv_Home_ShareText"));
+            _phrases.Draw(World.Current.Chance);
+            Write();
+        }
+        Node.Fade(0f, 1f, 0.25f);
+    }
+
+    [FromContent]
+    public void Btn_Close_Click()
+    {
+        Node.Active = false;
+        SceneManager.ShowRoomOnly(false);
+        SceneManager.ShowPresentBtn();
+        People.ForEach(person => person.setAnimRestart());
+    }
+
+    [FromContent]
+    public void btn_TextChange()
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, UIText("Title_SNSWordPopup"), Template.Of("Popup_SNSShare_TextSelect"),
+            GlobalText.Text_btn_close, GlobalText.Text_btn_ok, (PopupCallback button) =>
+            {
+                if (button == PopupCallback.Button1)
+                    Write();
+            }, PopupCloseMode.AutoAll);
+        window.TemplateObject!.Get<PopUp_SNSShare_TextSelect>()!.init(_phrases!);
+    }
+
+    [FromContent]
+    public void btn_Share_click_popup() => Run(TakePicture());
+
+    private static string UIText(string key) => TextLoader.LoadText(Tag, "Zuv_Home_UIText", key);
+
+    /// <summary>Everybody stands still, with open eyes.</summary>
+    private void Pose()
+    {
+        if (!IsOpen)
+            return;
+        foreach (CharaAnimationBase person in People)
+        {
+            person.skanime.Stop(Gesture.EyeTrack, mixSeconds: 0f);
+            person.setAnimPause();
+        }
+    }
+
+    private void Write()
+    {
+        for (int group = 0; group < List_ShareTextOb.Length; group++)
+            List_ShareTextOb[group].Value = _phrases!.Chosen(group);
+    }
+
+    /// <summary>Nothing but the room is on it.</summary>
+    private IEnumerator TakePicture()
+    {
+        Photo photo;
+        using (Taps.Block())
+        {
+            Group page = Node.GetOrAdd<Group>();
+            page.Alpha = 0f;
+            TouchEffect.TouchEffectInstance?.Clear();
+            for (int frame = 0; frame < FramesToDraw; frame++)
+                yield return null;
+            photo = Photographer.Take();
+            page.Alpha = 1f;
+        }
+        string text = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal);
+        bool isConfirmed = false;
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, UIText("Title_SNSPopup"),
+            AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!, GlobalText.Text_btn_close,
+            TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"), (PopupCallback button) => isConfirmed = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
+        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, text, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"));
+        window.RunAfterCloseAnimationEnds = () =>
+        {
+            if (isConfirmed)
+                Run(Share(photo, text.BreakLineReplacement()));
+        };
+    }
+
+    private IEnumerator Share(Photo photo, string text)
+    {
+        ShareMissionController back = ShareMissionController.OfScene!;
+        back.MissionCompleteCallback = () =>
+        {
+            back.MissionCompleteCallback = null;
+            if (!IsPaid)
+                Run(Pay(Reward));
+        };
+        yield return SocialManager.call_SNS_Re_OLVAN(photo, text, ("content_type", "share_Home"));
+    }
+
+    /// <summary>The present first, and then the note that it was given: a morning has only one.</summary>
+    private IEnumerator Pay(string reward)
+    {
+        string morning = PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)?.ToString("s", CultureInfo.InvariantCulture) ?? "";
+        bool isGiven = false;
+        using (Taps.Block())
+            yield return ShareReward.Give(reward, $"share home {morning}", done => isGiven = done);
+        if (!isGiven)
+            yield break;
+        PPManager.SetBool(PPKey.bool_Home_ShareIncentive, true, autoSync: true);
+        Image_Reward.Active = false;
+        SceneManager.home_subbtn_share.Set_btnStatus(ShareBtnController.ViewMode.Home);
+        ShareReward.Show(reward);
+    }
+
+    private sealed class ShareRewardData
+    {
+        public string Key { get; set; } = "";
+
+        /// <summary>"appitem_coin=100"</summary>
+        public string AddItem { get; set; } = "";
+    }
+}

@@ -1,0 +1,42 @@
+using Game.App;
+
+namespace Game.Home;
+
+/// <summary>Where the player puts together what stands on the back of his picture.</summary>
+public sealed class PopUp_SNSShare_TextSelect : ExtendedBehaviour
+{
+    public Text[] Rows = [];                            // set by the template
+
+    private SharePhrases _phrases = null!;
+
+    public void init(SharePhrases phrases)
+    {
+        _phrases = phrases;
+        Show();
+    }
+
+    [FromContent]
+    public void Btn_Next(int row) => Btn_arrow(row, 1);
+
+    [FromContent]
+    public void Btn_Back(int row) => Btn_arrow(row, -1);
+
+    [FromContent]
+    public void Btn_RandomTexts()
+    {
+        _phrases.Draw(World.Current.Chance);
+        Show();
+    }
+
+    private void Btn_arrow(int row, int step)
+    {
+        _phrases.Step(row, step);
+        Show();
+    }
+
+    private void Show()
+    {
+        for (int row = 0; row < Rows.Length; row++)
+            Rows[row].Value = _phrases.Chosen(row);
+    }
+}
