@@ -23,7 +23,7 @@ public sealed partial class SM_Gacha
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(isOne ? Popup.S : Popup.M, Get_UIText("Gacha_Result"),
             BodyOf("template_result", isOne ? "PopUp_GachaResult_One" : "PopUp_GachaResult_Ten"), "btn_close");
         window.TemplateObject!.Get<PopUp_GachaResult>()!.SetData(pieces);
-        if (!isOne)
+        if (!isOne && pieces.Any(piece => piece.IsObtained))
             window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Align = TextAlign.Right;            // beside the notice on doubles
     }
 
