@@ -30,7 +30,7 @@ public sealed class NewsTests : InterfaceTest
         var marks = new Node("Marks").Add<NewsMarks>();
         marks._TagImages = [.. Enumerable.Repeat(Assets.Sprite("ui/lantern"), 4)];
         var mark = new Node("Mark").Add<Image>();
-        marks.Show(mark, News("1", tag));
+        marks.SetMarkImage(mark, News("1", tag));
         Assert.Equal(isShown, mark.Node.Active);
     }
 

@@ -154,7 +154,7 @@ public sealed partial class SM_Home
             string name = Array.Find(people, person => person.SystemTag == line.Index_Name)?.GameName ?? "";
             yield return Create_CharaCommentSequence(line, name, isSolo: people.Length == 1, persons);
             persons.ForEach(person => person.setMouseLoopStop());
-            yield return CloseSequence(isAnswered: i < lines.Length - 1);
+            yield return CloseSequence(_duo: i < lines.Length - 1);
         }
         yield return Create_ResetSequence(persons);
     }
@@ -190,9 +190,9 @@ public sealed partial class SM_Home
     }
 
     /// <summary>The line stays for a while, an answer comes sooner.</summary>
-    private IEnumerator CloseSequence(bool isAnswered)
+    private IEnumerator CloseSequence(bool _duo)
     {
-        yield return Waits.Seconds(AfterWords + fVoiceLength + (isAnswered ? fStayInterval_duo : fStayInterval));
+        yield return Waits.Seconds(AfterWords + fVoiceLength + (_duo ? fStayInterval_duo : fStayInterval));
         yield return CloseBubble();
         yield return Waits.Seconds(BubbleSeconds);
     }

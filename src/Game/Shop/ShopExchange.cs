@@ -74,13 +74,18 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
 
     private IEnumerator GetFree(ShopData row)
     {
-        int count = row.DictionaryItemsGet.Values.First();
         bool isSkin = row.ItemGet.Contains("skin", StringComparison.Ordinal);
-        string question = Words(isSkin ? "buy_ConfirmSkin_MainText" : "buy_Confirm_MainText").Replace("%A", Marked(Number(count)), StringComparison.Ordinal);
+        string question = Words(isSkin ? "buy_ConfirmSkin_MainText" : "buy_Confirm_MainText")
+            .Replace("%A", Marked(Number(row.DictionaryItemsGet.Values.First())), StringComparison.Ordinal);
         Answer<bool> takes = GC_PopupController.Ask(Words("buy_Title"), question, "btn_close", Words("main_FreeExchange"));
         yield return takes;
-        if (!takes || !PurchaseManager.IsThere(row))
-            yield break;
+        if (takes && PurchaseManager.IsThere(row))
+            yield return ShowPopup_AdsSkip(row, isSkin);
+    }
+
+    /// <summary>Gives it at once, and says so.</summary>
+    private IEnumerator ShowPopup_AdsSkip(ShopData row, bool isSkin)
+    {
         if (StoreData_Json.Of(row) is { } stock)
         {
             stock.Attention = false;
@@ -90,7 +95,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
             Shop.SaveItemData(row);
         else
         {
-            CoinManager.CoinKeyUpdate_Free(count, sync: true);
+            CoinManager.CoinKeyUpdate_Free(row.DictionaryItemsGet.Values.First(), sync: true);
             Shop.Inventory_Reduction(row, 1);
         }
         yield return TrustedNow.Read(now => Shop.Check_HomeAttentionPoint(Shop_Mode.Details_Purchase, now), forceGet: false);

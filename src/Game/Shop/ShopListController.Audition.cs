@@ -10,7 +10,8 @@ public sealed partial class ShopListController
 {
     private const float BaseAuditionTime = 20f;
     private const float _AudtionStopFadeTime = 1f;
-    private const float ShortFadeSeconds = _AudtionStopFadeTime / 3f;
+    private const float _AudtionStopShortTime = 3f;
+    private const float ShortFadeSeconds = _AudtionStopFadeTime / _AudtionStopShortTime;
 
     private string _BGMName = "";
     private Tween? _next;
@@ -19,11 +20,13 @@ public sealed partial class ShopListController
     /// <summary>The track that is heard; 0 for none.</summary>
     public int _PlayingBGMNo { get; private set; }
 
+    private bool _AuditionPlaying => _PlayingBGMNo != 0;
+
     /// <summary>How long it is heard.</summary>
     public float AuditionTime { get; private set; } = BaseAuditionTime;
 
     /// <summary>What is left of that, from 1 to 0.</summary>
-    public float AuditionLeft => _PlayingBGMNo == 0 ? 0f : Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f);
+    public float AuditionLeft => _AuditionPlaying ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
 
     private double _ends;
 
@@ -61,7 +64,7 @@ public sealed partial class ShopListController
 
     public void StopAuditionBGM(bool restoresMusic, bool resetsMarks)
     {
-        if (_PlayingBGMNo != 0)
+        if (_AuditionPlaying)
             End(ShortFadeSeconds, restoresMusic, resetsMarks);
     }
 
@@ -79,7 +82,7 @@ public sealed partial class ShopListController
     /// <summary>Only while nothing else is heard: what was to come back would be forgotten.</summary>
     private void RememberMusic()
     {
-        if (_PlayingBGMNo == 0 && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)
+        if (!_AuditionPlaying && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)
             _BGMName = sound.PlayBGMName;
     }
 

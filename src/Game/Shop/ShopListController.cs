@@ -64,6 +64,9 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
 
     public void Check_ExchangeStoryKey() => _shelves.KeepLadder();
 
+    /// <summary>Takes away what is sold out, not sold yet, or no more.</summary>
+    public void Check_Soldout(DateTime now, bool areAllOpen) => _shelves.KeepOffered(now, areAllOpen);
+
     public void Reload()
     {
         _reload?.Stop();
@@ -147,7 +150,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         Check_WorkAndAssistLV();
         _shelves.KeepForStory(areAllOpen);
         Check_ExchangeStoryKey();
-        _shelves.KeepOffered(now, areAllOpen);
+        Check_Soldout(now, areAllOpen);
         CheckTabAttentionPoint(now);
         foreach (Shop_TabGroup tab in MayBeHidden)
             Tabs[(int)tab].Active = _shelves[(int)tab].Count > 0;
@@ -165,8 +168,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     private void Show_Details_List(int tab)
     {
         _tab = tab;
-        SceneManager.ShowSide(tab > (int)Shop_TabGroup.Shop_Item ? Shop_Mode.Details_Exchange : Shop_Mode.Details_Purchase);
-        Stall.Show(tab, SceneManager.GetUIText($"stall_{tab}"));
+        Switch_Shop_Mode(tab);
         List<ShopData> rows = _shelves[tab];
         Empty.Active = rows.Count == 0;
         Scroller.Show(rows.Count, (cell, index) =>
@@ -184,5 +186,12 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         }
         _shownTab = tab;
         Wait(NewSeconds, () => SetAttentionPoint(tab, isNew: false));
+    }
+
+    /// <summary>On the other side somebody else stands, and medals count.</summary>
+    private void Switch_Shop_Mode(int tab)
+    {
+        SceneManager.ShowSide(tab > (int)Shop_TabGroup.Shop_Item ? Shop_Mode.Details_Exchange : Shop_Mode.Details_Purchase);
+        Stall.Show(tab, SceneManager.GetUIText($"stall_{tab}"));
     }
 }

@@ -1,15 +1,16 @@
 namespace Game.Shop;
 
 /// <summary>How many units somebody takes of a thing: as many as he can pay for and carry.</summary>
-/// <param name="Most">The most units there are.</param>
-/// <param name="Room">What can be held of the thing.</param>
-public readonly record struct UnitChoice(int Count, int Most, int Gives, int Has, int Room, int Price, int Purse)
+/// <param name="Limit">The most units there are.</param>
+/// <param name="_Max_Possession">What can be held of the thing.</param>
+public readonly record struct UnitChoice(
+    int Count, int Limit, int AddValue, int AddItem_HaveValue, int _Max_Possession, int RemoveValue, int RemoveItem_HaveValue)
 {
-    public long HasAfter => Has + (long)Count * Gives;
+    public long HasAfter => AddItem_HaveValue + (long)Count * AddValue;
 
-    public long PurseAfter => Purse - (long)Count * Price;
+    public long PurseAfter => RemoveItem_HaveValue - (long)Count * RemoveValue;
 
-    public bool CanHaveMore => Count < Most && Fits(Count + 1);
+    public bool CanHaveMore => Count < Limit && CheckNotMaxItem(Count + 1);
 
     public UnitChoice More() => CanHaveMore ? this with { Count = Count + 1 } : this;
 
@@ -18,13 +19,14 @@ public readonly record struct UnitChoice(int Count, int Most, int Gives, int Has
     /// <summary>As many as fit, in one step also when that is a million.</summary>
     public UnitChoice Maximum()
     {
-        long most = Most;
-        if (Price > 0)
-            most = Math.Min(most, Purse / Price);
-        if (Gives > 0)
-            most = Math.Min(most, (Room - (long)Has) / Gives);
+        long most = Limit;
+        if (RemoveValue > 0)
+            most = Math.Min(most, RemoveItem_HaveValue / RemoveValue);
+        if (AddValue > 0)
+            most = Math.Min(most, (_Max_Possession - (long)AddItem_HaveValue) / AddValue);
         return this with { Count = (int)Math.Max(Count, most) };
     }
 
-    private bool Fits(int count) => Purse - (long)count * Price >= 0 && Has + (long)count * Gives <= Room;
+    private bool CheckNotMaxItem(int count) =>
+        RemoveItem_HaveValue - (long)count * RemoveValue >= 0 && AddItem_HaveValue + (long)count * AddValue <= _Max_Possession;
 }

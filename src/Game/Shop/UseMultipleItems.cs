@@ -45,7 +45,7 @@ public sealed class UseMultipleItems : UseMultipleItemsBase
         Sprite icon = AppItemMnager.GetItemSprite(addItem);
         SetFooter_Add(GlobalText.Get_Common("popup_possession"), icon);
         SetFooter_Remove(GlobalText.Get_Common("popup_consumed"), AppItemMnager.GetItemSprite(removeItem));
-        ShowBefore(Number(_units.Has), Number(_units.Purse));
+        ShowBefore(Number(_units.AddItem_HaveValue), Number(_units.RemoveItem_HaveValue));
         Icon.SetIcon(icon, 0, isEnbaleFrame: true);
         Icon.ValueText!.Value = "";
         Step = Btn_Event_ItemExchange;

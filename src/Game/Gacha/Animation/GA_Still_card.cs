@@ -8,7 +8,7 @@ namespace Game.Gacha;
 /// </summary>
 public abstract class GA_Still_card : GA_Still_card_Base
 {
-    private const float FadeSeconds = 0.3f;
+    private const float fChangeSpan = 0.3f;
 
     /// <summary>From the whole picture until it stands still.</summary>
     private const float fSpanStopFromEvent = 3f;
@@ -67,11 +67,11 @@ public abstract class GA_Still_card : GA_Still_card_Base
             return;
         IsAnime = false;
         foreach (Puppet puppet in AllPuppets())
-            puppet.FadeTo(0f, FadeSeconds);
+            puppet.FadeTo(0f, fChangeSpan);
         spImg.Sprite = CardPictures.Card(Card);
         spImg.Alpha = 0f;
         spImg.Node.Active = true;
-        spImg.FadeTo(1f, FadeSeconds);
+        spImg.FadeTo(1f, fChangeSpan);
         SetTap(destroyObj);
     }
 
@@ -135,7 +135,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
         for (int left = World.Current.Chance.NextSingle() <= FlickerChance ? 2 : 1; left > 0; left--)
         {
             spFadeObj.Color = Color.White.WithAlpha(FlickerAlpha);
-            yield return spFadeObj.FadeTo(0f, FadeSeconds);
+            yield return spFadeObj.FadeTo(0f, fChangeSpan);
         }
     }
 

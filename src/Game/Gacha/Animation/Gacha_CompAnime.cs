@@ -48,7 +48,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         compCardInfoSet(last.Name.Replace(ClassGacha_CardPiece.NameEnding, "", StringComparison.Ordinal), last.Rarity);
         string card = CardPictures.CardOf(last.ID);
         goCompCardInfoBase?.Part<Text>("base/Caption").Value = GAMng.GC_SM_Gacha?.Cards.FirstOrDefault(row => row.ID == card)?.Caption ?? "";
-        Run(BecomeWhole(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
+        Run(screenObj(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
     }
 
     /// <summary>The word for it is cut into the light. A moving still says itself when that shall be.</summary>
@@ -91,7 +91,8 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
             info.Part($"base/RareStar/{i}").Active = i <= rarity;
     }
 
-    private IEnumerator BecomeWhole(Node slot, string card)
+    /// <summary>The pieces come together; the last one comes from the side.</summary>
+    private IEnumerator screenObj(Node slot, string card)
     {
         for (int i = 0; i < goPieces.Places.Count; i++)
         {
@@ -105,19 +106,33 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         Node.Fade(0f, 1f, 0.8f);
         yield return imgBase.MoveXTo(0f, PiecesSeconds, Ease.OutQuint);
         yield return Waits.Seconds(0.4f);
+        yield return whitePiece(slot);
+    }
 
+    private IEnumerator whitePiece(Node slot)
+    {
         Image piece = slot.Part<Image>("Img");
         yield return Tween.To(piece.Node, () => piece.White, white => piece.White = white, 1f, 0.18f, Ease.Linear);
         slot.Part("flame").Active = false;
         imgBase.Part("get_cards/Ground").Active = false;
-        yield return Waits.Seconds(0.3f);
+        yield return sc_afterWhiteAnim(slot);
+    }
 
+    private IEnumerator sc_afterWhiteAnim(Node slot)
+    {
+        yield return Waits.Seconds(0.3f);
+        Image piece = slot.Part<Image>("Img");
         piece.Node.ScaleTo(1.3f, 0.5f);
         piece.FadeTo(0f, 0.5f);
         slot.AddChild(GachaAnimContent.Template("Effect_star"));
         AudioExtentions.Play("ui/gacha4");
-        yield return Waits.Seconds(1f);
+        yield return whiteStillWhiteFadeInOut();
+    }
 
+    /// <summary>Behind the white light the seams go.</summary>
+    private IEnumerator whiteStillWhiteFadeInOut()
+    {
+        yield return Waits.Seconds(1f);
         imgWhiteFades[0].FadeTo(1f, 0.4f);
         imgWhiteFades[1].FadeTo(0.5f, 0.8f);
         yield return Waits.Seconds(0.8f);
@@ -139,12 +154,8 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
 
     private IEnumerator sc_UpdateBaseImgKira()
     {
-        ShowSkip();
-        if (goCompCardInfoBase is { } info)
-        {
-            info.Index = info.Parent!.Children.Count - 1;           // before a moving still, too
-            info.Part("base").MoveXTo(-257f, 0.3f, Ease.OutCubic);
-        }
+        screenSkipBtn();
+        screenCompCardInfo();
         Shine shine = imgBase.Get<Shine>()!;
         yield return Tween.To(imgBase, () => shine.Place, place => shine.Place = place, 1f, 0.35f, Ease.Linear).From(0f);
         yield return Waits.Seconds(0.5f);
@@ -152,8 +163,16 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         GAMng.goTapScreenCommon.Active = true;
     }
 
+    private void screenCompCardInfo()
+    {
+        if (goCompCardInfoBase is not { } info)
+            return;
+        info.Index = info.Parent!.Children.Count - 1;               // before a moving still, too
+        info.Part("base").MoveXTo(-257f, 0.3f, Ease.OutCubic);
+    }
+
     /// <summary>Only where more than this one card waits, or might have.</summary>
-    private void ShowSkip()
+    private void screenSkipBtn()
     {
         if (GAMng.goBtnSkip is not { } skip)
             return;

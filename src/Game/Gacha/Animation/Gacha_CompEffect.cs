@@ -32,13 +32,18 @@ public sealed class Gacha_CompEffect : ExtendedBehaviour<SceneBaseManager>
         goCompleteW.ScaleTo(1.5f, 0.5f, Ease.OutQuart);
         goCompleteW.FadeTo(0f, 0.5f, Ease.Linear);
         yield return Waits.Seconds(0.5f);
-        Shine shine = goComplete.Get<Shine>()!;
-        Tween.To(goComplete, () => shine.Place, place => shine.Place = place, 1f, 0.5f, Ease.Linear).From(0f);
+        compTextKira();
         yield return Waits.Seconds(1.5f);
         goComplete.FadeTo(0f, 0.5f);
         goComplete.ScaleTo(3f, 0.5f);
         yield return Waits.Seconds(0.5f);
         Gacha_CompAnime.Current?.baseImgKiraEffect();
         Node.Destroy();
+    }
+
+    private void compTextKira()
+    {
+        Shine shine = goComplete.Get<Shine>()!;
+        Tween.To(goComplete, () => shine.Place, place => shine.Place = place, 1f, 0.5f, Ease.Linear).From(0f);
     }
 }

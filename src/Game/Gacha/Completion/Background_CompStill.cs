@@ -26,10 +26,10 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     private int ViewDataIndex;
     private float _nameAt;
 
-    /// <param name="cards">For each box the card that it shows.</param>
-    /// <param name="boxNames">The pictures with the boxes' names.</param>
-    public void SetGacha_CardDatas(List<Gacha_CardData> cards, List<string> boxNames) =>
-        (gacha_CardDatas, List_GachaBoxName, ViewDataIndex) = (cards, boxNames, 0);
+    /// <param name="_gacha_CardDatas">For each box the card that it shows.</param>
+    /// <param name="_BoxName">The pictures with the boxes' names.</param>
+    public void SetGacha_CardDatas(List<Gacha_CardData> _gacha_CardDatas, List<string> _BoxName) =>
+        (gacha_CardDatas, List_GachaBoxName, ViewDataIndex) = (_gacha_CardDatas, _BoxName, 0);
 
     public void SetImageAndData()
     {

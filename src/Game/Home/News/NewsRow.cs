@@ -21,7 +21,7 @@ public sealed class NewsRow : Component
         _tapped = () => tapped(news);
         NewsTitle.Value = news.Text("title");
         NewsDate.Value = news.Text("show_date");
-        Get<NewsMarks>()!.Show(NewsMark, news);
+        Get<NewsMarks>()!.SetMarkImage(NewsMark, news);
         string picture = news.Text("banner_name");
         Banner.Node.Active = picture != "";
         if (picture == "")

@@ -19,7 +19,7 @@ public sealed class PopUp_NewsDetail : Component
     public void SetupNewsDetail(Row news)
     {
         DateText.Value = news.Text("show_date");
-        Get<NewsMarks>()!.Show(MarkImage, news);
+        Get<NewsMarks>()!.SetMarkImage(MarkImage, news);
         string picture = news.Text("banner_name");
         Picture.Node.Active = picture != "";
         if (picture != "")

@@ -69,9 +69,8 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
 
     public void btnbackMethod()
     {
+        Save_OptionData();
         Sounds.StopVoice(0f);
-        PPManager.SAVE();
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, Keys);
     }
 
     [FromContent]
@@ -123,6 +122,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     [FromContent]
     public void OnClick_Initialization_NovelAndSound()
     {
+        PPManager.SetBool(PPKey.bool_Option_bVAIVE_Value, true);
         Slider_BGM.Value = Slider_SE.Value = Slider_Voice.Value = UsualVolume;
         Slider_TextTextSpeed.Value = -UsualDelay;
     }
@@ -133,6 +133,12 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
         SetScreen(0);
         PPManager.SetInt(PPKey.int_Option_iDownload_Voice, 0);
         FetchOption_Environment();
+    }
+
+    private static void Save_OptionData()
+    {
+        PPManager.SAVE();
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, Keys);
     }
 
     private static void SetScreen(int choice)

@@ -77,12 +77,14 @@ public sealed partial class Popup_HomeSetting
         first == Nobody ? (tapped, second) :
         second == Nobody ? (first, tapped) : null;
 
+    private void BtnEvent_NotSelectCharacter() => GC_AppScene.ShowOverflowNotice(DicText_HomeUI["home_Character_Attention"]);
+
     private void btnEnterMethod_Character()
     {
         (int first, int second) = (Settings.HomeCharacterFirstIndex, Settings.HomeCharacterSecondIndex);
         if (first == Nobody)
         {
-            GC_AppScene.ShowOverflowNotice(DicText_HomeUI["home_Character_Attention"]);
+            BtnEvent_NotSelectCharacter();
             return;
         }
         foreach (CharacterData person in People)

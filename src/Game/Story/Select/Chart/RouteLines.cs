@@ -82,7 +82,7 @@ public static class RouteLines
     }
 
     /// <summary>A bent way starts or ends in the middle of a cell's width, a straight one at its edge.</summary>
-    private static float Across(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.Width / (isBent ? 2f : 1f) + TuckedAcross;
+    private static float Across(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.StageCellWidth / (isBent ? 2f : 1f) + TuckedAcross;
 
     private static float Up(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.Height / (isBent ? 2f : 1f) + TuckedUp;
 }

@@ -6,22 +6,22 @@ namespace Game.Story;
 /// <summary>Where a stage stands on its chapter's chart: from the left edge, and from the middle row up.</summary>
 public readonly record struct StageSpot(string Stage, float X, float Y)
 {
-    public const float Width = 544f;
+    public const float StageCellWidth = 544f;
     public const float Height = 176f;
-    public const float Column = Width + Gap;
+    public const float Column = StageCellWidth + Spacing_horizontalCell;
 
-    private const float Gap = 66f;
-    private const float HalfRow = 120f;
+    private const float Spacing_horizontalCell = 66f;
+    private const float Spacing_VerticalCell = 240f;
 
     public Vector2 Place => new(X, Y);
 
     public static StageSpot Of(StoryStatus stage) =>
-        new(stage.StoryNo, (ColumnOf(stage) - 1f) * Column + Width / 2f, Number(stage.PosY) * HalfRow);
+        new(stage.StoryNo, (ColumnOf(stage) - 1f) * Column + StageCellWidth / 2f, Number(stage.PosY) * Spacing_VerticalCell / 2f);
 
     /// <summary>Counted from 1.</summary>
     public static float ColumnOf(StoryStatus stage) => Number(stage.PosX);
 
-    public static float ChartWidth(float columns) => columns * Width + (columns - 1f) * Gap;
+    public static float ChartWidth(float columns) => columns * StageCellWidth + (columns - 1f) * Spacing_horizontalCell;
 
     /// <summary>
     /// How far the chart is scrolled, from 0 to 1, when this column is in focus. The first and the last column stand at the ends; the others
