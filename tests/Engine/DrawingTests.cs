@@ -70,7 +70,8 @@ public sealed class DrawingTests : WorldTest
         var window = new Node("Window") { Parent = canvas.Node, SizeDelta = new Vector2(200, 200) };
         window.Add<RectMask>();
         Image inside = AddImage(window, 1);
-        AddImage(window, 2).Node.AnchoredPosition = new Vector2(300, 0);
+        Image outside = AddImage(window, 2);
+        outside.Node.AnchoredPosition = new Vector2(300, 0);
         AddImage(canvas.Node, 3).Node.AnchoredPosition = new Vector2(0, 700);
         Assert.Equal([1], Drawn());
         Assert.Equal(new Vector4(-100, -100, 100, 100), World.Renderer.List.Vertices[0].Clip);
@@ -78,6 +79,8 @@ public sealed class DrawingTests : WorldTest
         Assert.Equal([1], Drawn());
         inside.Node.AnchoredPosition = new Vector2(0, 151);
         Assert.Empty(Drawn());
+        outside.Node.Add<Unmasked>();
+        Assert.Equal([2], Drawn());
     }
 
     [Fact]

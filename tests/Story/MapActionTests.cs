@@ -36,6 +36,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     [InlineData("hide:runs\nshow:door", 0.1f, "lamp", "lamp")]                  // who hides himself stops, and gives the taps back
     [InlineData("tapOK\nwait:0.1\ntapNG\nhide:runs", 0.3f, "lamp covered", "lamp covered")]     // the map says so itself
     [InlineData("spine:cat@anim:nothing\nhide:lamp", 0.1f, "lamp", "lamp")]
+    [InlineData("tapNG\nspine:cat@anim:nothing\ntapOK", 0.1f, "lamp", "lamp")]
     [InlineData("wait_talk_end\nwait_spine_end\nhide:lamp", 0.2f, "", "")]      // for nothing
     [InlineData("showbg:bg_room/door\nhidebg_sugu:lamp", 0.1f, "", "")]         // the first comes when a close look is closed
     [InlineData("call:lamp@hide:nobody\nhide:lamp", 0.1f, "", "")]
@@ -83,6 +84,26 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Pass(0.1f);
         Assert.Equal("door", Seen());
         Assert.Empty(Places.ListActionAfterCloseZoom);
+    }
+
+    /// <summary>A talk that follows one close look can close the next.</summary>
+    [Fact]
+    public void ACloseLookIsClosedWhileTheStoryGoesOnAfterAnother()
+    {
+        Speak("a");
+        Show("bg_room");
+        Places.Load_ZoomBackground("zmbg_lamp");
+        Places.Load_ZoomBackground("zmbg_wick");
+        Places.ListActionAfterCloseZoom.AddRange([new("tap_talk:talk_a"), new("wait_talk_end"), new("hide:lamp")]);
+        Places.CloseZoom(isCloseAll: false);
+        Pass(0.5f);
+        Assert.Equal(("zmbg_lamp", "a"), (Places.ActiveZoomName, Story.GetCurrentRowData.Index_Serif));
+        Places.CloseZoom(isCloseAll: false);
+        Pass(0.5f);
+        Assert.Equal(("", "lamp covered"), (Places.ActiveZoomName, Seen()));
+        Next();
+        Pass(0.1f);
+        Assert.Equal("", Seen());
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     private void ShowItem(GameItemData item, Action? then)
     {
         StoryPopupController windows = SceneManager.InGamePopupController;
-        if (windows.Show(InGamePopupType.ItemGet, playSound: false) is not { } popup)
+        if (windows.Show(InGamePopupType.ItemGet, _isPlaySE: false) is not { } popup)
         {
             then?.Invoke();
             return;

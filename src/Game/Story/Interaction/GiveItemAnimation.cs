@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Ui;
 
 namespace Game.Story;
@@ -11,26 +12,28 @@ public sealed class GiveItemAnimation : Component
 
     // Set by the template
     public Image Img_Item = null!;
-    public Image[] Rings = [];
+    public Image[] img_Effect = [];
 
     /// <summary>It is not played yet.</summary>
     public Sequence AmCreate_GiveItem(Sprite? spImte, Action _TweenCallback)
     {
         Img_Item.Sprite = spImte;
-        Img_Item.Node.Scale = new System.Numerics.Vector2(1.2f);
+        Img_Item.Node.Scale = new Vector2(1.2f);
         Sequence giving = MyExDOTween.MySequence(Node, autoKill: true).Append(Img_Item.Node.ScaleTo(0.8f, ItemSeconds, Ease.OutCirc));
-        for (int i = 0; i < Rings.Length; i++)
-            AmCreate_Effect(giving, Rings[i], i * 0.1f);
+        for (int i = 0; i < img_Effect.Length; i++)
+            giving.Insert(0f, AmCreate_Effect(img_Effect[i], i * 0.1f, RingSeconds));
         giving.Insert(ItemSeconds, Img_Item.FadeTo(0f, FadeSeconds, Ease.Linear));
         return giving.Callback(_TweenCallback);
     }
 
-    private static void AmCreate_Effect(Sequence giving, Image ring, float startDelay)
+    /// <summary>One ring.</summary>
+    private Sequence AmCreate_Effect(Image _Image, float StartDelay, float mDuration)
     {
-        ring.Alpha = 0f;
-        ring.Node.Scale = System.Numerics.Vector2.Zero;
-        giving.Insert(startDelay, ring.Node.ScaleTo(1.5f, RingSeconds, Ease.Linear));
-        giving.Insert(startDelay, ring.FadeTo(1f, RingSeconds / 2f, Ease.Linear));
-        giving.Insert(startDelay + ItemSeconds, ring.FadeTo(0f, FadeSeconds, Ease.Linear));
+        _Image.Alpha = 0f;
+        _Image.Node.Scale = Vector2.Zero;
+        return new Sequence(Node)
+            .Insert(StartDelay, _Image.Node.ScaleTo(1.5f, mDuration, Ease.Linear))
+            .Insert(StartDelay, _Image.FadeTo(1f, mDuration / 2f, Ease.Linear))
+            .Insert(StartDelay + ItemSeconds, _Image.FadeTo(0f, FadeSeconds, Ease.Linear));
     }
 }

@@ -22,13 +22,15 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     // Set by the template
     public Node Parrent = null!;
+    public EvidenceGrid Grid = null!;
+    public EvidenceGrid GridChara = null!;
     public Toggle goTapItem = null!;
     public Toggle goTapChar = null!;
     public Node goHint = null!;
     public Node goLog = null!;
     public Node Suspect = null!;
 
-    private Tween? _slide;
+    private Tween? sequence;
     private string _chosenId = "";
     private bool _isPresenting;
     private bool _mustAnswer;
@@ -83,13 +85,13 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         if (SceneManager.MainController.isMenuNoneMode || SceneManager.SearchUIController_.bButtonClickInfoMenu)
             PlaySound("close");
-        _slide?.PlayBackwards();
+        sequence?.PlayBackwards();
         OnClose?.Invoke();
     }
 
-    public void OnToggleItemValueChange(bool isOn) => Chosen(isOn, isItems: true);
+    public void OnToggleItemValueChange(bool isOn) => Chosen(isOn, Grid);
 
-    public void OnToggleCharacterValueChange(bool isOn) => Chosen(isOn, isItems: false);
+    public void OnToggleCharacterValueChange(bool isOn) => Chosen(isOn, GridChara);
 
     protected override void OnDestroyed() => ReturnHealthBar();
 
@@ -101,11 +103,11 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     private void Open()
     {
-        if (_slide is not null)
+        if (sequence is not null)
             return;
         Vector2 place = Parrent.AnchoredPosition;
         Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
-        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
+        sequence = Parrent.MoveTo(place, SlideSeconds).Keep();
         goTapItem.Changed += OnToggleItemValueChange;
         goTapChar.Changed += OnToggleCharacterValueChange;
         SetButton(Parrent.Find("btn_back")!, ButtonBackClicked);
@@ -113,14 +115,13 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         SetButton(goLog, ShowLog);
     }
 
-    private void Chosen(bool isOn, bool isItems)
+    private void Chosen(bool isOn, EvidenceGrid grid)
     {
         if (!isOn)
             return;
         PlaySound("open");
-        Turn(isItems);
-        Node view = isItems ? ItemView : CharacterView;
-        if (view.GetBelow<EvidenceGrid>()!.List.Content!.Children[0].Get<UIButton>() is { IsGreyedOut: false } first)
+        Turn(toItems: grid == Grid);
+        if (grid.List.Content!.Children[0].Get<UIButton>() is { IsGreyedOut: false } first)
             first.Click();
     }
 
@@ -134,7 +135,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private void ListItems()
     {
         List<GameItemData> items = SceneManager.ItemsController.ListCurrentItems;
-        List(ItemView, items.Count, "menu_item_nodata", (cell, index) =>
+        List(Grid, items.Count, "menu_item_nodata", (cell, index) =>
         {
             GameItemData item = items[index];
             EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(item.ItemID), () =>
@@ -142,7 +143,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
                 Node picture = ItemView.Find("DetailsImg")!;
                 ItemLook.SetItemZoomAndReverseSetting(SceneManager, item.ItemID, picture.Find("Img")!.Get<Image>()!, picture.Find("btn_zoom")!.Get<UIButton>()!,
                     picture.Find("btn_reverse")!.Get<UIButton>()!);
-                Choose(ItemView, cell, item.ItemID, item.ItemName, item.ItemText);
+                Choose(Grid, cell, item.ItemID, item.ItemName, item.ItemText);
             });
         });
     }
@@ -150,7 +151,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private void ListPeople()
     {
         List<StoryCharacter> people = StoryCharacter.Of(SceneManager.MainController.StageIndex, TextLoader.Load("gamesetting", "Character"));
-        List(CharacterView, people.Count, "menu_character_nodata", (cell, index) =>
+        List(GridChara, people.Count, "menu_character_nodata", (cell, index) =>
         {
             StoryCharacter person = people[index];
             Sprite? portrait = GlobalGameSetting.GetImage("story_character", $"story_character/charainfo_{person.c_ID}", skipError: true);
@@ -159,14 +160,15 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
                 Node picture = CharacterView.Find("DetailsImg/Img")!;
                 picture.Get<Image>()!.Sprite = portrait;
                 picture.Active = portrait is not null;
-                Choose(CharacterView, cell, person.c_ID, person.c_Name, person.c_Text);
+                Choose(GridChara, cell, person.c_ID, person.c_Name, person.c_Text);
             });
         });
     }
 
-    private void List(Node view, int count, string emptyText, Action<Node, int> fill)
+    private void List(EvidenceGrid grid, int count, string emptyText, Action<Node, int> fill)
     {
-        Clear(view, SceneManager.Get_UIText(count == 0 ? emptyText : "menu_choose"));
+        Node view = grid.Node.Parent!;
+        selectUIOFF(view, SceneManager.Get_UIText(count == 0 ? emptyText : "menu_choose"));
         Node present = view.Find("Details/btn_teizi")!;
         if (count == 0 && _isPresenting && _mustAnswer)
         {
@@ -177,10 +179,10 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             present.Active ? "menu_btn_nothing" : SceneManager.MainController.bZinmonPart ? "menu_btn_teizimode" : "menu_btn_teizi"));
         present.Get<UIButton>()!.Interactable = true;
         SetButton(present, () => Present(view));
-        view.GetBelow<EvidenceGrid>(includeHidden: true)!.Show(count, fill);
+        grid.Show(count, fill);
     }
 
-    private void Clear(Node view, string text)
+    private void selectUIOFF(Node view, string text)
     {
         _chosenId = "";
         foreach (string part in (string[])["DetailsImg/Img", "DetailsImg/btn_zoom", "DetailsImg/btn_reverse", "Details/btn_teizi"])
@@ -189,12 +191,12 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         view.Find("Details/Texts/text_Details")!.SetText(text);
     }
 
-    private void Choose(Node view, Node cell, string id, string name, string text)
+    private void Choose(EvidenceGrid grid, Node cell, string id, string name, string text)
     {
+        Node view = grid.Node.Parent!;
         _chosenId = id;
         view.SetActive("Details/btn_teizi", _isPresenting);
-        view.GetBelow<EvidenceGrid>()!.Mark(cell);
-
+        grid.Mark(cell);
         Image picture = view.Find("DetailsImg/Img")!.Get<Image>()!;
         picture.Alpha = 0.5f;
         picture.FadeTo(1f, DetailSeconds);
@@ -225,7 +227,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             {
                 isShown = true;
                 ReturnHealthBar();
-                Clear(view, "");
+                selectUIOFF(view, "");
                 OnTeizi(shown);
             })
             .OnKill(() =>

@@ -8,34 +8,35 @@ public sealed partial class PopupItemsController
     private const string InSlot = "BtnEf_on_gousei";
     private const float BreathSeconds = 1f;
 
-    private readonly string?[] _slots = new string?[2];
-    private readonly Tween?[] _breaths = new Tween?[2];
+    /// <summary>The cells of the two things that are to be put together.</summary>
+    private readonly Node?[] goSoubi_GouseiItem = new Node?[2];
+    private readonly Tween?[] seqframeActive_Gousei = new Tween?[2];
 
     /// <summary>Into the first free place, or out of its own. With both places taken a third thing stays where it is.</summary>
-    private void PutIntoSlot(string id)
+    private void PutIntoSlot(Node cell)
     {
-        int slot = Array.IndexOf(_slots, id);
+        int slot = Array.IndexOf(goSoubi_GouseiItem, cell);
         if (slot >= 0)
-            _slots[slot] = null;
-        else if (Array.IndexOf(_slots, null) is >= 0 and var free)
-            _slots[free] = id;
+            goSoubi_GouseiItem[slot] = null;
+        else if (Array.IndexOf(goSoubi_GouseiItem, null) is >= 0 and var free)
+            goSoubi_GouseiItem[free] = cell;
         ShowSlots();
     }
 
     private void ClearSlots()
     {
-        Array.Clear(_slots);
+        Array.Clear(goSoubi_GouseiItem);
         ShowSlots();
     }
 
     private void ShowSlots()
     {
-        foreach ((string id, Node cell) in _cells)
-            cell.SetActive(InSlot, _slots.Contains(id));
-        int next = Array.IndexOf(_slots, null);
-        for (int i = 0; i < _slots.Length; i++)
+        foreach (Node cell in Cells)
+            cell.SetActive(InSlot, goSoubi_GouseiItem.Contains(cell));
+        int next = Array.IndexOf(goSoubi_GouseiItem, null);
+        for (int i = 0; i < goSoubi_GouseiItem.Length; i++)
         {
-            string? id = _slots[i];
+            string? id = goSoubi_GouseiItem[i]?.Name;
             Node frame = frame_gousei.Find($"frame_{i + 1}")!;
             frame.SetActive("img_No", id is null);
             frame.SetActive("img_item", id is not null);
@@ -51,16 +52,16 @@ public sealed partial class PopupItemsController
     /// <summary>The next free place breathes.</summary>
     private void Light(int slot, Node light, bool isFilled, bool isNext)
     {
-        _breaths[slot]?.Kill();
+        seqframeActive_Gousei[slot]?.Kill();
         light.Active = isFilled || isNext;
         Image image = light.Get<Image>()!;
         image.Alpha = 1f;
-        _breaths[slot] = isNext ? image.FadeTo(0.5f, BreathSeconds, Ease.InOutSine).Loops(Tween.Forever, LoopKind.BackAndForth) : null;
+        seqframeActive_Gousei[slot] = isNext ? image.FadeTo(0.5f, BreathSeconds, Ease.InOutSine).Loops(Tween.Forever, LoopKind.BackAndForth) : null;
     }
 
     private void Combine()
     {
-        if (_slots is not [{ } first, { } second])
+        if (goSoubi_GouseiItem is not [{ Name: var first }, { Name: var second }])
             return;
         ItemsCombinable? recipe = Items.CombineItem(first, second);
         string? made = recipe?.listItemGet.FirstOrDefault(id => Items.GetItemInfo(id) is null);

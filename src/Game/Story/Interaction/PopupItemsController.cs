@@ -23,9 +23,10 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     public UIButton ButtonKumiawase = null!;
     public Node TextInfo = null!;
 
-    private readonly Dictionary<string, Node> _cells = new(StringComparer.Ordinal);
-    private Tween? _slide;
-    private string? _inHand;
+    private Tween? sequence;
+
+    /// <summary>The cell of what is in her hand. Each cell is named after its thing.</summary>
+    private Node? goSoubi_SoubiItem;
 
     public enum enumTabMode
     {
@@ -49,20 +50,23 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     private GameItemsController Items => SceneManager.ItemsController;
 
+    private NodeList Cells => SoubiItemsGrid.List.Content!.Children;
+
     public void RefreshItemView()
     {
-        _inHand = null;
-        Array.Clear(_slots);
-        _cells.Clear();
+        goSoubi_SoubiItem = null;
+        Array.Clear(goSoubi_GouseiItem);
+        Node? held = null;
         List<GameItemData> items = Items.ListCurrentItems;
         SoubiItemsGrid.Show(items.Count, (cell, index) =>
         {
-            string id = items[index].ItemID;
-            _cells[id] = cell;
-            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(id), () => TapCell(id));
+            cell.Name = items[index].ItemID;
+            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(cell.Name), () => TapCell(cell));
+            if (items[index] == Items.SelectingItem)
+                held = cell;
         });
-        if (Items.SelectingItem is { } held && _cells.ContainsKey(held.ItemID))
-            TapCell(held.ItemID);
+        if (held is not null)
+            TapCell(held);
         ShowInHand();
         ShowSlots();
     }
@@ -70,7 +74,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     public void ButtonBackClicked()
     {
         PlaySound("cancel");
-        _slide?.PlayBackwards();
+        sequence?.PlayBackwards();
         OnPopupClose?.Invoke();
     }
 
@@ -82,10 +86,10 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
             PlaySound("ok");
             Combine();
         }
-        else if (_inHand is { } id)
+        else if (goSoubi_SoubiItem is { } held)
         {
             PlaySound("close");
-            TapCell(id);
+            TapCell(held);
         }
     }
 
@@ -93,7 +97,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     {
         Vector2 place = Parrent.AnchoredPosition;
         Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
-        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
+        sequence = Parrent.MoveTo(place, SlideSeconds).Keep();
         SoubiToggle.Changed += isOn => Turn(isOn, enumTabMode.soubi);
         GouseiToggle.Changed += isOn => Turn(isOn, enumTabMode.gousei);
         ButtonMain.Clicked += ButtonCombineClicked;
@@ -106,7 +110,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     protected override void OnEnabled()
     {
-        if (_slide is not null)                         // a talk is over, and may have brought something
+        if (sequence is not null)                         // a talk is over, and may have brought something
             RefreshItemView();
     }
 
@@ -132,33 +136,33 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         TextInfo.Active = isCombining;
     }
 
-    private void TapCell(string id)
+    private void TapCell(Node cell)
     {
         if (emSelectTabMode == enumTabMode.gousei)
         {
-            PutIntoSlot(id);
+            PutIntoSlot(cell);
             return;
         }
-        _inHand = _inHand == id ? null : id;
-        OnChangedItem?.Invoke(_inHand is null ? null : ItemLook.Picture(id));
+        goSoubi_SoubiItem = goSoubi_SoubiItem == cell ? null : cell;
+        OnChangedItem?.Invoke(goSoubi_SoubiItem is null ? null : ItemLook.Picture(cell.Name));
         Items.SelectingItem = null;
-        if (_inHand is not null)
-            Items.SetSelectingItem(id);
+        if (goSoubi_SoubiItem is not null)
+            Items.SetSelectingItem(cell.Name);
         ShowInHand();
     }
 
     private void ShowInHand()
     {
-        foreach ((string id, Node cell) in _cells)
-            cell.SetActive(InHand, id == _inHand && emSelectTabMode == enumTabMode.soubi);
+        foreach (Node cell in Cells)
+            cell.SetActive(InHand, cell == goSoubi_SoubiItem && emSelectTabMode == enumTabMode.soubi);
         Image picture = frame_soubi.Find("frame_1/img_item")!.Get<Image>()!;
         UIButton zoom = frame_soubi.Find("btn_zoom")!.Get<UIButton>()!;
         UIButton reverse = frame_soubi.Find("btn_reverse")!.Get<UIButton>()!;
-        ButtonMain.GreyedOut(_inHand is null);
-        frame_soubi.Find("frame_1/text_itemname")!.SetText(
-            _inHand is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(_inHand)?.ItemName ?? "");
-        if (_inHand is not null)
-            ItemLook.SetItemZoomAndReverseSetting(SceneManager, _inHand, picture, zoom, reverse);
+        string? held = goSoubi_SoubiItem?.Name;
+        ButtonMain.GreyedOut(held is null);
+        frame_soubi.Find("frame_1/text_itemname")!.SetText(held is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(held)?.ItemName ?? "");
+        if (held is not null)
+            ItemLook.SetItemZoomAndReverseSetting(SceneManager, held, picture, zoom, reverse);
         else
             picture.Node.Active = zoom.Node.Active = reverse.Node.Active = false;
     }

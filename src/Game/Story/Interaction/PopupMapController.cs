@@ -34,6 +34,9 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     private bool bFirstSE;
     private Vector2? _name;
 
+    /// <summary>How the chosen place appears.</summary>
+    private Tween? sequence;
+
     public string SelectingMapName { get; private set; } = "";
 
     public Action? OnPopupClose { get; set; }
@@ -62,6 +65,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     public void ButtonBackClicked()
     {
         PlaySound("close");
+        sequence?.PlayBackwards();
         OnPopupClose?.Invoke();
     }
 
@@ -132,13 +136,14 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     private void SwingIn()
     {
         _name ??= goTextDetail.AnchoredPosition;
-        Tween.KillAllOf(goWake);
-        Tween.KillAllOf(goTextDetail);
+        sequence?.Kill();
         goWake.Rotation = TurnDegrees;
-        goWake.TurnTo(0f, TurnSeconds, Ease.InOutQuad);
-        goWake.Fade(0f, 1f, TurnSeconds);
         goTextDetail.AnchoredPosition = _name.Value + NameWay;
-        goTextDetail.MoveTo(_name.Value, TurnSeconds, Ease.InOutQuad);
-        goTextDetail.Fade(0f, 1f, TurnSeconds);
+        sequence = new Sequence(Node)
+            .Append(goWake.TurnTo(0f, TurnSeconds, Ease.InOutQuad))
+            .Join(goWake.Fade(0f, 1f, TurnSeconds))
+            .Join(goTextDetail.MoveTo(_name.Value, TurnSeconds, Ease.InOutQuad))
+            .Join(goTextDetail.Fade(0f, 1f, TurnSeconds))
+            .Keep();
     }
 }

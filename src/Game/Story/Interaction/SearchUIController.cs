@@ -32,7 +32,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     public void ButtonItemMenuClicked()
     {
         if (Windows.Get(InGamePopupType.ItemsMenu) is not null
-            || Windows.Show(InGamePopupType.ItemsMenu, WindowFadeSeconds, playSound: false)?.Get<PopupItemsController>() is not { } items)
+            || Windows.Show(InGamePopupType.ItemsMenu, WindowFadeSeconds, _isPlaySE: false)?.Get<PopupItemsController>() is not { } items)
             return;
         items.OnPopupClose = () => Windows.Destroy(InGamePopupType.ItemsMenu);
         items.OnPopupHide = () => Windows.Active(InGamePopupType.ItemsMenu, false);
@@ -73,7 +73,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Opens the notes. Whoever asks to be shown something gets its id.</summary>
     public void ShowInfoMenu(bool isTeijiMode, Action? OnClose, Action<string>? OnTeiji)
     {
-        if (OpenNotes(playSound: true) is not { } notes)
+        if (OpenNotes(_isPlaySE: true) is not { } notes)
             return;
         SceneManager.cancelAutoMode(keep: false);
         notes.SetupView(isTeijiMode, _activeItemView: true, _activeCharacterView: true);
@@ -95,7 +95,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Asks a question that is answered by a thing, or by a person.</summary>
     public void ShowJinmonMenu(bool _activeItemView, string _jinmonQuestion, Action<string>? OnTeiji)
     {
-        if (OpenNotes(playSound: false) is not { } notes)
+        if (OpenNotes(_isPlaySE: false) is not { } notes)
             return;
         notes.SetupView(_isTeijiMode: true, _activeItemView, !_activeItemView);
         notes.SetupJinmonText(_jinmonQuestion);
@@ -166,7 +166,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
             });
     }
 
-    private PopupGameInfoController? OpenNotes(bool playSound) => Windows.Get(InGamePopupType.GameInfoMenu) is not null
+    private PopupGameInfoController? OpenNotes(bool _isPlaySE) => Windows.Get(InGamePopupType.GameInfoMenu) is not null
         ? null
-        : Windows.Show(InGamePopupType.GameInfoMenu, WindowFadeSeconds, playSound)?.Get<PopupGameInfoController>();
+        : Windows.Show(InGamePopupType.GameInfoMenu, WindowFadeSeconds, _isPlaySE)?.Get<PopupGameInfoController>();
 }

@@ -64,7 +64,7 @@ public sealed partial class StoryPopupController
         GC_PopupController.CloseAllButKeepOverlay(() =>
         {
             Active(InGamePopupType.GameInfoMenu, true);
-            HoldHealthBar(GC_PopupController.GetObject_CanvasPopup);
+            HoldHealthBar(_goCanvasPopup);
         });
     }
 

@@ -31,46 +31,48 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     private readonly Dictionary<InGamePopupType, Node> _listShowingPopup = [];
     private readonly Dictionary<Node, Tween> _fades = [];
 
+    private static Node _goCanvasPopup => GC_PopupController.GetObject_CanvasPopup;
+
     /// <summary>None when there is no such window in the content.</summary>
-    public Node? Show(InGamePopupType type, float fadeSeconds = FadeSeconds, bool playSound = true)
+    public Node? Show(InGamePopupType _type, float fFadeTime = FadeSeconds, bool _isPlaySE = true)
     {
-        if (type == InGamePopupType.Hint)
+        if (_type == InGamePopupType.Hint)
         {
             ShowHint(Get(InGamePopupType.GameInfoMenu) is not null);
             return null;
         }
-        if (AssetBundleLoader.ResourceLoad<Template>(mappingPath[type]) is not { } template)
+        if (AssetBundleLoader.ResourceLoad<Template>(mappingPath[_type]) is not { } template)
             return null;
-        Node popup = template.Create(GC_PopupController.GetObject_CanvasPopup);
+        Node popup = template.Create(_goCanvasPopup);
         popup.Stretch();
-        _listShowingPopup[type] = popup;
+        _listShowingPopup[_type] = popup;
         GC_PopupController.PopupOverlayEnable(true);
         popup.GetOrAdd<Group>().Alpha = 0f;
-        Fade(popup, 1f, fadeSeconds);
-        if (playSound)
+        Fade(popup, 1f, fFadeTime);
+        if (_isPlaySE)
             PlaySound("open");
         return popup;
     }
 
-    public Node? Get(InGamePopupType type) => _listShowingPopup.GetValueOrDefault(type);
+    public Node? Get(InGamePopupType _type) => _listShowingPopup.GetValueOrDefault(_type);
 
     /// <summary>Hides a window, or shows it again as it was.</summary>
-    public void Active(InGamePopupType type, bool isShown)
+    public void Active(InGamePopupType _type, bool _active)
     {
-        if (Get(type) is not { } popup)
+        if (Get(_type) is not { } popup)
             return;
-        if (isShown)
+        if (_active)
             popup.Active = true;
-        popup.GetOrAdd<Group>().Interactable = isShown;
-        Fade(popup, isShown ? 1f : 0f, FadeSeconds, () => popup.Active = isShown);
-        GC_PopupController.PopupOverlayEnable(isShown);
+        popup.GetOrAdd<Group>().Interactable = _active;
+        Fade(popup, _active ? 1f : 0f, FadeSeconds, () => popup.Active = _active);
+        GC_PopupController.PopupOverlayEnable(_active);
     }
 
-    public void Destroy(InGamePopupType type, InGamePopupOverlay overlay = InGamePopupOverlay.Auto)
+    public void Destroy(InGamePopupType _type, InGamePopupOverlay _overlayType = InGamePopupOverlay.Auto)
     {
-        if (!_listShowingPopup.Remove(type, out Node? popup))
+        if (!_listShowingPopup.Remove(_type, out Node? popup))
             return;
-        GC_PopupController.PopupOverlayEnable(overlay == InGamePopupOverlay.Show || overlay == InGamePopupOverlay.Auto && _listShowingPopup.Count > 0);
+        GC_PopupController.PopupOverlayEnable(_overlayType == InGamePopupOverlay.Show || _overlayType == InGamePopupOverlay.Auto && _listShowingPopup.Count > 0);
         popup.GetOrAdd<Group>().Interactable = false;
         Fade(popup, 0f, FadeSeconds, popup.Destroy);
     }

@@ -30,6 +30,9 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
     private int iNowPotision = 1;
     private int iCommandCount;
 
+    /// <summary>All pages were asked for, not those that explain one thing.</summary>
+    private bool bCommonTutorial => iCommandCount > MostToRead;
+
     private PopUp_Common? _window;
 
     /// <summary>"move-1.5" opens a lesson after so many seconds, in which nothing can be tapped.</summary>
@@ -94,7 +97,7 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
         window.RunAfterCloseAnimationEnds = afterClose;
         if (iCommandCount > 1)
         {
-            window.SetBtn_Enable(PopupBtnIndex.BtnClose, iCommandCount > MostToRead);
+            window.SetBtn_Enable(PopupBtnIndex.BtnClose, bCommonTutorial);
             window.SetBtn_Enable(PopupBtnIndex.ArrowRight, true);
             window.NewPopupCallBack((button, _) => Leaf(button, flag), PopupCloseMode.Manual, skip: true);
         }

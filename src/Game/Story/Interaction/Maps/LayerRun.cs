@@ -86,7 +86,12 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
         null => null,
     };
 
-    protected override void Miss() => _hasMissed = true;
+    /// <summary>Nothing more comes, also no action that would let taps through again.</summary>
+    protected override void Miss()
+    {
+        _hasMissed = true;
+        Cover(false);
+    }
 
     private TmxUtility? InPlace(TmxActionData action) => Scene.BackgroundController.FindInBackground<TmxUtility>(action.SearchPath ?? "");
 

@@ -59,6 +59,8 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         Node.GetOrAdd<NestedFadeGroupSpriteRenderer>();
         if (Properties.ContainsKey("anim"))
             Node.Add<TmxImageAnimation>();
+        if (Properties.GetValue("mask") == "none")
+            Node.Add<Unmasked>();
     }
 
     /// <summary>The same for the plan, which needs no more than the picture.</summary>
@@ -83,10 +85,10 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite with { Pivot = _middle }, seconds).OnKill(block.Dispose);
     }
 
-    public void ChangeToImage(string imageName)
+    public void ChangeToImage(string _imageName)
     {
-        _CurrentImageIndex = _ListLoopImages.IndexOf(imageName);
-        SetImage(imageName);
+        _CurrentImageIndex = _ListLoopImages.IndexOf(_imageName);
+        SetImage(_imageName);
     }
 
     public string NextImageForPasswordPuzzle()
@@ -97,7 +99,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
 
     public void ResetImageToDefault() => ChangeToImage(_ListLoopImages[0]);
 
-    public void Active(bool isActive) => Node.Active = isActive;
+    public void Active(bool _flag) => Node.Active = _flag;
 
     /// <summary>The picture that the player has left a dial on.</summary>
     private string TurnedTo()

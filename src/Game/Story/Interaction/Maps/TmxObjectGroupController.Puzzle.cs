@@ -22,8 +22,7 @@ public sealed partial class TmxObjectGroupController
 
     private TmxImageLayerController? Picture => _puzzleRefImage?.Get<TmxImageLayerController>();
 
-    private string FlagOf(string kind) =>
-        $"{_TmxUtility.rootObject.Get<TmxRootController>()!.BackgroundData.BackgroundID}_{kind}_puzzle_{_puzzleRefImage?.Name}";
+    private string FlagOf(string kind) => $"{_RootObject.BackgroundData.BackgroundID}_{kind}_puzzle_{_puzzleRefImage?.Name}";
 
     /// <summary>Shows what the player has left.</summary>
     private void InitPuzzle()

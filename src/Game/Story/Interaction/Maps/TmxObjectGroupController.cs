@@ -33,6 +33,8 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     /// <summary>Where it can be tapped first, in units of the view; null for nowhere.</summary>
     public Rect? Place { get; private set; }
 
+    private TmxRootController _RootObject => _TmxUtility.rootObject.Get<TmxRootController>()!;
+
     private PropertyDict Properties => _ITmxLayer.Properties;
 
     /// <summary>A place can be looked at outside the story; nothing happens there.</summary>

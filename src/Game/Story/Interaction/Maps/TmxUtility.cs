@@ -34,13 +34,14 @@ public sealed partial class TmxUtility : Component
 
     private PropertyDict Properties => ITmxLayer.Properties;
 
-    public void InitObj(SM_StoryGame? scene, TmxLayer layer, Node root, int number, TmxRootType type)
+    /// <param name="_layer">Its number, from back to front.</param>
+    public void InitObj(SM_StoryGame? scene, TmxLayer _ITmxLayer, Node _rootObject, int _layer, TmxRootType _type)
     {
-        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, layer, root, number, type);
-        Node.Active = layer.IsVisible;
+        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, _ITmxLayer, _rootObject, _layer, _type);
+        Node.Active = ITmxLayer.IsVisible;
         Refresh(null);
         string character = Properties.GetValue("tap_talkmenu_chara") is { Length: > 0 } path ? path : Properties.GetValue("tap_chara");
-        if (character != "" && root.FindChild(character) is { } person)
+        if (character != "" && rootObject.FindChild(character) is { } person)
             _SceneManager?.BackgroundController.SetupBackgroundCharacter(person);
         if (Properties.ContainsKey("auto_refresh"))
             SetupRefresh();

@@ -17,7 +17,9 @@ public sealed partial class GameBackgroundController
     private static readonly string[] ZoomEdges = ["bg/Left", "bg/Right", "bg/Top", "bg/Bottom"];
 
     private readonly OrderedDictionary<string, Node> ListZoom = new(StringComparer.Ordinal);
+    private Node? _leaving;
     private Routine? _closing;
+    private Routine? _afterClose;
 
     /// <summary>What maps make happen once the close look on top has been closed.</summary>
     public List<TmxActionData> ListActionAfterCloseZoom { get; } = [];
@@ -25,14 +27,14 @@ public sealed partial class GameBackgroundController
     public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
 
     /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
-    public void Load_ZoomBackground(string name)
+    public void Load_ZoomBackground(string _zmbgName)
     {
-        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, name);
+        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, _zmbgName);
         Load_ZoomBackground(new GameBackgroundData
         {
-            BackgroundID = name.RemoveFromEnd(HideClose),
+            BackgroundID = _zmbgName.RemoveFromEnd(HideClose),
             AtStage = _StageIndex,
-            isMovable = name.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
+            isMovable = _zmbgName.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
             Type = TmxRootType.Zoom,
         });
     }
@@ -58,19 +60,21 @@ public sealed partial class GameBackgroundController
         SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Zoom);
     }
 
-    /// <summary>Closes the one on top, or with it all that lie below.</summary>
+    /// <summary>Closes the one on top, or with it all that lie below. One that is on its way is not closed twice.</summary>
     public void CloseZoom(bool isCloseAll)
     {
-        if (ListZoom.Count == 0 || _closing is { IsOver: false })
+        if (ListZoom.Count == 0)
             return;
-        if (!SceneManager.MainController._TalkUI.Node.Active)
-            AudioExtentions.Play("close");
         (string name, Node top) = ListZoom.GetAt(ListZoom.Count - 1);
         while (isCloseAll && ListZoom.Count > 1)
         {
             ListZoom.GetAt(0).Value.Destroy();
             ListZoom.RemoveAt(0);
         }
+        if (top == _leaving)
+            return;
+        if (!SceneManager.MainController._TalkUI.Node.Active)
+            AudioExtentions.Play("close");
         if (ListZoom.Count > 1)
         {
             Node below = ListZoom.GetAt(ListZoom.Count - 2).Value;
@@ -119,16 +123,23 @@ public sealed partial class GameBackgroundController
         return true;
     }
 
-    /// <summary>Taps come back at the end, whatever has become of the view and of the actions.</summary>
     private IEnumerator _CloseZoom(string name, Node view)
     {
         SceneManager.ShowOverlay("");
+        _leaving = view;
+        yield return view.FadeTo(0f, ZoomFadeSeconds);
+        if (ListZoom.GetValueOrDefault(name) == view)
+            ListZoom.Remove(name);
+        view.Destroy();
+        if (_afterClose is null or { IsOver: true })        // else this one was closed by what follows another
+            _afterClose = Run(DoAfterClose());
+    }
+
+    /// <summary>Taps come back at the end, whatever becomes of the actions.</summary>
+    private IEnumerator DoAfterClose()
+    {
         try
         {
-            yield return view.FadeTo(0f, ZoomFadeSeconds);
-            if (ListZoom.GetValueOrDefault(name) == view)
-                ListZoom.Remove(name);
-            view.Destroy();
             yield return new AfterZoomRun(SceneManager).Steps();
         }
         finally

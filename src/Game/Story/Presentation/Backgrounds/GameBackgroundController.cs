@@ -149,6 +149,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     public void ClearData()
     {
         _closing?.Stop();
+        _afterClose?.Stop();
         ListMovableBackground.Clear();
         ListActionAfterCloseZoom.Clear();
         ListZoom.Clear();
