@@ -189,6 +189,16 @@ public sealed class TableTests : GameOnServers
         Assert.Equal(["get-news"], Calls());
     }
 
+    [Fact]
+    public void APieceOfNewsNeverGetsTheCaptionsOfAnother()
+    {
+        Play(_ => Backend.IEnumerator_GetNewsCaption(2));
+        Assert.NotEmpty(Backend.KnownNewsCaption(2));
+        Servers.Order("get-news-caption", "fail");
+        Play(_ => Backend.IEnumerator_GetNewsCaption(3));
+        Assert.Empty(Backend.KnownNewsCaption(3));
+    }
+
     /// <summary>Banners without their picture are not shown.</summary>
     [Fact]
     public void PicturesComeFromTheHostOnce()

@@ -34,5 +34,19 @@ public sealed class NewsTests : InterfaceTest
         Assert.Equal(isShown, mark.Node.Active);
     }
 
+    /// <summary>Else he would never learn of the others.</summary>
+    [Fact]
+    public void OnlyWhatThePlayerHasSeenCountsAsRead()
+    {
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(["news"], (_, _, _) => { });
+        Pass(0.5f);
+        PopUp_News list = PopUp_News.Open("", [News("3", "4"), News("7", "1"), News("8", "1")], tab: 2, () => { })!.TemplateObject!.Get<PopUp_News>()!;
+        Pass(0.5f);
+        Assert.Equal(("3", 1, true), (PPManager.GetString("string_ReadNews"), list.goListParent.Children.Count - 1, list._UpdateInfoBtnAttention.Active));
+        Tap(list.Tabs.Tabs[0].Node);
+        Pass(0.5f);
+        Assert.Equal(("3,7,8", 3), (PPManager.GetString("string_ReadNews"), list.goListParent.Children.Count - 1));
+    }
+
     private static Row News(params string[] item) => new() { ["id"] = item[0], ["tag_id"] = item[1], ["title"] = "", ["show_date"] = "" };
 }

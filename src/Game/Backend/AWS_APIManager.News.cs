@@ -17,7 +17,8 @@ public sealed partial class AWS_APIManager
 
     public IReadOnlyList<Row> KnownNewsBanner => dicNewsBanner;
 
-    public IReadOnlyList<Row> KnownNewsCaption => dicNewsCaption;
+    /// <summary>Those of this piece of news; none when they did not come.</summary>
+    public IReadOnlyList<Row> KnownNewsCaption(int newsId) => newsId == _GotNewsCaption ? dicNewsCaption : [];
 
     public IEnumerator IEnumerator_GetNews() =>
         dicNewsData.Count > 0 ? Nothing() : Load("get-news", new ClassNewsData(), news => dicNewsData = news);

@@ -7,14 +7,14 @@ namespace Game.Home;
 /// <summary>The prize wheel, which lies over the foyer while it is open.</summary>
 public sealed partial class SM_Home
 {
-    private Roulette_Mng? _wheel;
+    private Roulette_Mng? forBackKeyObj;
 
     [FromContent]
     public void btn_Roulette_click()
     {
         SkipAm();
         Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("template_roulette", "Home/template_roulette/roulette")!, playSound: false);
-        Roulette_Mng wheel = _wheel = popup.Get<Roulette_Mng>()!;
+        Roulette_Mng wheel = forBackKeyObj = popup.Get<Roulette_Mng>()!;
         wheel.Paid = () => Run(ShowMissionAttention());
         wheel.CloseButton.Clicked += () =>
         {
@@ -39,10 +39,10 @@ public sealed partial class SM_Home
     /// <summary>The back key closes it, unless it turns.</summary>
     private bool CloseWheel()
     {
-        if (!_wheel.Exists())
+        if (!forBackKeyObj.Exists())
             return false;
-        if (Taps.Enabled && _wheel.CloseButton.IsInteractable)
-            _wheel.CloseButton.Click();
+        if (Taps.Enabled && forBackKeyObj.CloseButton.IsInteractable)
+            forBackKeyObj.CloseButton.Click();
         return true;
     }
 }

@@ -36,7 +36,7 @@ public sealed class PopUp_NewsDetail : Component
     public IEnumerator IEnumerator_GetNewsCaption(int newsId)
     {
         yield return Backend.IEnumerator_GetNewsCaption(newsId);
-        foreach (Row caption in Backend.KnownNewsCaption)
+        foreach (Row caption in Backend.KnownNewsCaption(newsId))
         {
             Node part = Captions.Children[0].Copy(Captions);
             part.Active = true;

@@ -11,12 +11,15 @@ public sealed partial class Popup_HomeSetting
 {
     private const float SceneSeconds = 0.5f;
 
+    /// <summary>Songs, whose discs name the singer.</summary>
+    private static readonly string[] Sung = ["theme_new_full", "theme_new_full_inst", "nimbrelpapillon"];
+
     private static List<BGMData> Tracks => Settings.GetList_BGMData();
 
     private void ShowMusic() => BGMScrollController.Show(Tracks.Count, (cell, index) =>
     {
         var view = cell.Get<BGMCellView>()!;
-        view.SetData(Tracks[index], DicText_HomeUI["home_BGM_TextBase"]);
+        view.SetData(Tracks[index], DicText_HomeUI[Sung.Contains(Tracks[index].SysName) ? "home_BGM_Textvocal" : "home_BGM_TextBase"]);
         view.OnClick = BGMCellViewSelected;
     });
 
