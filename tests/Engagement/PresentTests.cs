@@ -83,7 +83,7 @@ public sealed class PresentTests : GameOnServers
     private List<Present> Waiting()
     {
         List<Present> presents = [];
-        Play(done => Box.IEnumerator_GetPresentList(EnumListType.PresentList, rows => presents = rows));
+        Play(done => Box.IEnumerator_GetPresentList(rows => presents = rows));
         return presents;
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class MissionManager
             var grant = new PresentGrant();
             List<MissionData> waiting = missions.FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
             List<MissionData> taken = waiting.FindAll(mission => grant.Take(GiftOf(mission)));
-            if (taken.Count > 0)
+            if (grant.is_Get)
             {
                 bool isNoted = false;
                 using (Taps.Block())
@@ -61,14 +61,14 @@ public sealed partial class MissionManager
                     GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GetUIText("App_Mission_Reward_GetFailed"), "btn_close");
                     yield break;
                 }
-                backend.UpdateMultiple(null, PPManager.Changed(() => taken.ForEach(Pay)));
+                backend.UpdateMultiple(null, PPManager.Changed(() => taken.ForEach(GetReward)));
                 AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
                 AppScene.HeaderMng?.RefreshHeader_StoryKey();
                 show(taken);
             }
-            if (taken.Count < waiting.Count)
-                GC_PopupController.ShowPopupText(taken.Count > 0 ? Popup.AddS : Popup.S, GetUIText("App_Mission_Reward_Get_Title"),
-                    GetUIText(taken.Count > 0 ? "App_Mission_OverBulk" : "App_Mission_Over"), "btn_close");
+            if (grant.is_NoGetItem)
+                GC_PopupController.ShowPopupText(grant.is_Get ? Popup.AddS : Popup.S, GetUIText("App_Mission_Reward_Get_Title"),
+                    GetUIText(grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over"), "btn_close");
         }
         finally
         {
@@ -76,7 +76,7 @@ public sealed partial class MissionManager
         }
     }
 
-    private static void Pay(MissionData mission)
+    private static void GetReward(MissionData mission)
     {
         PresentGrant.Give(GiftOf(mission));
         Set_MissionState(mission, enumMissionState.Received, sync: false);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Game.App;
-using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -8,88 +7,89 @@ namespace Game.Engagement;
 public sealed class PopUp_PresentBox : ExtendedBehaviour
 {
     // Set by the template
-    public CellList List = null!;
+    public CellList LSR = null!;
     public Text NumText = null!;
     public Text cautionText = null!;
     public Text NoPresentText = null!;
-    public UIButton btnHistory = null!;
+    public Text btnHistoryText = null!;
 
+    private PresentBoxManager _manager = null!;
     private PopUp_Common puc = null!;
     private List<Present>? PresentList;
     private List<Present>? HistoryList;
 
-    private PresentBoxManager Manager = null!;
-
     public void Open(PresentBoxManager manager, PopUp_Common window)
     {
-        (Manager, puc) = (manager, window);
+        (_manager, puc) = (manager, window);
         SetupPresentList();
     }
 
-    /// <summary>Looks once more what waits: something was taken, or may have come.</summary>
+    /// <summary>Looks once more what there is: something was taken, or may have come.</summary>
     public void SetupPresentList()
     {
         PresentList = HistoryList = null;
-        Run(IEnumerator_ShowPresent());
+        Run(ShowList());
     }
 
-    private void Fill(List<Present> presents, string emptyText, bool isHistory)
+    /// <summary>Turns the box over.</summary>
+    [FromContent]
+    public void btn_history_click()
     {
-        NoPresentText.Value = emptyText;
-        NoPresentText.Node.Active = presents.Count == 0;
-        List.Show(presents.Count, (cell, index) => cell.Get<PresentBoxCell>()!.Show(Manager, presents[index], isHistory));
-        List.JumpTo(0);
+        _manager.ListType = _manager.ListType == EnumListType.PresentList ? EnumListType.HistoryList : EnumListType.PresentList;
+        Run(ShowList());
     }
+
+    private IEnumerator ShowList() => _manager.ListType == EnumListType.PresentList ? IEnumerator_ShowPresent() : IEnumerator_ShowHistory();
 
     private IEnumerator IEnumerator_ShowPresent()
     {
-        SetView("Presentbox_Popup_Header", "Presentbox_Btn_History", "Presentbox_Popup_Caution", () => Run(IEnumerator_ShowHistory()));
+        SetTexts("Presentbox_Popup_Header", "Presentbox_Btn_History", "Presentbox_Popup_Caution");
         if (PresentList is null)
-        {
-            yield return Read(EnumListType.PresentList, rows => PresentList = rows);
-            if (PresentList is null)
-                yield break;
-        }
-        NumText.Value = $"{PresentList.Count}／{PresentBoxManager.Most}";
-        Fill(PresentList, Manager.GetUIText("Presentbox_Popup_noPresent"), isHistory: false);
+            yield return Read(rows => PresentList = rows);
+        if (PresentList is null)
+            yield break;
+        Fill(PresentList, "Presentbox_Popup_noPresent");
         puc.SetBtn_Enable(PopupBtnIndex.Btn1, true);
         puc.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: PresentList.Count == 0);
     }
 
     private IEnumerator IEnumerator_ShowHistory()
     {
-        SetView("Presentbox_Btn_History", "Presentbox_Btn_NotReceived", "Presentbox_Popup_HistoryCaution", () => Run(IEnumerator_ShowPresent()));
+        SetTexts("Presentbox_Btn_History", "Presentbox_Btn_NotReceived", "Presentbox_Popup_HistoryCaution");
         puc.SetBtn_Enable(PopupBtnIndex.Btn1, false);
         if (HistoryList is null)
-        {
-            yield return Read(EnumListType.HistoryList, rows => HistoryList = rows);
-            if (HistoryList is null)
-                yield break;
-        }
-        NumText.Value = $"{HistoryList.Count}／{PresentBoxManager.Most}";
-        Fill(HistoryList, Manager.GetUIText("Presentbox_Popup_noHistory"), isHistory: true);
+            yield return Read(rows => HistoryList = rows);
+        if (HistoryList is not null)
+            Fill(HistoryList, "Presentbox_Popup_noHistory");
     }
 
-    private void SetView(string header, string other, string caution, Action showOther)
+    private void SetTexts(string header, string other, string caution)
     {
-        puc.SetText_Header(Manager.GetUIText(header));
-        btnHistory.RemoveAllListeners();
-        btnHistory.Clicked += showOther;
-        btnHistory.Node.Part<Text>("Text").Value = Manager.GetUIText(other);
+        puc.SetText_Header(_manager.GetUIText(header));
+        btnHistoryText.Value = _manager.GetUIText(other);
         string most = $"{PresentBoxManager.Most}";
-        cautionText.Value = Manager.GetUIText(caution).Replace("::iPresentBoxBulk", most, StringComparison.Ordinal)
+        cautionText.Value = _manager.GetUIText(caution).Replace("::iPresentBoxBulk", most, StringComparison.Ordinal)
             .Replace("::iPresentBoxMax", most, StringComparison.Ordinal).Replace("::iHistoryMax", most, StringComparison.Ordinal);
     }
 
     /// <summary>There is no answer when the back end has none; its error popup then leads on.</summary>
-    private IEnumerator Read(EnumListType type, Action<List<Present>> result)
+    private IEnumerator Read(Action<List<Present>> result)
     {
         using IDisposable taps = Taps.Block();
         ShowConnectingView(show: true, blurOnePlay: false);
         List<Present>? presents = null;
-        yield return Manager.IEnumerator_GetPresentList(type, rows => presents = rows);
+        yield return _manager.IEnumerator_GetPresentList(rows => presents = rows);
         ShowConnectingView(show: false, blurOnePlay: false);
         if (presents is not null)
             result(presents);
+    }
+
+    private void Fill(List<Present> presents, string emptyText)
+    {
+        NumText.Value = $"{presents.Count}／{PresentBoxManager.Most}";
+        NoPresentText.Value = _manager.GetUIText(emptyText);
+        NoPresentText.Node.Active = presents.Count == 0;
+        LSR.Show(presents.Count, (cell, index) => cell.Get<PresentBoxCell>()!.ScrollCellIndex(_manager, presents[index]));
+        LSR.JumpTo(0);
     }
 }

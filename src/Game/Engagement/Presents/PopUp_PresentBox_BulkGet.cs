@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -6,8 +7,14 @@ namespace Game.Engagement;
 public sealed class PopUp_PresentBox_BulkGet : ExtendedBehaviour
 {
     // Set by the template
-    public CellList List = null!;
+    public CellList LSR = null!;
+    public UIButton btnHistory = null!;
+    public Text btnHistoryText = null!;
 
-    public void SetPopUpBodyForAllGet(PresentBoxManager manager, List<Present> taken) =>
-        List.Show(taken.Count, (cell, index) => cell.Get<PresentBoxCell>()!.Show(manager, taken[index], isHistory: true));
+    public void SetPopUpBodyForAllGet(PresentBoxManager manager, List<Present> taken)
+    {
+        btnHistoryText.Value = manager.GetUIText("Presentbox_Btn_History");
+        btnHistory.Clicked += manager.ShowHistoryFromBulkGet;
+        LSR.Show(taken.Count, (cell, index) => cell.Get<PresentBoxCell>()!.ScrollCellIndex(manager, taken[index]));
+    }
 }

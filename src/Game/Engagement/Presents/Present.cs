@@ -40,7 +40,10 @@ public sealed class Present
 
     internal string CreatedAt { get; private init; } = "";
 
+    /// <summary>When it left the box.</summary>
     internal string DeletedAt { get; private init; } = "";
+
+    internal bool IsReceived => DeletedAt != "";
 
     public static Present Of(Row row) => new()
     {

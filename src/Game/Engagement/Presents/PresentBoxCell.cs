@@ -17,11 +17,12 @@ public sealed class PresentBoxCell : ExtendedBehaviour
     public Text ItemDescriptionText = null!;
     public Text DateText = null!;
     public UIButton btnGet = null!;
+    public Node Received = null!;
 
     /// <summary>Its children are named after reasons; one that has none is the last.</summary>
     public Node Givers = null!;
 
-    public void Show(PresentBoxManager manager, Present present, bool isHistory)
+    public void ScrollCellIndex(PresentBoxManager manager, Present present)
     {
         ItemNameTxt.Value = manager.GetItemName(present) + PresentBoxManager.GetCountAndUnit(present);
         ItemNumTxt.Value = present.Count == 0 ? "" : $"×{present.Count}";
@@ -29,14 +30,19 @@ public sealed class PresentBoxCell : ExtendedBehaviour
         ItemDescriptionText.Value = present.Reason == enumPresentReason.SpecialPass
             ? manager.GetUIText("Presentbox_GiveReason_5_Day").Replace("○", $"{present.Day}", StringComparison.Ordinal)
             : manager.GetUIText($"Presentbox_GiveReason_{(int)present.Reason}");
-        string date = isHistory ? present.DeletedAt : present.CreatedAt;
-        string caption = manager.GetUIText(isHistory ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle");
-        DateText.Value = DateTime.TryParse(date, CultureInfo.InvariantCulture, out DateTime at)
+        string caption = manager.GetUIText(present.IsReceived ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle");
+        DateText.Value = DateTime.TryParse(present.IsReceived ? present.DeletedAt : present.CreatedAt, CultureInfo.InvariantCulture, out DateTime at)
             ? $"{caption} {(at - ServerAhead).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture)}" : "";
         Node giver = Givers.Find($"{(int)present.Reason}") ?? Givers.Children[^1];
         foreach (Node each in Givers.Children)
             each.Active = each == giver;
-        btnGet.Node.Active = !isHistory;
+        Received.Active = present.IsReceived;
+        btnGet.Node.Active = !present.IsReceived;
+        SetAction_BtnGet(manager, present);
+    }
+
+    private void SetAction_BtnGet(PresentBoxManager manager, Present present)
+    {
         btnGet.RemoveAllListeners();
         btnGet.Clicked += () => manager.GetPresent(present);
     }

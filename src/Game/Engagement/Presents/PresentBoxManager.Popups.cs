@@ -32,6 +32,7 @@ public sealed partial class PresentBoxManager
                     AllGet();
             }, PopupCloseMode.Manual);
         window.SetBtn_Sound(PopupBtnIndex.Btn1, "button");
+        ListType = EnumListType.PresentList;
         List_PopUp_PresentBox = window.TemplateObject!.Get<PopUp_PresentBox>()!;
         List_PopUp_PresentBox.Open(this, window);
     }
@@ -61,22 +62,20 @@ public sealed partial class PresentBoxManager
         image.Sprite = Assets.FindSprite($"Atlas_UI/{name}") ?? Assets.Sprite("Atlas_UI/common_icon_other");
     }
 
-    /// <param name="present">What was taken; null when it stays in the box.</param>
-    private void ShowGetPopup(Present? present, string refusal)
+    /// <summary>From what was taken at once to all that was ever taken.</summary>
+    internal void ShowHistoryFromBulkGet()
     {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText(present is null ? "Presentbox_Popup_OverTitle" : "Presentbox_Popup_FinishHeader"), TemplateOf("PopUp_PresentBox_Get"),
+        ListType = EnumListType.HistoryList;
+        GC_PopupController.PopupClose();
+    }
+
+    private void ShowGetPopup(Present taken)
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_FinishHeader"), TemplateOf("PopUp_PresentBox_Get"),
             "btn_close");
-        PopUp_PresentBox_Get body = window.TemplateObject!.Get<PopUp_PresentBox_Get>()!;
-        if (present is null)
-            body.SetPopUpBodyNoGet(refusal);
-        else
-            body.SetPopUpBody(this, present);
-        window.RunAfterOpenAnimationEnds = () =>
-        {
-            if (present is not null)
-                AudioExtentions.Play("ui/coinget");
-        };
-        window.RunAfterCloseAnimationEnds = () => List_PopUp_PresentBox?.SetupPresentList();
+        window.TemplateObject!.Get<PopUp_PresentBox_Get>()!.SetPopUpBody(this, taken);
+        window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
+        window.DestroyPopupCallback = LookAgain;
     }
 
     private void ShowBulkPopup(List<Present> taken)
@@ -84,6 +83,18 @@ public sealed partial class PresentBoxManager
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("Presentbox_Popup_FinishBody"), TemplateOf("PopUp_PresentBox_BulkGet"),
             "btn_close");
         window.TemplateObject!.Get<PopUp_PresentBox_BulkGet>()!.SetPopUpBodyForAllGet(this, taken);
-        AudioExtentions.Play("ui/coinget");
+        window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
+        window.DestroyPopupCallback = LookAgain;
+    }
+
+    /// <summary>Something stays in the box.</summary>
+    private void ShowOverPopup(string reason) =>
+        GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_OverTitle"), TemplateOf("PopUp_PresentBox_Get"), "btn_close")
+            .TemplateObject!.Get<PopUp_PresentBox_Get>()!.SetPopUpBodyNoGet(GetUIText(reason));
+
+    private void LookAgain()
+    {
+        if (List_PopUp_PresentBox.Exists())
+            List_PopUp_PresentBox.SetupPresentList();
     }
 }

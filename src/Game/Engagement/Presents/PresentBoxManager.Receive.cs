@@ -10,6 +10,8 @@ public sealed partial class PresentBoxManager
     /// <summary>What the back end was asked for, until its answer is known.</summary>
     private const string AskedFor = "presents.asked";
 
+    private const float NoticeSeconds = 0.5f;
+
     private static readonly PerWorld<bool> IsReceiving = new();
 
     /// <summary>Takes one present, and says what it is.</summary>
@@ -27,46 +29,50 @@ public sealed partial class PresentBoxManager
     private IEnumerator GetOne(Present present)
     {
         var grant = new PresentGrant();
-        if (grant.Take(present))
+        if (!grant.Take(present))
         {
-            bool isReceived = false;
-            using (Taps.Block())
-            {
-                yield return Receive(grant.Taken, done => isReceived = done);
-            }
-            if (!isReceived)
-                yield break;
+            ShowOverPopup("Presentbox_Popup_Over");
+            yield break;
         }
-        ShowGetPopup(grant.Taken.FirstOrDefault(), GetUIText("Presentbox_Popup_Over"));
+        bool isReceived = false;
+        using (Taps.Block())
+        {
+            yield return Receive(grant.Taken, done => isReceived = done);
+        }
+        if (isReceived)
+            ShowGetPopup(present);
     }
 
     private IEnumerator ScAllGet()
     {
         var grant = new PresentGrant();
-        bool isReceived = false;
-        bool isAnyLeft = false;
+        List<Present>? received = null;
         using (Taps.Block())
         {
             ShowConnectingView(show: true, blurOnePlay: false);
-            yield return IEnumerator_GetPresentList(EnumListType.PresentList, waiting =>
+            yield return Read(areReceived: false, ids: null, waiting => waiting.ForEach(present => grant.Take(present)));
+            if (grant.is_Get)
             {
-                foreach (Present present in waiting)
-                    isAnyLeft |= !grant.Take(present);
-            });
-            ShowConnectingView(show: false, blurOnePlay: false);
-            if (grant.Taken.Count > 0)
+                bool isReceived = false;
                 yield return Receive(grant.Taken, done => isReceived = done);
+                if (isReceived)
+                    yield return GetBulkPresentList(grant.Taken, presents => received = presents);
+            }
+            ShowConnectingView(show: false, blurOnePlay: false);
         }
-        if (grant.Taken.Count > 0 && !isReceived)
-            yield break;
-        if (grant.Taken.Count > 0)
+        if (received is not null)
         {
-            ShowBulkPopup(grant.Taken);
-            yield return Waits.Seconds(0.5f);
+            ShowBulkPopup(received);
+            yield return Waits.Seconds(NoticeSeconds);
         }
-        if (isAnyLeft)
-            ShowGetPopup(null, GetUIText(grant.Taken.Count > 0 ? "Presentbox_Popup_OverBulk" : "Presentbox_Popup_Over"));
+        if (grant.is_NoGetItem && (received is not null || !grant.is_Get))
+            ShowOverPopup(grant.is_Get ? "Presentbox_Popup_OverBulk" : "Presentbox_Popup_Over");
     }
+
+    /// <summary>What was just taken, as the back end has noted it.</summary>
+    private static IEnumerator GetBulkPresentList(List<Present> taken, Action<List<Present>> result) => Read(areReceived: true, AllGetID(taken), result);
+
+    private static string AllGetID(List<Present> presents) => string.Join(',', presents.Select(present => present.Id));
 
     /// <summary>The back end marks them, and then they are handed over.</summary>
     private IEnumerator Receive(List<Present> presents, Action<bool> result)
@@ -90,7 +96,7 @@ public sealed partial class PresentBoxManager
         try
         {
             bool isMarked = false;
-            yield return backend.IEnumerator_UpdatePresentRecieveMulti(string.Join(',', request.Presents.Select(present => present.Id)), done => isMarked = done, request.Name);
+            yield return backend.IEnumerator_UpdatePresentRecieveMulti(AllGetID(request.Presents), done => isMarked = done, request.Name);
             if (isMarked)
             {
                 string[] keys = PPManager.Changed(() =>

@@ -24,6 +24,9 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
 
     private Dictionary<string, string>? DicText_MainUI;
 
+    /// <summary>The side of the box that is up.</summary>
+    public EnumListType ListType { get; set; }
+
     /// <summary>How many wait, as last heard.</summary>
     public int iPresentCnt { get; private set; }
 
@@ -62,24 +65,18 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         backend.SetShowErrPopup(true);
     }
 
-    /// <summary>Reads one of the lists, newest first. The oldest of too many presents leave the box before. There is no answer when that fails.</summary>
-    public IEnumerator IEnumerator_GetPresentList(EnumListType list, Action<List<Present>> result)
+    /// <summary>Reads what lies on this side of the box. The oldest of too many presents leave it before.</summary>
+    public IEnumerator IEnumerator_GetPresentList(Action<List<Present>> result)
     {
-        if (Backend is not { } backend)
-            yield break;
-        if (list == EnumListType.PresentList)
-        {
+        bool isHistory = ListType == EnumListType.HistoryList;
+        if (!isHistory)
             yield return GetPresentNum();
-            if (iPresentCnt > Most)
-            {
-                yield return backend.IEnumerator_GetPresentList(receiveFlg: false, "ASC", iPresentCnt - Most);
-                yield return backend.IEnumerator_UpdatePresentDeletedAt(string.Join(',', backend.dicGiftData.Select(row => row.Text("id"))), _ => { });
-            }
+        if (!isHistory && iPresentCnt > Most && Backend is { } backend)
+        {
+            yield return backend.IEnumerator_GetPresentList(receiveFlg: false, "ASC", iPresentCnt - Most);
+            yield return backend.IEnumerator_UpdatePresentDeletedAt(string.Join(',', backend.dicGiftData.Select(row => row.Text("id"))), _ => { });
         }
-        bool isHistory = list == EnumListType.HistoryList;
-        yield return backend.IEnumerator_GetPresentList(isHistory, "DESC", Most);
-        if (backend.is_ready_present)
-            result([.. (isHistory ? backend.dicHistoryData : backend.dicGiftData).Select(Present.Of)]);
+        yield return Read(isHistory, ids: null, result);
     }
 
     public string GetUIText(string key)
@@ -91,4 +88,14 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
     internal static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/{name}")!;
 
     protected override void OnStart() => Run(FinishReceiving());
+
+    /// <summary>Newest first. There is no answer when that fails.</summary>
+    private static IEnumerator Read(bool areReceived, string? ids, Action<List<Present>> result)
+    {
+        if (Backend is not { } backend)
+            yield break;
+        yield return backend.IEnumerator_GetPresentList(areReceived, "DESC", Most, ids);
+        if (backend.is_ready_present)
+            result([.. (ids is not null ? backend.dicGetGiftData : areReceived ? backend.dicHistoryData : backend.dicGiftData).Select(Present.Of)]);
+    }
 }

@@ -14,6 +14,11 @@ public sealed class PresentGrant
 
     public List<Present> Taken { get; } = [];
 
+    public bool is_Get => Taken.Count > 0;
+
+    /// <summary>Something was left.</summary>
+    public bool is_NoGetItem { get; private set; }
+
     /// <summary>False when the player cannot hold it, or nobody knows what it is.</summary>
     public bool Take(Present present)
     {
@@ -31,7 +36,10 @@ public sealed class PresentGrant
         else
             isKnown = AppItemMnager.AppItemData.SODataBase.Exists(item => item.ItemID == present.ItemID);
         if (!isKnown || coins != _coins && coins > CoinManager.MAX_POSSESSION || storyKeys != _storyKeys && storyKeys > StoryKeyManager.MAX_POSSESSION)
+        {
+            is_NoGetItem = true;
             return false;
+        }
         (_coins, _storyKeys) = (coins, storyKeys);
         Taken.Add(present);
         return true;
