@@ -25,7 +25,7 @@ public sealed partial class SM_Home
     /// <summary>Whether a mission's reward waits, as soon as the missions have been looked through.</summary>
     public IEnumerator ShowMissionAttention()
     {
-        yield return Waits.Until(() => MissionManager.Instance is { isListSet: true });
+        yield return Waits.Until(() => MissionManager.Instance is { _isListSet: true });
         Mark("MissionButton").Active = MissionManager.Instance!.ExistsAchievedList();
     }
 

@@ -25,6 +25,8 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
 
     public MissionData ThisData { get; private set; } = new();
 
+    private bool isDestination => ThisData.Destination != "";
+
     private static MissionManager Missions => MissionManager.Instance!;
 
     public void SetData(MissionData mission)
@@ -34,18 +36,23 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         bool isReceived = MissionManager.Get_MissionState(mission) == enumMissionState.Received;
         int done = isReceived ? Math.Max(measure.Done, measure.Target) : measure.Done;
         bool isReached = done >= measure.Target;
-        BaseImage.Sprite = Assets.Sprite(isReceived ? $"{Paper}_grey" : Paper);
         DescriptionText.Value = mission.Description;
         Text_ProgressValue.Value = $"{done}／{measure.Target}";
         Text_ItemNum.Value = $"×{mission.Gives.Count}";
         _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, measure.Target), 0f, 1f);
-        (_ProgressGaugeImage.Grey, _ProgressGaugeImage.Alpha) = isReceived ? (1f, 0.45f) : (0f, 1f);
         _Lamp.Sprite = Assets.Sprite(isReached && !isReceived ? Lamp : DarkLamp);
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.Item);
-        _ItemImage.Alpha = isReceived ? 0.5f : 1f;
         _ClearMark.Node.Active = isReceived;
-        DescriptionText.Color = Text_ProgressValue.Color = isReceived ? ReceivedColor : TextColor;
+        Set_GrayOut(isReceived);
         Update_ButtonStatus();
+    }
+
+    private void Set_GrayOut(bool isGrey)
+    {
+        BaseImage.Sprite = Assets.Sprite(isGrey ? $"{Paper}_grey" : Paper);
+        (_ProgressGaugeImage.Grey, _ProgressGaugeImage.Alpha) = isGrey ? (1f, 0.45f) : (0f, 1f);
+        _ItemImage.Alpha = isGrey ? 0.5f : 1f;
+        DescriptionText.Color = Text_ProgressValue.Color = isGrey ? ReceivedColor : TextColor;
     }
 
     /// <summary>Red to take the reward, lacquer to go there, grey when there is nothing to press.</summary>
@@ -53,7 +60,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
     {
         enumMissionState state = MissionManager.Get_MissionState(ThisData);
         bool isWaiting = state == enumMissionState.Achieved;
-        bool canPress = isWaiting || state != enumMissionState.Received && ThisData.Destination != "";
+        bool canPress = isWaiting || state != enumMissionState.Received && isDestination;
         ButtonFace face = ButtonGet.Get<ButtonFace>()!;
         face.Wear(Assets.Sprite(isWaiting || !canPress ? "ui/button_small" : "mission/button_go"));
         face.IsGrey = !canPress;
@@ -72,8 +79,8 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
     private void Press()
     {
         if (MissionManager.Get_MissionState(ThisData) == enumMissionState.Achieved)
-            SceneManager.Receive(ThisData, _Lamp.Node);
+            SceneManager.ButtonReceive(ThisData, _Lamp.Node);
         else
-            SceneManager.GoTo(ThisData.Destination);
+            SceneManager.btn_SceneMove(ThisData.Destination);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     public List<MissionData> ReceivedList { get; } = [];
 
     /// <summary>The missions have been looked through at least once.</summary>
-    public bool isListSet { get; private set; }
+    public bool _isListSet { get; private set; }
 
     private static string[] StateKeys => [.. Lists.Select(list => list.StateKey)];
 
@@ -89,7 +89,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
             list.Sort((one, other) => one.MissionKey.CompareTo(other.MissionKey));
         if (hasChanged)
             AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, StateKeys);
-        isListSet = true;
+        _isListSet = true;
     }
 
     /// <summary>Whether a reward waits.</summary>

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>One of several rewards, and what it was for.</summary>
+/// <summary>One of several rewards, and from which list it came.</summary>
 public sealed class MissionRewardGetCellView : ExtendedBehaviour
 {
     // Set by the template
@@ -11,9 +11,10 @@ public sealed class MissionRewardGetCellView : ExtendedBehaviour
     public Text _ItemNumOnImage = null!;
     public Image _ItemImage = null!;
 
-    public void SetData(MissionData mission)
+    public void ScrollCellIndex(MissionData mission)
     {
-        _DescriptionText.Value = mission.Description;
+        MissionManager missions = MissionManager.Instance!;
+        _DescriptionText.Value = missions.GetMissionContents(mission.Kind)?.MissionName + missions.GetUIText("App_Mission_Reward_Type");
         _ItemName.Value = MissionManager.RewardText(mission);
         _ItemNumOnImage.Value = $"×{mission.Gives.Count}";
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.Item);

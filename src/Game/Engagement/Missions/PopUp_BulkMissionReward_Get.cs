@@ -6,7 +6,7 @@ namespace Game.Engagement;
 public sealed class PopUp_BulkMissionReward_Get : ExtendedBehaviour
 {
     // Set by the template
-    public CellList List = null!;
+    public CellList LSR = null!;
 
-    public void SetPopUpBodyForAllGet(List<MissionData> taken) => List.Show(taken.Count, (cell, index) => cell.Get<MissionRewardGetCellView>()!.SetData(taken[index]));
+    public void SetPopUpBodyForAllGet(List<MissionData> taken) => LSR.Show(taken.Count, (cell, index) => cell.Get<MissionRewardGetCellView>()!.ScrollCellIndex(taken[index]));
 }

@@ -25,7 +25,7 @@ public sealed class SM_Mission : SceneBaseManager
     public Template _TabButton = null!;
     public Node _ButtonParent = null!;
     public Node ScrollerObj = null!;
-    public CellList MissionScroller = null!;
+    public CellList MissionScrollerController = null!;
     public Node Button_AllGet = null!;
     public Text _AllGetCount = null!;
     public Text _DeadlineDate = null!;
@@ -33,7 +33,7 @@ public sealed class SM_Mission : SceneBaseManager
     public Text _NestCount = null!;
     public Node FlyingLamp = null!;
 
-    private readonly List<MissionTab> _tabs = [];
+    private readonly List<MissionTab> _TabButtonArray = [];
     private float _nestFoot;
 
     private static MissionManager Missions => MissionManager.Instance!;
@@ -48,8 +48,8 @@ public sealed class SM_Mission : SceneBaseManager
         foreach (Mission_Contents list in Missions.Mission_Contents)
         {
             MissionTab tab = _TabButton.Create(_ButtonParent).Get<MissionTab>()!;
-            tab.SetData(list.MissionName, _tabs.Count, () => btn_MissionTab(list.Kind, animate: true, sound: true));
-            _tabs.Add(tab);
+            tab.SetData(list.MissionName, _TabButtonArray.Count, () => btn_MissionTab(list.Kind, animate: true, sound: true));
+            _TabButtonArray.Add(tab);
         }
         btn_MissionTab(enumMissionType.Daily, animate: true, sound: false);
         Enter();
@@ -63,20 +63,20 @@ public sealed class SM_Mission : SceneBaseManager
         if (sound)
             PlaySound("tab");
         _NowType = type;
-        for (int i = 0; i < _tabs.Count; i++)
-            _tabs[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
+        for (int i = 0; i < _TabButtonArray.Count; i++)
+            _TabButtonArray[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
         ShowList(fromTop: true);
         Climb();
     }
 
     /// <summary>Takes the reward of one mission, whose lamp hangs there.</summary>
-    public void Receive(MissionData mission, Node lamp) => Run(Take(Missions.IEnumerator_Receive(mission), lamp.WorldPosition));
+    public void ButtonReceive(MissionData mission, Node lamp) => Run(Take(Missions.IEnumerator_Receive(mission), lamp.WorldPosition));
 
     [FromContent]
     public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType), _AllGetCount.Node.WorldPosition));
 
     /// <summary>Goes where a mission can be done.</summary>
-    public void GoTo(string destination)
+    public void btn_SceneMove(string destination)
     {
         if (destination == "Shop")
             PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Trade_Item);
@@ -133,10 +133,10 @@ public sealed class SM_Mission : SceneBaseManager
         List<MissionData> list = Missions.Merge_List(_NowType);
         int waiting = Missions.GetAchievedListByType(_NowType).Count;
         if (fromTop)
-            MissionScroller.JumpTo(0);
-        MissionScroller.Show(list.Count, (cell, index) => cell.Get<MissionCellView>()!.SetData(list[index]));
-        for (int i = 0; i < _tabs.Count; i++)
-            _tabs[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
+            MissionScrollerController.JumpTo(0);
+        MissionScrollerController.Show(list.Count, (cell, index) => cell.Get<MissionCellView>()!.SetData(list[index]));
+        for (int i = 0; i < _TabButtonArray.Count; i++)
+            _TabButtonArray[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
         Button_AllGet.Get<UIButton>()!.Interactable = waiting > 0;
         Button_AllGet.Get<ButtonFace>()!.IsGrey = waiting == 0;
         _AllGetCount.Value = $"{waiting}";

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-public sealed class CSVRead_Mission : CSVReadBase<SM_Mission>
+public sealed class MissionCSVRead : CSVReadBase<SM_Mission>
 {
     protected override (string Tag, string Sheet)[] CachesCSVData() =>
     [
