@@ -67,17 +67,14 @@ public class Device
     internal bool StaysOpen { get; set; }
 
     /// <summary>Opens a page in the player's browser. Whatever is no whole http or https address opens nothing: servers and tables name them, too.</summary>
-    public bool OpenPage(string address)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || uri.Scheme is not ("http" or "https"))
-            return false;
-        OpenOutside(uri);
-        return true;
-    }
+    public bool OpenPage(string address) => Open(address, "http", "https");
+
+    /// <summary>Opens a page, or begins the letter that a mailto address tells.</summary>
+    public bool OpenPageOrLetter(string address) => Open(address, "http", "https", "mailto");
 
     /// <summary>Begins a letter in the player's mail program.</summary>
     public void WriteMail(string to, string subject, string text) =>
-        OpenOutside(new Uri($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}"));
+        OpenPageOrLetter($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}");
 
     public virtual void Vibrate(Haptic pattern) => Note($"vibrate {pattern}");
 
@@ -102,10 +99,13 @@ public class Device
     {
     }
 
-    private void OpenOutside(Uri address)
+    private bool Open(string address, params string[] schemes)
     {
-        Note($"open {address.AbsoluteUri}");
-        Open(address);
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !schemes.Contains(uri.Scheme))
+            return false;
+        Note($"open {uri.AbsoluteUri}");
+        Open(uri);
+        return true;
     }
 
     protected void Note(string request)

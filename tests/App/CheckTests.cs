@@ -131,9 +131,11 @@ public sealed class CheckTests : GameOnServers
     [InlineData("/usr/bin/true", false)]
     [InlineData("steam://run/1", false)]
     [InlineData("", false)]
-    public void OnlyPagesAreOpened(string address, bool isOpened)
+    [InlineData("mailto:crew@example.com", true, true)]
+    [InlineData("file:///etc/passwd", false, true)]
+    public void OnlyPagesAreOpened(string address, bool isOpened, bool mayBeLetter = false)
     {
-        Assert.Equal(isOpened, Device.Current.OpenPage(address));
+        Assert.Equal(isOpened, mayBeLetter ? Device.Current.OpenPageOrLetter(address) : Device.Current.OpenPage(address));
         Assert.Equal(isOpened, Device.Current.Requests.Any(request => request.StartsWith("open ", StringComparison.Ordinal)));
     }
 

@@ -78,7 +78,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
             if (button == PopupCallback.Button1)
             {
                 PlaySound("ok");
-                SocialManager.Call_Mall();
+                SocialManager.Instance?.Call_Mall();
             }
             GC_PopupController.PopupClose();
         }, PopupCloseMode.Manual);

@@ -105,7 +105,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour
     {
         IsReviewChoiceOK = true;
         PPManager.SetString(PPKey.string_Game_Review, Reviewed, autoSave: true, autoSync: true);
-        SocialManager.call_ReviewURL();
+        SocialManager.Instance?.call_ReviewURL();
         Wait(SecondsToLeave, () =>
         {
             if (!_isAway && !_isClosing && !CG.Interactable)           // the page stands beside the game, or there is no browser

@@ -10,6 +10,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
 {
     private const string Bundle = "sns_share";
     private const string AnotherEnd = "8_0_osoto";
+    private const string PictureOfAnotherEnd = "gameclearshare_8_14";
     private const int ExtraChapter = 9;
 
     // Set by the template
@@ -105,7 +106,9 @@ public sealed class ShareBtnController : ExtendedBehaviour
         window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, row.Value, isPaid ? Words("SNS_Share_Info") : "");
         window.RunAfterCloseAnimationEnds = () =>
         {
-            if (isConfirmed)
+            if (isConfirmed && ThisChapterNo == AnotherEnd)
+                SocialManager.Instance!.call_SNS(PictureOfAnotherEnd, row.Value);
+            else if (isConfirmed)
                 Run(Share(row, picture));
         };
     }
@@ -126,7 +129,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
             if (_status == ShareBtn_Status.Active_Incentive)
                 Run(Pay(row));
         };
-        yield return SocialManager.call_SNS_Re_OLVAN(photo!, row.Value.BreakLineReplacement(), ("item_id", $"Story/{row.Image_name}.png"), ("content_type", "share_Story"));
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, row.Value.BreakLineReplacement(), $"Story/{row.Image_name}.png");
     }
 
     /// <summary>The present first, and then the note that it was given: under one name there is only one.</summary>

@@ -6,17 +6,58 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>The ways on which the game leaves itself.</summary>
-public static class SocialManager
+/// <summary>The ways on which the game leaves itself: pages ashore, a letter to the crew, and what a player tells his friends.</summary>
+public sealed class SocialManager : ExtendedBehaviour
 {
-    private const string email = "crew@winter-is-not-aboard.example";
     private const string PictureFile = "PicSNSimg.png";
 
-    /// <summary>Where the game is sold. Until then the visitors' book lies on its own pages.</summary>
+    /// <summary>The visitors' book, as long as the game is not sold anywhere.</summary>
     private const string ReviewPage = "shore/review";
 
+    private static readonly Only<SocialManager> One = new();
+
+    // Set by the scene file. A page without a host is the content host's; where the game is sold must be known everywhere, or be empty
+    public string Android_URL = "";
+    public string iOS_URL = "";
+    public bool iOSReleaseFlg;
+    public string csURL_OfficialTwitter = "";
+    public string csURL_OfficialSite = "";
+    public string csURL_TulmarApplilSite = "";
+    public string csURL_RulesOnUse = "";
+    public string csURL_DispBaseOnSpeTrade = "";
+    public string csURL_Privacy = "";
+    public string email = "";
+
+    /// <summary>They end whatever is shared in general.</summary>
+    public string[] HashTag = [];
+
+    /// <summary>What can be said without any occasion, each with its picture.</summary>
+    public string[] PushText = [];
+    public string[] PicturePath = [];
+    public string MainPath = "ShareTexture/";
+
+    public static SocialManager? Instance => One.Instance;
+
+    /// <summary>Nothing else is being shared.</summary>
+    public bool SNSshareFlg { get; private set; } = true;
+
+    public void OpenURL_OfficialTwitter() => Open(csURL_OfficialTwitter);
+
+    public void OpenURL_OfficialSite() => Open(csURL_OfficialSite);
+
+    public void OpenURL_AppliSite() => Open(csURL_TulmarApplilSite);
+
+    public void OpenURL_RulesOnUse() => Open(csURL_RulesOnUse);
+
+    public void OpenURL_DispBaseOnSpeTrade() => Open(csURL_DispBaseOnSpeTrade);
+
+    public void OpenURL_PrivacyPolicy() => Open(csURL_Privacy);
+
+    /// <summary>Lets the player say what he thinks of the game.</summary>
+    public void call_ReviewURL() => Open(Android_URL == "" ? ReviewPage : Android_URL);
+
     /// <summary>Begins a letter to the crew in the player's mail program, with what they need to know to help.</summary>
-    public static void Call_Mall()
+    public void Call_Mall()
     {
         string app = $"{AppInfo.ProductName} ({AppInfo.Version})";
         string system = RuntimeInformation.OSDescription.Split('/')[0];
@@ -33,20 +74,69 @@ public static class SocialManager
         Device.Current.WriteMail(email, $"[Inquiry:{app}]", string.Join("\r\n", lines));
     }
 
-    /// <summary>Lets the player say what he thinks of the game.</summary>
-    public static void call_ReviewURL() => Device.Current.OpenPage(ServerAddresses.Current.PageAt(ReviewPage));
+    /// <summary>Shares a picture of the game with a text, the tags, and where the game is to be had. While something is shared, nothing else is.</summary>
+    /// <param name="text">Empty for the first of those that need no occasion.</param>
+    public void call_SNS(string picture, string text)
+    {
+        if (SNSshareFlg)
+            Run(Share(MainPath + picture, text == "" ? PushText[0] : text));
+    }
+
+    public void call_SNS(int index, string text) => call_SNS(PicturePath[index], PushText[index] + text);
 
     /// <summary>
     /// Saves a picture and offers it to the player together with a text. A desktop has nobody who would take them from the game, so a sheet says where
     /// they lie. It ends when the player is back.
     /// </summary>
-    /// <param name="what">For the makers: what was shared, and its kind.</param>
-    public static IEnumerator call_SNS_Re_OLVAN(Photo picture, string text, params (string Name, object Value)[] what)
+    /// <param name="path">What is on it; empty for the player's own picture.</param>
+    public IEnumerator call_SNS_Re_OLVAN(Photo picture, string text, string path = "")
+    {
+        if (path == "")
+            EventManager.Instance?.FirebaseLogEvent("share", ("content_type", "share_Home"));
+        else
+            EventManager.Instance?.FirebaseLogEvent("share", ("item_id", path), ("content_type", "share_Story"));
+        return Offer(picture, text);
+    }
+
+    protected override void OnCreated() => One.Claim(this);
+
+    private static void Open(string page) => Device.Current.OpenPage(ServerAddresses.Current.PageAt(page));
+
+    private IEnumerator Share(string picture, string text)
+    {
+        SNSshareFlg = false;
+        try
+        {
+            Photo? photo = null;
+            if (picture == "")
+                photo = Photographer.Take();
+            else if (Assets.FindSprite(picture) is { } sprite)
+                yield return Photographer.Take(sprite, taken => photo = taken);
+            else
+                Log.Content(nameof(call_SNS), $"there is no picture \"{picture}\"");
+            if (photo is not null)
+                yield return Offer(photo, InGeneral(text));
+        }
+        finally
+        {
+            SNSshareFlg = true;
+        }
+    }
+
+    /// <summary>With the places where the game is sold, if there are any, and the tags.</summary>
+    private string InGeneral(string text)
+    {
+        string stores = iOSReleaseFlg ? Store("  [Android]", Android_URL) + Store("  [iOS]", iOS_URL) : Store(" [Android]", Android_URL);
+        return text.BreakLineReplacement() + stores + (HashTag.Length == 0 ? "" : $" {string.Concat(HashTag.Select(tag => $"{tag} "))}");
+
+        static string Store(string name, string address) => address == "" ? "" : $"\t{name}{address}";
+    }
+
+    private static IEnumerator Offer(Photo picture, string text)
     {
         string file = Path.Combine(World.Current.Options.DataFolder, PictureFile);
         Device.Current.SavePhoto(picture, file);
-        EventManager.Instance?.FirebaseLogEvent("share", what);
-        ShareSheet sheet = Template.Of("Popups/ShareSheet").Create(ExtendedBehaviour.GC_PopupController.GetObject_CanvasPopup).Get<ShareSheet>()!;
+        ShareSheet sheet = Template.Of("Popups/ShareSheet").Create(GC_PopupController.GetObject_CanvasPopup).Get<ShareSheet>()!;
         sheet.Init(picture, file, text);
         while (sheet.Exists())
             yield return null;

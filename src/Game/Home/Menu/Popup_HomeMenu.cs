@@ -60,7 +60,7 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     public void ShowHelp() => StepAside(Open(Popup.L, "Header_Text_Help", "Popup_Help"));
 
     [FromContent]
-    public void ShowRelation() => StepAside(Open(Popup.S, "Header_Text_Relation", "PopUp_Relation"));
+    public void ShowRelation() => StepAside(Open(Popup.M, "Header_Text_Relation", "PopUp_Relation"));
 
     [FromContent]
     public void ShowItems()

@@ -133,7 +133,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             if (!IsPaid)
                 Run(Pay(Reward));
         };
-        yield return SocialManager.call_SNS_Re_OLVAN(photo, text, ("content_type", "share_Home"));
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, text);
     }
 
     /// <summary>The present first, and then the note that it was given: a morning has only one.</summary>

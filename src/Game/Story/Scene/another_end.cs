@@ -1,4 +1,6 @@
 using System.Collections;
+using Game.Engagement;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -11,7 +13,9 @@ public sealed class another_end : StoryCard, ITapAnimation
     private const float AfterBlack = 0.5f;
     private const float Volume = 0.8f;
 
-    public Puppet skanime = null!;                      // set by the template
+    // Set by the template
+    public Puppet skanime = null!;
+    public ShareBtnController shareBtn = null!;
 
     public Action? OnScreenTap { get; set; }
 
@@ -47,5 +51,6 @@ public sealed class another_end : StoryCard, ITapAnimation
         animation?.TimeScale = 1f;
         yield return Waits.Until(() => mayTap || animation is not { IsComplete: false });
         goTapBtn.Active = true;
+        TextLoader.Caches("storyselect", "StorySelect_ShareReward", shareBtn.Set_btnStatus_AnotherEnd);
     }
 }

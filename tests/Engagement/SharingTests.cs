@@ -1,0 +1,72 @@
+using Game.Engagement;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>What a player tells others, and the pages to which buttons lead.</summary>
+public sealed class SharingTests : InterfaceTest
+{
+    private static SocialManager Shore => SocialManager.Instance!;
+
+    private static ShareSheet[] Sheets => [.. Tree.All<ShareSheet>()];
+
+    public SharingTests()
+    {
+        ServerAddresses.Current = new ServerAddresses { ContentHost = "https://ship.example/" };
+        (Shore.MainPath, Shore.PicturePath, Shore.PushText, Shore.HashTag) = ("ui/", ["check"], ["開船了。@"], ["#a", "#b"]);
+    }
+
+    [Theory]
+    [InlineData(false, "", "", "好冷。 #a #b ")]                       // it is not sold yet
+    [InlineData(false, "https://a.example", "https://i.example", "好冷。\t [Android]https://a.example #a #b ")]
+    [InlineData(true, "https://a.example", "https://i.example", "好冷。\t  [Android]https://a.example\t  [iOS]https://i.example #a #b ")]
+    public void WhoReadsItKnowsWhereToGetTheGame(bool hasBothStores, string android, string ios, string expected)
+    {
+        (Shore.iOSReleaseFlg, Shore.Android_URL, Shore.iOS_URL) = (hasBothStores, android, ios);
+        Shore.call_SNS("check", "好冷。");
+        Pass(1f);
+        Assert.Equal(expected, Assert.Single(Sheets).Words.Value);
+    }
+
+    /// <summary>A picture that is not there keeps nobody from sharing another; while a sheet is open there is no second one.</summary>
+    [Fact]
+    public void OneThingIsSharedAtATime()
+    {
+        Shore.call_SNS("nothing", "");
+        Pass(1f);
+        Assert.Empty(Sheets);
+        Assert.Single(TakeErrors());
+        Shore.call_SNS(0, "好冷。");
+        Shore.call_SNS("check", "");
+        Pass(1f);
+        Assert.Equal("開船了。\n好冷。 #a #b ", Assert.Single(Sheets).Words.Value);
+        Sheets[0].Btn_Close_Click();
+        Pass(0.1f);
+        Shore.call_SNS("check", "");
+        Pass(1f);
+        Assert.Equal("開船了。\n #a #b ", Assert.Single(Sheets).Words.Value);
+    }
+
+    [Theory]
+    [InlineData(EnumURLType.RulesOnUse, "", "open https://ship.example/smartphone_app/RulesOnUse_tc.html")]
+    [InlineData(EnumURLType.DispBaseOnSpeTrade, "", "open https://ship.example/smartphone_app/DispBaseOnSpeTrade.html")]
+    [InlineData(EnumURLType.AppliOfficialSite, "", "open https://ship.example/shore/board")]
+    [InlineData(EnumURLType.OfficialTwitter, "", "open https://ship.example/shore/board#words")]
+    [InlineData(EnumURLType.TulmarAppliSite, "", "open https://ship.example/shore/yard")]
+    [InlineData(EnumURLType.PrivacyPolicy, "", "open https://ship.example/shore/names")]
+    [InlineData(EnumURLType.Mail, "", "open mailto:crew@winter-is-not-aboard.example?subject=%5BInquiry%3A")]
+    [InlineData(EnumURLType.Customize, "https://else.example/1", "open https://else.example/1")]
+    [InlineData(EnumURLType.Customize, "", null)]
+    [InlineData(EnumURLType.Customize, "file:///bin/true", null)]
+    public void AButtonLeadsToItsPage(EnumURLType type, string address, string? expected)
+    {
+        Node button = Template.Of("ui/Button").Create(Canvas);
+        OpenURL link = button.Add<OpenURL>();
+        (link.mURLType, link.mURLString) = (type, address);
+        Pass(0.1f);
+        Tap(button);
+        Pass(0.5f);
+        string? opened = Device.Current.Requests.LastOrDefault(request => request.StartsWith("open ", StringComparison.Ordinal));
+        Assert.Equal(expected, expected is null ? opened : opened?[..Math.Min(opened.Length, expected.Length)]);
+    }
+}
