@@ -55,6 +55,9 @@ public sealed class GameServers : IAsyncDisposable
     /// </summary>
     public int Release() => _orders.Release();
 
+    /// <summary>The game that waited for held answers has ended. Counted on, they would let the clock of the next one run ahead of its requests.</summary>
+    public void HangUp() => _orders.End();
+
     public async ValueTask DisposeAsync()
     {
         _orders.End();

@@ -173,7 +173,7 @@ public sealed class ArrivalTests : GameOnServers
 
     private static void ANewDayBringsAGift()
     {
-        LoginBonusManager.CampaginList = [new CampaignData { CampaignID = 99, Rewards = "appitem_coin=1@appitem_coin=1", BonusLimitDates = "2020/01/01-2100/01/01" }];
+        LoginBonusManager._CampaginList = [new CampaignData { CampaignID = 99, Rewards = "appitem_coin=1@appitem_coin=1", BonusLimitDates = "2020/01/01-2100/01/01" }];
         PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, LastNight);
     }
 }

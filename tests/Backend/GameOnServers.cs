@@ -140,6 +140,7 @@ public abstract class GameOnServers : IDisposable
         LogEntry[] errors = [.. _world.Log.Errors];
         _world.Dispose();
         _world = null;
+        Servers.HangUp();
         Assert.Empty(errors);
     }
 }

@@ -67,7 +67,7 @@ public sealed class CampaignClaimTests : GameOnServers
         Until(() => !PPManager.HasKey(Record) && !PPManager.HasKey(Days));
     }
 
-    private static void Announce(string dates) => LoginBonusManager.CampaginList = [CampaignTests.Campaign(dates)];
+    private static void Announce(string dates) => LoginBonusManager._CampaginList = [CampaignTests.Campaign(dates)];
 
     private static CampaignData? Due(DateTime now) => LoginBonusManager.CheckAllCampaign(now).SingleOrDefault();
 

@@ -33,7 +33,7 @@ public sealed class CampaignSceneTests : GameOnServers
             Until(() => TapAnd(!Popups.isHavePopupShowing));
         }
         Until(() => TapAnd(Scenes.Active == "Home"));
-        Assert.Equal((1, 1, true), (DaysOf(5), DaysOf(6), LoginBonusManager.LoginCheck));
+        Assert.Equal((1, 1, true), (DaysOf(5), DaysOf(6), LoginBonusManager._LoginCheck));
     }
 
     /// <summary>The gift was laid into the box, but the server does not know that: it does not come again.</summary>
@@ -61,7 +61,7 @@ public sealed class CampaignSceneTests : GameOnServers
 
     private void Open(params CampaignData[] campaigns)
     {
-        LoginBonusManager.CampaginList = [.. campaigns];
+        LoginBonusManager._CampaginList = [.. campaigns];
         SceneLoadManager.Instance!.LoadScene(SceneName.CampaignBonus);
         Until(() => Scenes.Active == "CampaignBonus" && Taps.Enabled);
     }

@@ -88,7 +88,7 @@ public sealed class MissionTests : GameOnServers
         MissionManager.CheckDayChanged();
         Wait(1);
         Assert.Equal(5, PPManager.GetInt(CountToday));                      // he has not come past the title yet
-        LoginBonusManager.LoginCheck = true;
+        LoginBonusManager._LoginCheck = true;
         MissionManager.CheckDayChanged();
         MissionManager.CheckDayChanged();
         Wait(4);

@@ -111,7 +111,7 @@ public sealed class StartUpTests : GameOnServers
         OpenTitle();
         Title.btn_InitApplication_click();
         Until(() => SceneLoadManager.Instance!.GetNextSceneName() != SceneName.None);
-        Assert.Equal((room, hasPassed), (SceneLoadManager.Instance!.GetNextSceneName(), LoginBonusManager.LoginCheck));
+        Assert.Equal((room, hasPassed), (SceneLoadManager.Instance!.GetNextSceneName(), LoginBonusManager._LoginCheck));
     }
 
     private static void Remember(int inStore, int inBackup)

@@ -31,7 +31,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
         CancelNotification(id);
         if (!IsWanted(id, at))
             return;
-        string text = Texts.Value.SODataBase.Find(row => row.CSVKey == $"notification_{id}")?.CSVValue ?? "";
+        string text = Texts.Value.SODataBase.Find(row => row.CSVKey == Get_NotificationID(id))?.CSVValue ?? "";
         string[] parts = text.Split('@', 2);
         AddNotification(parts.Length == 2 ? parts[0] : AppInfo.ProductName, parts[^1], at, id);
     }
@@ -70,6 +70,8 @@ public sealed class NotificationsManager : ExtendedBehaviour
             return;
         }
     }
+
+    private static string Get_NotificationID(int id) => $"notification_{id}";
 
     private static bool IsWanted(int id, DateTime at)
     {

@@ -28,7 +28,7 @@ public sealed class CSVRead_Title : CSVReadBase<SM_Title>
         yield return Get<WebCSVReader>()!.GetCSVFileToTextAsset(CampaignSheet, (isRead, text) => published = isRead ? text : null);
         if (published is null)
             yield return Waits.For(done => TextLoader.Caches("campaign", CampaignSheet, done));
-        LoginBonusManager.CampaginList = published is null
+        LoginBonusManager._CampaginList = published is null
             ? TextLoader.Load<CampaignData>("campaign", CampaignSheet)
             : TextLoader.ParseFromTextAsset<CampaignData>(published, skipHeader: false);
     }

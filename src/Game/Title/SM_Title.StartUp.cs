@@ -200,7 +200,7 @@ public sealed partial class SM_Title
             SceneLoadManager.Instance?.LoadScene(SceneName.CampaignBonus, BonusFadeSeconds);
             return;
         }
-        LoginBonusManager.LoginCheck = true;
+        LoginBonusManager._LoginCheck = true;
         SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 }

@@ -79,7 +79,7 @@ public abstract class LoginBonusBase : ExtendedBehaviour
         OnClose?.Invoke();
         Wait(0.2f, () =>
         {
-            LoginBonusManager.LoginCheck = true;
+            LoginBonusManager._LoginCheck = true;
             SceneLoadManager.Instance?.LoadScene(SceneName.Home);
         });
     }

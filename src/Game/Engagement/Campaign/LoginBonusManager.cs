@@ -14,10 +14,10 @@ public static class LoginBonusManager
     private static readonly PerWorld<State> Here = new(() => new State());
 
     /// <summary>The campaigns that the title has read.</summary>
-    public static List<CampaignData> CampaginList { get => Here.Value.Campaigns; set => Here.Value.Campaigns = value; }
+    public static List<CampaignData> _CampaginList { get => Here.Value.Campaigns; set => Here.Value.Campaigns = value; }
 
     /// <summary>The player has come past the gifts of this day.</summary>
-    public static bool LoginCheck { get => Here.Value.IsPassed; set => Here.Value.IsPassed = value; }
+    public static bool _LoginCheck { get => Here.Value.IsPassed; set => Here.Value.IsPassed = value; }
 
     public static Dictionary<string, string> DicText_MainUI { get => Here.Value.Texts; set => Here.Value.Texts = value; }
 
@@ -32,7 +32,7 @@ public static class LoginBonusManager
     public static List<CampaignData> CheckAllCampaign(DateTime now)
     {
         var due = new List<CampaignData>();
-        foreach (CampaignData campaign in CampaginList)
+        foreach (CampaignData campaign in _CampaginList)
         {
             CampaignState state = ProgressOf(campaign).At(campaign, now);
             if (state is CampaignState.Closed or CampaignState.DueAnew)
@@ -123,7 +123,7 @@ public static class LoginBonusManager
         }
         if (now < NextTurn(last))
             return false;
-        LoginCheck = false;
+        _LoginCheck = false;
         return true;
     }
 

@@ -138,7 +138,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         _CampaignBonusView.OnShowResultView = () =>
         {
             _CampaignBonusView.SetShowResultView(!isLast);              // the next campaign is not to be missed
-            ShowResultView(campaign.Gifts[day], LoginBonusManager.WordOf(campaign, day), () => isSeen = true);
+            Sc_ShowResultView(campaign.Gifts[day], LoginBonusManager.WordOf(campaign, day), () => isSeen = true);
         };
         if (!isSkipping)
             _CampaignBonusView.DoInAnimation();
@@ -149,7 +149,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         _CampaignBonusView.ShowNextBonus();
     }
 
-    private void ShowResultView(string gift, string word, Action onClose)
+    private void Sc_ShowResultView(string gift, string word, Action onClose)
     {
         if (isSkipping)
             return;

@@ -15,7 +15,7 @@ public sealed partial class MissionManager
     /// <summary>Begins a new day's missions when the day has turned. The work happens later.</summary>
     public static void CheckDayChanged()
     {
-        if (Instance is { _isTurning: false } missions && AWS_APIManager.GetUserID() != "" && LoginBonusManager.LoginCheck)
+        if (Instance is { _isTurning: false } missions && AWS_APIManager.GetUserID() != "" && LoginBonusManager._LoginCheck)
             missions.Run(missions.TurnDay());
     }
 

@@ -3,22 +3,55 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>What will be shared, before the player agrees.</summary>
+/// <summary>What will be shared, before the player agrees. What stands on his own picture he may write anew.</summary>
 public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
 {
     // Set by the template
     public Image Picture = null!;
     public Text Words = null!;
     public Text Notice = null!;
+    public Node EditButton = null!;
+    public TextField InputField = null!;
+
+    private Action<string>? _edited;
 
     public void SetImageAndText_Story(Sprite picture, string text, string notice) => Show(picture, text, notice);
 
-    public void SetImageAndText_Home(Photo photo, string text, string notice) => Show(photo.ToSprite(), text, notice);
+    /// <param name="edited">Told what the player has written in place of the text.</param>
+    public void SetImageAndText_Home(Photo photo, string text, string notice, Action<string> edited)
+    {
+        _edited = edited;
+        Show(photo.ToSprite(), text, notice);
+    }
+
+    [FromContent]
+    public void btn_TextEdit()
+    {
+        ShowField(true);
+        InputField.Written = Words.Value;
+        InputField.Hold();
+    }
+
+    [FromContent]
+    public void FinishEditText(string text)
+    {
+        Words.Value = text;
+        _edited?.Invoke(text);
+        ShowField(false);
+    }
 
     private void Show(Sprite picture, string text, string notice)
     {
         Picture.Sprite = picture;
         Words.Value = text.BreakLineReplacement();
         Notice.Value = notice.BreakLineReplacement();
+        ShowField(false);
+    }
+
+    private void ShowField(bool isShown)
+    {
+        InputField.Node.Active = isShown;
+        Words.Node.Active = !isShown;
+        EditButton.Active = !isShown && _edited is not null;
     }
 }

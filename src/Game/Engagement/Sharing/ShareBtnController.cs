@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Story;
+using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -9,6 +10,8 @@ namespace Game.Engagement;
 public sealed class ShareBtnController : ExtendedBehaviour
 {
     private const string Bundle = "sns_share";
+    private const string AtlasName = "Atlas_SNSShare_Story";
+    private const string MainPath_Story = "Story/";
     private const string AnotherEnd = "8_0_osoto";
     private const string PictureOfAnotherEnd = "gameclearshare_8_14";
     private const int ExtraChapter = 9;
@@ -19,6 +22,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
     private ViewMode ThisViewMode;
     private ShareBtn_Status _status = ShareBtn_Status.NotActive;
     private ShareRewardData_Story? _row;
+    private bool _isTapShareButon;
 
     /// <summary>Where the button stands.</summary>
     public enum ViewMode
@@ -41,6 +45,8 @@ public sealed class ShareBtnController : ExtendedBehaviour
     }
 
     public string ThisChapterNo { get; private set; } = "";
+
+    private bool _isReward => _status == ShareBtn_Status.Active_Incentive;
 
     private static StageDataManager Progress => StageDataManager.Instance!;
 
@@ -81,7 +87,8 @@ public sealed class ShareBtnController : ExtendedBehaviour
             _ => 1f,
         };
         Node.GetOrAdd<Group>().BlocksTaps = status != ShareBtn_Status.NotActive;
-        Attention?.Active = status == ShareBtn_Status.Active_Incentive;
+        Attention?.Active = _isReward;
+        Get<UIButton>()?.mSoundName = status == ShareBtn_Status.NotChapterClear ? UIButton.SoundName.cancel : UIButton.SoundName.button;
     }
 
     /// <summary>The home's button takes a picture of the room instead.</summary>
@@ -97,18 +104,17 @@ public sealed class ShareBtnController : ExtendedBehaviour
     public void ShowPopup_ShareConfirmation()
     {
         ShareRewardData_Story row = _row!;
-        bool isPaid = _status == ShareBtn_Status.Active_Incentive;
-        Sprite picture = AssetBundleLoader.Load<Sprite>(Bundle, $"{Bundle}/share_atlas/Atlas_SNSShare_Story/{row.Image_name}")!;
+        Sprite picture = AssetBundleLoader.Load<Sprite>(Bundle, $"{Bundle}/share_atlas/{AtlasName}/{row.Image_name}")!;
         PopUp_Common window = null!;
-        bool isConfirmed = false;
+        _isTapShareButon = false;
         window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("Title_SNSPopup"), AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!,
-            GlobalText.Text_btn_close, Words("Btn_SNSPopup"), (PopupCallback button) => isConfirmed = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, row.Value, isPaid ? Words("SNS_Share_Info") : "");
+            GlobalText.Text_btn_close, Words("Btn_SNSPopup"), (PopupCallback button) => _isTapShareButon = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
+        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, row.Value, _isReward ? Words("SNS_Share_Info") : "");
         window.RunAfterCloseAnimationEnds = () =>
         {
-            if (isConfirmed && ThisChapterNo == AnotherEnd)
+            if (_isTapShareButon && ThisChapterNo == AnotherEnd)
                 SocialManager.Instance!.call_SNS(PictureOfAnotherEnd, row.Value);
-            else if (isConfirmed)
+            else if (_isTapShareButon)
                 Run(Share(row, picture));
         };
     }
@@ -126,10 +132,10 @@ public sealed class ShareBtnController : ExtendedBehaviour
         back.MissionCompleteCallback = () =>
         {
             back.MissionCompleteCallback = null;
-            if (_status == ShareBtn_Status.Active_Incentive)
+            if (_isReward)
                 Run(Pay(row));
         };
-        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, row.Value.BreakLineReplacement(), $"Story/{row.Image_name}.png");
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, row.Value.BreakLineReplacement(), $"{MainPath_Story}{row.Image_name}.png");
     }
 
     /// <summary>The present first, and then the note that it was given: under one name there is only one.</summary>

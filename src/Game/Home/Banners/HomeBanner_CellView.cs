@@ -23,7 +23,7 @@ public sealed class HomeBanner_CellView : ExtendedBehaviour<SM_Home>
 
     public void OnClickEvent()
     {
-        AnalyticsManager.SetAnalytics("select_content", _banner.BannerImage, 1);
+        EventManager.Instance?.FirebaseLogEvent("select_content", ("item_id", _banner.BannerImage));
         switch (_banner.GoToScene)
         {
             case "Gacha":

@@ -29,7 +29,7 @@ public sealed class NewsBannerManager : ExtendedBehaviour
     private static void Follow(Row banner)
     {
         GC_PopupController.PopupClose(isAll: true);
-        AnalyticsManager.SetAnalytics("select_content", $"newsbanner_{banner.Text("id")}", 1);
+        EventManager.Instance?.FirebaseLogEvent("select_content", ("item_id", $"newsbanner_{banner.Text("id")}"));
         string goal = banner.Text("jump_to");
         if (goal.Contains("http", StringComparison.Ordinal))
         {

@@ -25,6 +25,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
     public Text Text_RewardNum = null!;
 
     private SharePhrases? _phrases;
+    private string _ShareText = "";
 
     public bool IsOpen => Node.Active;
 
@@ -111,20 +112,21 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             photo = Photographer.Take();
             page.Alpha = 1f;
         }
-        string text = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal);
+        _ShareText = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
         bool isConfirmed = false;
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, UIText("Title_SNSPopup"),
             AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!, GlobalText.Text_btn_close,
             TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"), (PopupCallback button) => isConfirmed = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, text, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"));
+        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _ShareText, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"),
+            edited => _ShareText = edited);
         window.RunAfterCloseAnimationEnds = () =>
         {
             if (isConfirmed)
-                Run(Share(photo, text.BreakLineReplacement()));
+                Run(Share(photo));
         };
     }
 
-    private IEnumerator Share(Photo photo, string text)
+    private IEnumerator Share(Photo photo)
     {
         ShareMissionController back = ShareMissionController.OfScene!;
         back.MissionCompleteCallback = () =>
@@ -133,7 +135,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             if (!IsPaid)
                 Run(Pay(Reward));
         };
-        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, text);
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _ShareText);
     }
 
     /// <summary>The present first, and then the note that it was given: a morning has only one.</summary>

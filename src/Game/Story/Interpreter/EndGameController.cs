@@ -36,6 +36,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     public void EndGameAnimation(string playingStage, string nextTag)
     {
         SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
+        EventManager.Instance?.GameClearEvent(playingStage);
         string nextStage = nextTag.StartsWith("csv", StringComparison.Ordinal) ? nextTag[3..] : "";
         Run(Progress.Update_HomeSetOpen(playingStage));
         Progress.Set_EndStageNo(playingStage);

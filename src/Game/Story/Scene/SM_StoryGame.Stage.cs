@@ -18,6 +18,7 @@ public sealed partial class SM_StoryGame
     /// <summary>The first stage of a chapter has a title card, every other one comes out of the dark.</summary>
     public void CreateGameStartAnimation(string stage, Action inBlack, Action atEnd)
     {
+        EventManager.Instance?.GameStartEvent(stage);
         IDisposable block = Taps.Block();
         bool isSpecialStory = stage.StartsWith(SpecialStory, StringComparison.OrdinalIgnoreCase);
         (int chapter, int number, bool isSpecial) = Read(isSpecialStory ? stage.ToUpperInvariant() : stage.ToLowerInvariant());
