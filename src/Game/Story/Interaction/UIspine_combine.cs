@@ -46,8 +46,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
 
     public void startModeChange(int iModeNo)
     {
-        bool isOver = false;
-        TapDisable();
+        IDisposable taps = Taps.Block();
         Lamp.Scale = new Vector2(0.85f);
         Joined.Alpha = Cold.Alpha = Rays.Alpha = 0f;
         Sequence scene = new Sequence(Node)
@@ -57,17 +56,13 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
             Join(scene);
         else if (iModeNo == Miss)
             Part(scene);
-        scene.Append(Node.FadeTo(0f, OpenSeconds)).OnDone(() =>
-        {
-            isOver = true;
-            TapEnable();
-            OnCompleted?.Invoke();
-            Node.Destroy();
-        }).OnKill(() =>
-        {
-            if (!isOver && SceneLoadManager.Instance is not { isSceneLoading: true })
-                TapEnable();
-        });
+        scene.Append(Node.FadeTo(0f, OpenSeconds)).OnDone(endAnim).OnKill(taps.Dispose);
+    }
+
+    private void endAnim()
+    {
+        OnCompleted?.Invoke();
+        Node.Destroy();
     }
 
     private void Join(Sequence scene)

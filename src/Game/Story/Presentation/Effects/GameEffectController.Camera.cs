@@ -130,24 +130,16 @@ public sealed partial class GameEffectController
     private void PlayAnimation(string path, int mode, Action end)
     {
         startAnimation_Panel_Effect(path);
-        if (goEffect?.Get<IModeAnimation>() is not { } animation)
+        if (goEffect?.Get<ModeAnimation>() is not { } animation)
         {
             end();
             return;
         }
-        Node shown = goEffect;
-        animation.Play(mode, () =>
+        animation.OnCompleted = () =>
         {
-            if (!this.Exists())
-                return;                                 // the scene ends, and nobody goes on in it
-            shown.Destroy();
-            end();
-        });
+            if (this.Exists())                          // else the scene ends, and nobody goes on in it
+                end();
+        };
+        animation.startModeChange(mode);
     }
-}
-
-/// <summary>An animation in several forms, which tells its end.</summary>
-public interface IModeAnimation
-{
-    void Play(int mode, Action completion);
 }

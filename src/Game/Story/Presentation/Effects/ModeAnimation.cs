@@ -3,59 +3,69 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>
-/// A strip of paper that opens across the screen, says what has happened, and goes. Its children "Words/…" are the words for each outcome.
-/// </summary>
-public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>, IModeAnimation
+/// <summary>A small screen that comes down, says what has happened, and goes up again. Its clips say when something is heard.</summary>
+public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
 {
-    private const float OpenSeconds = 0.25f;
+    /// <summary>By the event of a clip: the sound with its path, and what the hand feels.</summary>
+    private static readonly Dictionary<string, (string Sound, string Vibration)> Cues = new(StringComparer.Ordinal)
+    {
+        ["se_modechange"] = ("ui/modechange", "warning"),
+        ["se_tsukitsuke"] = ("se/tsukitsuke", "warning"),
+        ["se_excellent"] = ("se/excellent", "success"),
+        ["se_miss"] = ("se/miss", "dice"),
+    };
 
-    // Set by the template
-    public Node Words = null!;
-    public float StaySeconds = 0.9f;
+    /// <summary>Comes once, also when the animation is taken away before its end.</summary>
+    public Action? OnCompleted { get; set; }
 
-    /// <summary>By mode, from 1 on: the words, the sound with its path, and what the hand feels.</summary>
-    protected abstract (string Words, string Sound, string Vibration)[] Modes { get; }
+    protected abstract Puppet Figure { get; }
+
+    /// <summary>By mode, from 1 on.</summary>
+    protected abstract string[] Clips { get; }
 
     /// <summary>Every other mode says nothing, and ends all the same.</summary>
-    public void Play(int mode, Action completion)
+    public void startModeChange(int iModeNo) => animeStateSet(Clips.ElementAtOrDefault(iModeNo - 1) ?? "empty");
+
+    public void animeStateSet(string strAnimName)
     {
-        (string words, string sound, string vibration) = Modes.ElementAtOrDefault(mode - 1);
-        foreach (Node child in Words.Children)
-            child.Active = child.Name == words;
-        if (words is not null)
+        if (Figure.Play(strAnimName, loops: false, mixSeconds: 0f) is not { } entry)
         {
-            AudioExtentions.Play(sound);
-            SceneManager.VibrationController.PlayVibra(vibration);
+            Node.Destroy();
+            return;
         }
-        Node.Scale = Node.Scale with { Y = 0f };
-        new Sequence(Node)
-            .Append(Node.ScaleTo(System.Numerics.Vector2.One, OpenSeconds, Ease.OutCubic))
-            .Join(Words.Fade(0f, 1f, OpenSeconds * 2f))
-            .Interval(StaySeconds)
-            .Append(Node.FadeTo(0f, OpenSeconds))
-            .OnDone(Node.Destroy)
-            .OnKill(completion);
+        entry.Told += OnSpineEvent_Modechange;
+        entry.Completed += endAnim;
     }
+
+    protected override void OnDestroyed() => OnCompleted?.Invoke();
+
+    private void OnSpineEvent_Modechange(PuppetEntry entry, PuppetEvent told)
+    {
+        if (!Cues.TryGetValue(told.Name, out (string Sound, string Vibration) cue))
+            return;
+        AudioExtentions.Play(cue.Sound);
+        SceneManager.VibrationController.PlayVibra(cue.Vibration);
+    }
+
+    private void endAnim(PuppetEntry entry) => Node.Destroy();
 }
 
 /// <summary>The game turns from listening to looking around, or to an interrogation.</summary>
 public sealed class UIspine_modechange : ModeAnimation
 {
-    protected override (string Words, string Sound, string Vibration)[] Modes =>
-    [
-        ("search", "ui/modechange", "warning"),
-        ("interrogate", "ui/modechange", "warning"),
-    ];
+    public Puppet skaUIspine_modechange = null!;        // set by the template
+
+    protected override Puppet Figure => skaUIspine_modechange;
+
+    protected override string[] Clips => ["search", "interrogate"];
 }
 
 /// <summary>What an answer was worth.</summary>
 public sealed class UIspine_interrogate : ModeAnimation
 {
-    protected override (string Words, string Sound, string Vibration)[] Modes =>
-    [
-        ("ban", "se/tsukitsuke", "warning"),
-        ("excellent", "se/excellent", "success"),
-        ("miss", "se/miss", "dice"),
-    ];
+    public Puppet skaUIspine_interrogate = null!;       // set by the template
+
+    protected override Puppet Figure => skaUIspine_interrogate;
+
+    protected override string[] Clips => ["ban", "excellent", "miss"];
 }
