@@ -145,6 +145,23 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal((CoinManager.MAX_POSSESSION - 200, "32"), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Mission_Daily_State)));
     }
 
+    /// <summary>Each reward that is taken is a step up the mast. What hangs there is had once, and not from below.</summary>
+    [Fact]
+    public void ARungPaysOnceWhenThePlayerIsThere()
+    {
+        Enter(("int_Mission_Daily_Login", 1));
+        var rung = new SP_MissionData { MissionKey = 1, Type = "Special", RequiredPoint = 1, Reward = "appitem_coin=50", Reward_SP = "appitem_coin=7" };
+        Missions.Receive(rung, isSpecial: false);
+        Assert.Equal(0, CoinManager.GetCoinSumValue);
+        Take(areAll: false);
+        Wait(2);
+        Missions.Receive(rung, isSpecial: false);
+        Missions.Receive(rung, isSpecial: false);
+        Assert.Equal(350, CoinManager.GetCoinSumValue);
+        Missions.Receive(rung, isSpecial: true);
+        Assert.Equal(357, CoinManager.GetCoinSumValue);
+    }
+
     /// <summary>What a player would stand before in vain: a gap in the numbers, a reward that nobody knows, a door that leads nowhere.</summary>
     [Fact]
     public void EveryMissionCanBeDoneAndPays()
@@ -159,6 +176,9 @@ public sealed class MissionTests : GameOnServers
             Assert.True(mission.Destination == "" || Scenes.Exists(mission.Destination), mission.Destination);
             Assert.NotNull(Missions.GetMissionContents(mission.Kind));
         });
+        Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
+        Assert.All(Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP]), reward =>
+            Assert.Contains(AppItemMnager.AppItemData.SODataBase, row => $"{row.ItemID}=" is var item && reward.StartsWith(item, StringComparison.Ordinal)));
     }
 
     private static string Day() =>

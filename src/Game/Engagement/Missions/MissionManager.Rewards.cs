@@ -17,7 +17,7 @@ public sealed partial class MissionManager
     private bool _isGetProgress;
 
     /// <summary>Hands over the reward of one mission, and says what it is.</summary>
-    public IEnumerator IEnumerator_Receive(MissionData mission) => Receive([mission], ShowGetPopup, (backend, _, result) =>
+    public IEnumerator IEnumerator_Receive(MissionData mission) => Receive([mission], taken => ShowGetPopup(taken[0].Reward), (backend, _, result) =>
         backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, result));
 
     /// <summary>Hands over all rewards of a list that the player can hold together. The others go on waiting.</summary>
@@ -32,7 +32,7 @@ public sealed partial class MissionManager
 
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
 
-    private static Present GiftOf(MissionData mission) => new() { Type = enumPresentType.AppItem, ItemID = mission.Gives.Item, Count = mission.Gives.Count };
+    private static Present GiftOf(string reward) => new() { Type = enumPresentType.AppItem, ItemID = MissionData.Split(reward).Item, Count = MissionData.Split(reward).Count };
 
     private int TabOf(MissionData mission) => GetMissionContents(mission.Kind)?.MissionKey ?? 0;
 
@@ -46,7 +46,7 @@ public sealed partial class MissionManager
         {
             var grant = new PresentGrant();
             List<MissionData> waiting = missions.FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
-            List<MissionData> taken = waiting.FindAll(mission => grant.Take(GiftOf(mission)));
+            List<MissionData> taken = waiting.FindAll(mission => grant.Take(GiftOf(mission.Reward)));
             if (grant.is_Get)
             {
                 bool isNoted = false;
@@ -62,13 +62,10 @@ public sealed partial class MissionManager
                     yield break;
                 }
                 backend.UpdateMultiple(null, PPManager.Changed(() => taken.ForEach(GetReward)));
-                AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
-                AppScene.HeaderMng?.RefreshHeader_StoryKey();
                 show(taken);
             }
             if (grant.is_NoGetItem)
-                GC_PopupController.ShowPopupText(grant.is_Get ? Popup.AddS : Popup.S, GetUIText("App_Mission_Reward_Get_Title"),
-                    GetUIText(grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over"), "btn_close");
+                ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
         }
         finally
         {
@@ -78,21 +75,33 @@ public sealed partial class MissionManager
 
     private static void GetReward(MissionData mission)
     {
-        PresentGrant.Give(GiftOf(mission));
+        PresentGrant.Give(GiftOf(mission.Reward));
         Set_MissionState(mission, enumMissionState.Received, sync: false);
+        PPManager.SetInt(PPKey.Mission_SpecialPoint(), SpecialPoint + 1);
         if (mission.PPkey_Path == PPKey.int_Mission_BeginnerMission_Clear)
             PPManager.SetInt(PPKey.int_Mission_BeginnerMission_Clear, 1);
     }
 
-    private void ShowGetPopup(List<MissionData> taken)
+    private static void RefreshHeader()
     {
+        AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+
+    private void ShowOverPopup(Popup type, string reason) =>
+        GC_PopupController.ShowPopupText(type, GetUIText("App_Mission_Reward_Get_Title"), GetUIText(reason), "btn_close");
+
+    private void ShowGetPopup(string reward)
+    {
+        RefreshHeader();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GetUIText("App_Mission_Reward_Get_Title"), TemplateOf("PopUp_MissionReward_Get"), "btn_close");
-        window.TemplateObject!.Get<PopUp_Bonus_Get>()!.SetPopUpBody(taken[0].Reward);
+        window.TemplateObject!.Get<PopUp_Bonus_Get>()!.SetPopUpBody(reward);
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
     }
 
     private void ShowAllGetPopup(List<MissionData> taken)
     {
+        RefreshHeader();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("App_Mission_Reward_Get"), TemplateOf("PopUp_BulkMissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_BulkMissionReward_Get>()!.SetPopUpBodyForAllGet(taken);
         AudioExtentions.Play("ui/coinget");

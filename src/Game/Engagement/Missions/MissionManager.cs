@@ -13,6 +13,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     private const string Tag = "mission";
     private const string TextSheet = "AppMission_UI";
     private const string ContentsSheet = "AppMission_Contents";
+    private const string MastSheet = "AppMission_SpecialPoint";
     private const float LookSeconds = 1.5f;
 
     private static readonly Only<MissionManager> One = new();
@@ -25,7 +26,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     ];
 
     private static readonly (string Tag, string Sheet)[] Sheets =
-        [.. Lists.Select(list => (Tag, list.Sheet)), (Tag, TextSheet), (Tag, ContentsSheet), ("gacha", "Gacha_CardData")];
+        [.. Lists.Select(list => (Tag, list.Sheet)), (Tag, TextSheet), (Tag, ContentsSheet), (Tag, MastSheet), ("gacha", "Gacha_CardData")];
 
     public static MissionManager? Instance => One.Instance;
 
@@ -96,7 +97,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     public bool ExistsAchievedList()
     {
         Update_MissionState();
-        return AchievedList.Count > 0;
+        return AchievedList.Count > 0 || IsAnyRungWaiting();
     }
 
     public List<MissionData> GetAchievedListByType(enumMissionType type) => AchievedList.FindAll(mission => mission.Kind == type);
@@ -135,6 +136,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     {
         DicText_MainUI = TextLoader.LoadToDictionary(Tag, TextSheet);
         Mission_Contents = TextLoader.Load<Mission_Contents>(Tag, ContentsSheet);
+        SP_MissionList = TextLoader.Load<SP_MissionData>(Tag, MastSheet);
         AllMissionData = [.. Lists.SelectMany(list => TextLoader.Load<MissionData>(Tag, list.Sheet))];
     }
 

@@ -16,9 +16,9 @@ public sealed class SM_Mission : SceneBaseManager
     private const float Rise = 50f;
     private const float RibbonSeconds = 0.22f;
     private const float CloseSeconds = 0.3f;            // of a window
+    private const float LookSeconds = 0.2f;
     private const float FlySeconds = 0.4f;
     private const float ClimbSeconds = 0.5f;
-    private const float AboveNest = 400f;
 
     // Set by the scene file
     public Image Bg = null!;
@@ -29,12 +29,10 @@ public sealed class SM_Mission : SceneBaseManager
     public Node Button_AllGet = null!;
     public Text _AllGetCount = null!;
     public Text _DeadlineDate = null!;
-    public Node Nest = null!;
-    public Text _NestCount = null!;
+    public SP_MissionScrollerController SP_MissionScrollerObj = null!;
     public Node FlyingLamp = null!;
 
     private readonly List<MissionTab> _TabButtonArray = [];
-    private float _nestFoot;
 
     private static MissionManager Missions => MissionManager.Instance!;
 
@@ -52,6 +50,7 @@ public sealed class SM_Mission : SceneBaseManager
             _TabButtonArray.Add(tab);
         }
         btn_MissionTab(enumMissionType.Daily, animate: true, sound: false);
+        SP_MissionScrollerObj.InitStartScroller(Missions.SP_MissionList);
         Enter();
     }
 
@@ -66,7 +65,6 @@ public sealed class SM_Mission : SceneBaseManager
         for (int i = 0; i < _TabButtonArray.Count; i++)
             _TabButtonArray[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
         ShowList(fromTop: true);
-        Climb();
     }
 
     /// <summary>Takes the reward of one mission, whose lamp hangs there.</summary>
@@ -89,7 +87,6 @@ public sealed class SM_Mission : SceneBaseManager
     protected override void OnCreated()
     {
         PPManager.isPauseEs3Save = true;
-        _nestFoot = Nest.AnchoredPosition.Y;
         Bg.Sprite = AssetBundleLoader.Load<Sprite>("mission", "mission/texture/mission_bg");
     }
 
@@ -118,13 +115,14 @@ public sealed class SM_Mission : SceneBaseManager
             yield break;
         yield return Waits.While(() => GC_PopupController.isPopupShowing);
         yield return Waits.Seconds(CloseSeconds);
+        yield return SP_MissionScrollerObj.LookAtNest(LookSeconds);
         FlyingLamp.Active = true;
-        FlyingLamp.WorldPosition = Nest.WorldPosition;
+        FlyingLamp.WorldPosition = SP_MissionScrollerObj.Nest.WorldPosition;
         Vector2 nest = FlyingLamp.AnchoredPosition;
         FlyingLamp.WorldPosition = lamp;
         yield return FlyingLamp.MoveTo(nest, FlySeconds);
         FlyingLamp.Active = false;
-        Climb();
+        SP_MissionScrollerObj.Climb(ClimbSeconds);
     }
 
     private void ShowList(bool fromTop)
@@ -142,16 +140,6 @@ public sealed class SM_Mission : SceneBaseManager
         _AllGetCount.Value = $"{waiting}";
         _AllGetCount.Node.Parent!.Active = waiting > 0;
         ShowDeadline();
-    }
-
-    /// <summary>The basket stands as high as the player has come with this list.</summary>
-    private void Climb()
-    {
-        int all = Missions.AllMissionData.Count(mission => mission.Kind == _NowType);
-        int received = Missions.ReceivedList.Count(mission => mission.Kind == _NowType);
-        _NestCount.Value = $"{received}";
-        float mast = Nest.Parent!.Size.Y - _nestFoot - AboveNest;
-        Nest.MoveYTo(_nestFoot + mast * received / Math.Max(1, all), ClimbSeconds, Ease.OutSine);
     }
 
     /// <summary>Until when the missions of the day can be done.</summary>

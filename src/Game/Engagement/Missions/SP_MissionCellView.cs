@@ -1,0 +1,50 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.Engagement;
+
+/// <summary>A rung: how high it is, what hangs there for everybody, and what for those who hold the pass.</summary>
+public sealed class SP_MissionCellView : ExtendedBehaviour<SM_Mission>
+{
+    // Set by the template
+    public Image Lamp = null!;
+    public Text Text_RequiredPoint = null!;
+    public Node Normal = null!;
+    public Node Special = null!;
+    public Color LitColor;
+    public Color DarkColor;
+
+    public void SetData(SP_MissionData rung)
+    {
+        bool isReached = MissionManager.SpecialPoint >= rung.RequiredPoint;
+        Lamp.Sprite = Assets.Sprite(isReached ? "ui/lantern" : "mission/lantern_off");
+        Text_RequiredPoint.Value = $"{rung.RequiredPoint}";
+        Text_RequiredPoint.Color = isReached ? LitColor : DarkColor;
+        ShowHalf(Normal, rung, rung.Reward, isSpecial: false);
+        ShowHalf(Special, rung, rung.Reward_SP, isSpecial: true);
+    }
+
+    private void ShowHalf(Node tile, SP_MissionData rung, string reward, bool isSpecial)
+    {
+        enumMissionState state = MissionManager.Get_MissionState(rung, isSpecial);
+        bool isWaiting = state == enumMissionState.Achieved;
+        bool isLocked = state == enumMissionState.NonAchieved;
+        (string item, int count) = MissionData.Split(reward);
+        tile.Part<Image>("Face").Sprite = Assets.Sprite(isWaiting ? "mission/tile_ready" : isLocked ? "mission/tile_night" : "mission/tile");
+        Image picture = tile.Part<Image>("Item");
+        PresentBoxManager.SetItemImage(picture, item);
+        picture.Alpha = isWaiting ? 1f : 0.5f;
+        tile.Part<Text>("Text_RewardNum").Value = $"×{count}";
+        tile.Part("Lock").Active = isLocked;
+        tile.Part("Received").Active = state == enumMissionState.Received;
+        tile.Part("Image_Alert").Active = isWaiting;
+        UIButton button = tile.Get<UIButton>()!;
+        button.Interactable = isWaiting;
+        button.RemoveAllListeners();
+        button.Clicked += () =>
+        {
+            MissionManager.Instance!.Receive(rung, isSpecial);
+            SetData(rung);
+        };
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Engagement;
+
+/// <summary>The mast with its rungs. 小滿 sits in the basket, below the next lamp that is still dark.</summary>
+public sealed class SP_MissionScrollerController : ExtendedBehaviour
+{
+    private const float RungHeight = 250f;
+    private const float Foot = 48f;                      // below the lowest
+    private const float Head = 40f;                      // above the highest
+    private const float AboveYard = 72f;                 // the middle of the basket
+
+    // Set by the scene file
+    public ScrollView View = null!;
+    public Template Rung = null!;
+    public Node Nest = null!;
+    public Text _NestCount = null!;
+
+    private readonly List<SP_MissionCellView> _cells = [];
+    private List<SP_MissionData> _rungs = [];
+
+    private int NextRung => Math.Max(0, _rungs.FindIndex(rung => rung.RequiredPoint > MissionManager.SpecialPoint) is var next and >= 0 ? next : _rungs.Count - 1);
+
+    public void InitStartScroller(List<SP_MissionData> rungs)
+    {
+        _rungs = rungs;
+        Node mast = View.Content!;
+        mast.Size = mast.Size with { Y = Foot + rungs.Count * RungHeight + Head };
+        for (int i = 0; i < rungs.Count; i++)
+        {
+            Node cell = Rung.Create(mast);
+            cell.AnchoredPosition += new Vector2(0f, Foot + i * RungHeight);
+            _cells.Add(cell.Get<SP_MissionCellView>()!);
+        }
+        Climb(0f);
+    }
+
+    /// <summary>The basket goes as high as the player has come, and is seen there.</summary>
+    public void Climb(float seconds)
+    {
+        for (int i = 0; i < _cells.Count; i++)
+            _cells[i].SetData(_rungs[i]);
+        _NestCount.Value = $"{MissionManager.SpecialPoint}";
+        Nest.MoveYTo(Foot + AboveYard + NextRung * RungHeight, seconds, Ease.OutSine);
+        LookAtNest(seconds);
+    }
+
+    /// <summary>Scrolls there, so that the rung above is seen, too.</summary>
+    public Tween LookAtNest(float seconds)
+    {
+        float down = Math.Clamp((_rungs.Count - NextRung - 2) * RungHeight, 0f, View.Range.Y);
+        View.Stop();
+        return Tween.To(Node, () => View.Position.Y, y => View.Position = new Vector2(0f, y), down, seconds, Ease.OutSine);
+    }
+}
