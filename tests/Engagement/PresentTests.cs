@@ -64,6 +64,22 @@ public sealed class PresentTests : GameOnServers
             (CoinManager.GetCoinSumValue, AppItemMnager.GetItemData(AppItemKey.appitem_gachaticket)!.HaveValue, StoryKeyManager.GetStoryKey.Stock));
     }
 
+    /// <summary>Whoever looks into a full box finds the newest there; the oldest have left it, and nobody has received them.</summary>
+    [Fact]
+    public void TheOldestLeaveAFullBox()
+    {
+        for (int i = 0; i < 3; i++)
+            Give(enumPresentType.AppItem, AppItemKey.appitem_coin, 1 + i);
+        int left = PresentBoxManager.Most;
+        for (int i = 0; i < PresentBoxManager.Most; i++)
+            Background.Run(PresentBoxManager.Sc_CreatePresent(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins, enumPresentReason.Trouble, _ => left--));
+        Until(() => left == 0);
+        OpenScene();
+        Assert.Equal(Enumerable.Repeat(Coins, PresentBoxManager.Most), Waiting().Select(present => present.Count));
+        Box.ListType = EnumListType.HistoryList;
+        Assert.Empty(Waiting());
+    }
+
     private void OpenScene()
     {
         SceneLoadManager.Instance!.LoadScene(SceneName.Mission);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.App;
+using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -13,6 +14,9 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     public Text NoPresentText = null!;
     public Text btnHistoryText = null!;
 
+    /// <summary>There is room for it on wide screens.</summary>
+    public Node Beside = null!;
+
     private PresentBoxManager _manager = null!;
     private PopUp_Common puc = null!;
     private List<Present>? PresentList;
@@ -21,6 +25,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     public void Open(PresentBoxManager manager, PopUp_Common window)
     {
         (_manager, puc) = (manager, window);
+        Beside.Active = FlexibleUIController.isChangePanelSizeDelta;
         SetupPresentList();
     }
 
