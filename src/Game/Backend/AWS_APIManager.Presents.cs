@@ -105,8 +105,9 @@ public sealed partial class AWS_APIManager
     }
 
     /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
+    /// <summary>Who waits for the answer tells the player when it is none: he may have stopped waiting before.</summary>
     public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
-        Write("create-present", presentBox, result, showsError: true, nameOfRequest: nameOfRequest);
+        Write("create-present", presentBox, result, nameOfRequest: nameOfRequest);
 
     public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) =>
         Mark("update-present-recieve", "id", $"{presentBoxId}", result);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Game.Backend;
 using Game.Framework;
 
@@ -9,7 +8,6 @@ namespace Game.Engagement;
 public static class LoginBonusManager
 {
     private const string LastBonus = PPKey.string_LoginBonus_DateReceived;
-    private const double LongestClaimSeconds = 30;
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
@@ -62,12 +60,10 @@ public static class LoginBonusManager
     {
         yield return Waits.Until(() => !Here.Value.Forgetting.Contains(campaign.CampaignID));       // or it would forget this gift, too
         int day = NextDay(campaign, now);
-        string[] gift = campaign.Gifts[day].Split('=');
-        bool? isThere = null;
-        Background.Run(PresentBoxManager.Sc_CreatePresent(enumPresentType.AppItem, gift[0], int.Parse(gift[1], CultureInfo.InvariantCulture),
-            enumPresentReason.CampaignBonus, isCreated => isThere ??= isCreated, $"campaign-{campaign.CampaignID}-{campaign.Start:yyyyMMdd}-{campaign.End:yyyyMMdd}-{day}"));
-        yield return new _WaitUntil(() => isThere is not null, () => isThere = false, LongestClaimSeconds);
-        if (isThere != true)
+        bool isThere = false;
+        yield return PresentBoxManager.Sc_CreatePresent(campaign.Gifts[day], enumPresentReason.CampaignBonus,
+            $"campaign-{campaign.CampaignID}-{campaign.Start:yyyyMMdd}-{campaign.End:yyyyMMdd}-{day}", isCreated => isThere = isCreated);
+        if (!isThere)
         {
             callback(false);
             yield break;

@@ -11,7 +11,6 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 {
     private const string Bundle = "campaign";
     private const float BetweenCampaignsSeconds = 1f;
-    private const float PatientSeconds = 1f;
 
     public CampaignBonusViewController _CampaignBonusView = null!;      // set by the scene file
 
@@ -121,14 +120,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         _CampaignBonusView.ShowLimitText(campaign.CampaignID, now);
 
         _isClaimed = false;
-        Routine claim = Background.Run(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
-        Wait(PatientSeconds, () =>
-        {
-            if (!claim.IsOver)
-                ShowConnectingView(show: true, blurOnePlay: false);
-        });
-        yield return claim;
-        ShowConnectingView(show: false, blurOnePlay: false);
+        yield return WaitForShore(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
         if (!_isClaimed)
         {
             AWS_APIManager.AWS_APIManagerInstance!.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());

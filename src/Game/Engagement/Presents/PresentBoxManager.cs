@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
@@ -21,6 +22,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
     public const int Most = 500;
 
     private const string Bundle = "presentbox";
+    private const double LongestWaitSeconds = 30;
 
     private Dictionary<string, string>? DicText_MainUI;
 
@@ -53,6 +55,18 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         }
         var present = new ClassPresentBox { iPresentType = (int)type, ItemID = itemId, iPresentNum = count, iPresentReason = (int)reason };
         yield return backend.IEnumerator_CreatePresent(present, isCreated => result?.Invoke(isCreated), once);
+    }
+
+    /// <summary>Lays a reward into the box. Whoever waits for it soon learns that it did not come; under the same name it can be asked for again.</summary>
+    /// <param name="reward">An item and a count: "appitem_coin=300".</param>
+    public static IEnumerator Sc_CreatePresent(string reward, enumPresentReason reason, string once, Action<bool> result)
+    {
+        string[] parts = reward.Split('=');
+        bool? isThere = null;
+        Background.Run(Sc_CreatePresent(enumPresentType.AppItem, parts[0], int.Parse(parts[1], CultureInfo.InvariantCulture), reason,
+            isCreated => isThere ??= isCreated, once));
+        yield return new _WaitUntil(() => isThere is not null, () => isThere = false, LongestWaitSeconds);
+        result(isThere == true);
     }
 
     /// <summary>Counts the presents that wait. Nobody is told when that fails.</summary>

@@ -133,22 +133,15 @@ public sealed class ShareBtnController : ExtendedBehaviour
         {
             back.MissionCompleteCallback = null;
             if (_isReward)
-                Run(Pay(row));
+                Run(ShareReward.Pay(this, row.AddItem, $"share {ThisChapterNo}", Remember));
         };
         yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, row.Value.BreakLineReplacement(), $"{MainPath_Story}{row.Image_name}.png");
     }
 
-    /// <summary>The present first, and then the note that it was given: under one name there is only one.</summary>
-    private IEnumerator Pay(ShareRewardData_Story row)
+    private void Remember()
     {
-        bool isGiven = false;
-        using (Taps.Block())
-            yield return ShareReward.Give(row.AddItem, $"share {ThisChapterNo}", done => isGiven = done);
-        if (!isGiven)
-            yield break;
         Progress.Set_SNS_ShareReward(ThisChapterNo, isTaken: true);
         BtnUpdate(ShareBtn_Status.Active_NotIncentive);
-        ShareReward.Show(row.AddItem);
     }
 
     /// <summary>What there is to say of a chapter.</summary>

@@ -1,6 +1,6 @@
 using System.Collections;
-using System.Globalization;
 using Game.App;
+using Game.Backend;
 using Game.Framework;
 using Game.Ui;
 
@@ -9,16 +9,20 @@ namespace Game.Engagement;
 /// <summary>What is given for having told others. It comes through the box of presents.</summary>
 internal static class ShareReward
 {
+    /// <summary>The present first, and only then whatever remembers it. When it does not come nothing has changed, and the player can share again.</summary>
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     /// <param name="once">Under one name there is only one present.</param>
-    public static IEnumerator Give(string reward, string once, Action<bool> result)
+    public static IEnumerator Pay(ExtendedBehaviour button, string reward, string once, Action remember)
     {
-        string[] parts = reward.Split('=');
-        return PresentBoxManager.Sc_CreatePresent(enumPresentType.AppItem, parts[0], int.Parse(parts[1], CultureInfo.InvariantCulture), enumPresentReason.SnsShare, result, once);
-    }
-
-    public static void Show(string reward)
-    {
+        bool isGiven = false;
+        using (Taps.Block())
+            yield return button.WaitForShore(PresentBoxManager.Sc_CreatePresent(reward, enumPresentReason.SnsShare, once, isThere => isGiven = isThere));
+        if (!isGiven)
+        {
+            AWS_APIManager.AWS_APIManagerInstance?.ShowErrorPopup("ConnectionErr", customAction: null);
+            yield break;
+        }
+        remember();
         AudioExtentions.Play("ui/coinget");
         PopUp_Common window = ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title,
             AssetBundleLoader.Load<Template>("campaign", "campaign/PopUp_Bonus_Get")!, "btn_close");

@@ -31,6 +31,9 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
 
     private static bool IsPaid => PPManager.GetBool(PPKey.bool_Home_ShareIncentive);
 
+    /// <summary>Each has only one reward.</summary>
+    private static string Morning => PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)?.ToString("s", CultureInfo.InvariantCulture) ?? "";
+
     private static string Reward => TextLoader.Load<ShareRewardData>(Tag, "Zuv_Home_ShareReward").Find(row => row.Key == DailyReward)!.AddItem;
 
     private List<CharaAnimationBase> People => SceneManager.Character.GetAllBelow<CharaAnimationBase>();
@@ -133,24 +136,16 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
         {
             back.MissionCompleteCallback = null;
             if (!IsPaid)
-                Run(Pay(Reward));
+                Run(ShareReward.Pay(this, Reward, $"share home {Morning}", Remember));
         };
         yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _ShareText);
     }
 
-    /// <summary>The present first, and then the note that it was given: a morning has only one.</summary>
-    private IEnumerator Pay(string reward)
+    private void Remember()
     {
-        string morning = PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)?.ToString("s", CultureInfo.InvariantCulture) ?? "";
-        bool isGiven = false;
-        using (Taps.Block())
-            yield return ShareReward.Give(reward, $"share home {morning}", done => isGiven = done);
-        if (!isGiven)
-            yield break;
         PPManager.SetBool(PPKey.bool_Home_ShareIncentive, true, autoSync: true);
         Image_Reward.Active = false;
         SceneManager.home_subbtn_share.Set_btnStatus(ShareBtnController.ViewMode.Home);
-        ShareReward.Show(reward);
     }
 
     private sealed class ShareRewardData
