@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>A rung: how high it is, what hangs there for everybody, and what for those who hold the pass.</summary>
-public sealed class SP_MissionCellView : ExtendedBehaviour<SM_Mission>
+public sealed class SP_MissionCellView : ExtendedBehaviour
 {
     // Set by the template
     public Image Lamp = null!;

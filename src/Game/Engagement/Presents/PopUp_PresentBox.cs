@@ -72,8 +72,13 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     {
         puc.SetText_Header(_manager.GetUIText(header));
         btnHistoryText.Value = _manager.GetUIText(other);
+        SetText_CautionText(_manager.GetUIText(caution));
+    }
+
+    private void SetText_CautionText(string text)
+    {
         string most = $"{PresentBoxManager.Most}";
-        cautionText.Value = _manager.GetUIText(caution).Replace("::iPresentBoxBulk", most, StringComparison.Ordinal)
+        cautionText.Value = text.Replace("::iPresentBoxBulk", most, StringComparison.Ordinal)
             .Replace("::iPresentBoxMax", most, StringComparison.Ordinal).Replace("::iHistoryMax", most, StringComparison.Ordinal);
     }
 

@@ -50,7 +50,7 @@ public sealed partial class PresentBoxManager
         using (Taps.Block())
         {
             ShowConnectingView(show: true, blurOnePlay: false);
-            yield return Read(areReceived: false, ids: null, waiting => waiting.ForEach(present => grant.Take(present)));
+            yield return IEnumerator_GetPresentListForAllGet(waiting => waiting.ForEach(present => grant.Take(present)));
             if (grant.is_Get)
             {
                 bool isReceived = false;
@@ -68,6 +68,8 @@ public sealed partial class PresentBoxManager
         if (grant.is_NoGetItem && (received is not null || !grant.is_Get))
             ShowOverPopup(grant.is_Get ? "Presentbox_Popup_OverBulk" : "Presentbox_Popup_Over");
     }
+
+    private static IEnumerator IEnumerator_GetPresentListForAllGet(Action<List<Present>> result) => Read(areReceived: false, ids: null, result);
 
     /// <summary>What was just taken, as the back end has noted it.</summary>
     private static IEnumerator GetBulkPresentList(List<Present> taken, Action<List<Present>> result) => Read(areReceived: true, AllGetID(taken), result);
