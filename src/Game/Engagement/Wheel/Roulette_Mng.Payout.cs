@@ -66,11 +66,13 @@ public sealed partial class Roulette_Mng
         {
             case PopupCallback.BtnTicket when !isEnabled:
                 AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("ShortOfTicket"));
+                _window?.TapReaction(true);
                 break;
             case PopupCallback.BtnTicket:
                 MovieAdsReward(takesTicket: true);
                 break;
             case PopupCallback.Button1 when isEnabled && TulmarAdsManager.Instance is { } adverts:
+                _window?.TapReaction(true);             // whoever has had enough of it chooses again
                 adverts.MovieAdsCallBack = TakeAdvert;
                 adverts.PlayMovieAds(enumRewardAdType.Roulette);
                 break;

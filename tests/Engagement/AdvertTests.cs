@@ -1,0 +1,64 @@
+using Game.Engagement;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>What somebody hears who has asked for an advert.</summary>
+public sealed class AdvertTests : InterfaceTest
+{
+    private readonly List<MovieAdsStatus> _heard = [];
+
+    public AdvertTests()
+    {
+        ServerAddresses.Current = new ServerAddresses { TableApi = "http://127.0.0.1/" };
+        Adverts.Get<GoogleMobileAdsManager>()!.CreateAndLoadRewardedAd();
+    }
+
+    private static TulmarAdsManager Adverts => TulmarAdsManager.Instance!;
+
+    [Theory]
+    [InlineData(6f, MovieAdsStatus.Finished)]
+    [InlineData(4f, MovieAdsStatus.Closed)]
+    public void OnlyWhoSeesItsEndIsPaid(float seconds, MovieAdsStatus expected)
+    {
+        Watch(6f);                                      // the one before does not count for this one
+        Watch(seconds);
+        Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished, MovieAdsStatus.Started, expected], _heard);
+    }
+
+    /// <summary>The player hears at once that there is none. Whoever comes back to the game finds a new one.</summary>
+    [Fact]
+    public void WithoutAConnectionThereIsNone()
+    {
+        Network.IsCut = true;
+        Adverts.Get<GoogleMobileAdsManager>()!.CreateAndLoadRewardedAd();
+        Pass(0.1f);
+        Ask();
+        Assert.Equal([MovieAdsStatus.Failed], _heard);
+        Pass(0.6f);
+        Assert.False(Popups.isHavePopupShowing);
+        Pass(1f);
+        Assert.True(Popups.isHavePopupShowing);
+        Network.IsCut = false;
+        World.Focus(false);
+        World.Focus(true);
+        Pass(0.1f);
+        _heard.Clear();
+        Watch(6f);
+        Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished], _heard);
+    }
+
+    private void Ask()
+    {
+        Adverts.MovieAdsCallBack = _heard.Add;
+        Adverts.PlayMovieAds(enumRewardAdType.Roulette);
+    }
+
+    private void Watch(float seconds)
+    {
+        Ask();
+        Pass(seconds);
+        Tree.All<AdvertView>().Single().Btn_Close_Click();
+        Pass(0.1f);
+    }
+}
