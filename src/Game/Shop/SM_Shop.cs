@@ -39,9 +39,7 @@ public sealed class SM_Shop : SceneBaseManager
         Set_UIText_Via_Tag(Tag, Sheet);
         _tracks = TextLoader.Load<BGMData>("home", "Zuv_Home_BGM");
         AudioExtentions.Play("bgm/shop");
-        ShowHeader(HeaderManager.HeaderTitle.shop);
-        List.Show_ShopList();
-        PurchaseManager.Init_ShowShopTab();
+        Show_ShopMenu();
         HomeSettingManager.Instance?.Init_Start();
         Enter();
         Run(CheckDayChanged());
@@ -61,6 +59,14 @@ public sealed class SM_Shop : SceneBaseManager
     {
         PPManager.isPauseEs3Save = true;
         TapDisable();
+    }
+
+    /// <summary>Opens on the tab for which somebody has asked; the next visit begins with the first one.</summary>
+    private void Show_ShopMenu()
+    {
+        ShowHeader(HeaderManager.HeaderTitle.shop);
+        List.Show_ShopList();
+        PurchaseManager.Init_ShowShopTab();
     }
 
     private void Enter()

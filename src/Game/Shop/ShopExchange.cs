@@ -106,23 +106,31 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
     {
         int units = count ?? 1;
         string currency = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
+        string payment = AppItemMnager.GetItemData(currency)!.ItemName;
         string cost = $"{Marked(Number((long)row.Price * units))} {MissionManager.GetUnit(currency)}";
         string gained = count is null ? row.Title : $"{row.Title} {Number((long)row.DictionaryItemsGet.Values.First() * units)} {MissionManager.GetUnit(row.StoreID)}";
-        string Fill(string key) => Words(key)
-            .Replace("%A", AppItemMnager.GetItemData(currency)!.ItemName, StringComparison.Ordinal)
-            .Replace("%B", cost, StringComparison.Ordinal)
-            .Replace("%C", gained, StringComparison.Ordinal);
-
-        Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Fill("popup_exchange_text"), "btn_cancel", Words("main_Exchange"), Popup.AddS);
+        Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Deal("popup_exchange_text", payment, cost, gained), "btn_cancel",
+            Words("main_Exchange"), Popup.AddS);
         yield return agrees;
         if (!agrees)
             yield break;
         GC_PopupController.CloseAllButKeepOverlay();
-        bool isDone = Exchange(row, units);
-        GC_PopupController.ShowPopupText(Popup.S, Words(isDone ? "exchangecomp_Title" : "exchange_Title"),
-            isDone ? Fill("exchangecomp_text") : Words("exchange_errorOverflow").Replace("%A", AppItemMnager.GetItemData(currency)!.ItemName, StringComparison.Ordinal),
-            "btn_close", PopupCloseMode.AutoSingle);
+        if (Exchange(row, units))
+            ShowPopup_ExchangeComplete(payment, cost, gained);
+        else
+            Tell("exchange_Title", Words("exchange_errorOverflow").Replace("%A", payment, StringComparison.Ordinal));
     }
+
+    private void ShowPopup_ExchangeComplete(string payment, string cost, string gained) =>
+        Tell("exchangecomp_Title", Deal("exchangecomp_text", payment, cost, gained));
+
+    private void Tell(string title, string text) => GC_PopupController.ShowPopupText(Popup.S, Words(title), text, "btn_close", PopupCloseMode.AutoSingle);
+
+    /// <summary>So much of this for that.</summary>
+    private string Deal(string key, string payment, string cost, string gained) => Words(key)
+        .Replace("%A", payment, StringComparison.Ordinal)
+        .Replace("%B", cost, StringComparison.Ordinal)
+        .Replace("%C", gained, StringComparison.Ordinal);
 
     private bool Exchange(ShopData row, int units)
     {

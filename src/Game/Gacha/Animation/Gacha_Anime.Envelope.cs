@@ -144,7 +144,7 @@ public sealed partial class Gacha_Anime
 
     private void ShowCardBackground()
     {
-        goBackGroundMail.Active = false;
-        goBackGroundCards.Active = true;
+        goBackGrounds[0].Active = false;
+        goBackGrounds[1].Active = true;
     }
 }

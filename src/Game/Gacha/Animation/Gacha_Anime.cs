@@ -20,8 +20,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     public UIButton btnScreenTap = null!;
     public Node goTapScreenCommon = null!;
     public Image sprFadeObj = null!;
-    public Node goBackGroundMail = null!;
-    public Node goBackGroundCards = null!;
+    public List<Node> goBackGrounds = [];               // behind the envelope, and behind the cards
     public Node goCompCardParent = null!;
 
     private Phase iGachaAnimLv = Phase.Envelope;
