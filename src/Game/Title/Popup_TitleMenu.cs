@@ -198,7 +198,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
             ShowConnectingView(show: false, blurOnePlay: false);
             isRunClearCache = false;
             GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, TitleText.Words("ClearCache_Info2"), "btn_close",
-                (PopupCallback _) => Device.Current.Quit());
+                (PopupCallback _) => Device.Current.Quit(), PopupCloseMode.AutoAll);
         }));
     }
 }
