@@ -1,5 +1,6 @@
 using Game.Engagement;
 using Game.Framework;
+using Game.Story;
 
 namespace Tests;
 
@@ -45,6 +46,31 @@ public sealed class SharingTests : InterfaceTest
         Shore.call_SNS("check", "");
         Pass(1f);
         Assert.Equal("開船了。\n #a #b ", Assert.Single(Sheets).Words.Value);
+    }
+
+    /// <summary>What has been reached can be told, the first time for a thank-you ("!").</summary>
+    [Theory]
+    [InlineData(ShareBtnController.ViewMode.ChapterEnd, "1", "1_6", "", "1!")]
+    [InlineData(ShareBtnController.ViewMode.ChapterEnd, "1", "1_6", "1_0", "1")]
+    [InlineData(ShareBtnController.ViewMode.ChapterEnd, "1", "1_5", "", "0")]
+    [InlineData(ShareBtnController.ViewMode.ChapterEnd, "9", "shuttle_13", "5_0", "1!")]
+    [InlineData(ShareBtnController.ViewMode.ChapterEnd, "9", "shuttle_13", "4.5_0", "1")]
+    [InlineData(ShareBtnController.ViewMode.StageSelect, "1_0", "", "", "1!")]
+    [InlineData(ShareBtnController.ViewMode.StageSelect, "2_0", "", "", "0.5")]
+    [InlineData(ShareBtnController.ViewMode.Home, "", "", "", "1!")]
+    [InlineData(ShareBtnController.ViewMode.Home, "", "", "home", "1")]
+    public void WhatIsReachedCanBeTold(ShareBtnController.ViewMode where, string chapter, string stage, string told, string expected)
+    {
+        PPManager.SetBool(PPKey.bool_Home_ShareIncentive, told == "home");
+        StageDataManager.Instance!.SetStoryNormalStageRelease("1_6", StageReleaseLevel.Cleared, sync: false);
+        if (told.Contains('_'))
+            StageDataManager.Instance.Set_SNS_ShareReward(told, isTaken: true);
+        Node node = Template.Of("ui/RoundButton").Create(Canvas);
+        ShareBtnController button = node.Add<ShareBtnController>();
+        Node mark = button.Attention = new Node("Mark") { Parent = node };
+        TextLoader.Caches("storyselect", "StorySelect_ShareReward", () => button.Set_btnStatus(where, chapter, stage));
+        Pass(0.2f);
+        Assert.Equal(expected, FormattableString.Invariant($"{node.Get<Group>()!.Alpha}{(mark.Active ? "!" : "")}"));
     }
 
     [Theory]
