@@ -25,11 +25,11 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
         rewardedAd = [.. adUnitId.Select(_ => new RewardedAd())];
         foreach (RewardedAd advert in rewardedAd)
         {
-            advert.FailedToLoad += () => _FailedToLoadPlay = true;
-            advert.Opening += () => Adverts.CallDelegate(MovieAdsStatus.Started);
-            advert.FailedToShow += () => _FailedToShowPlay = true;
-            advert.UserEarnedReward += () => Adverts.CallDelegate(MovieAdsStatus.Finished);
-            advert.Closed += () => _OnClosedPlay = true;
+            advert.FailedToLoad += HandleRewardedAdFailedToLoad;
+            advert.Opening += HandleRewardedAdOpening;
+            advert.FailedToShow += HandleRewardedAdFailedToShow;
+            advert.UserEarnedReward += HandleUserEarnedReward;
+            advert.Closed += HandleRewardedAdClosed;
             advert.Load();
         }
         _Loaded = true;
@@ -52,17 +52,11 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
     protected override void OnUpdate(float delta)
     {
         if (Take(ref _OnClosedPlay))
-        {
-            CreateAndLoadRewardedAd();
-            Adverts.CallDelegate(MovieAdsStatus.Closed);
-        }
+            OnClosed();
         if (Take(ref _FailedToShowPlay))
             FailedToShow();
         if (Take(ref _FailedToLoadPlay))
-        {
-            EventManager.Instance?.FirebaseLogEvent("ad_error");
-            Adverts.CallDelegate(MovieAdsStatus.Failed);
-        }
+            FailedToLoad();
     }
 
     protected override void OnFocus(bool hasFocus)
@@ -76,6 +70,28 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
         bool was = flag;
         flag = false;
         return was;
+    }
+
+    private void HandleRewardedAdFailedToLoad() => _FailedToLoadPlay = true;
+
+    private void HandleRewardedAdOpening() => Adverts.CallDelegate(MovieAdsStatus.Started);
+
+    private void HandleRewardedAdFailedToShow() => _FailedToShowPlay = true;
+
+    private void HandleUserEarnedReward() => Adverts.CallDelegate(MovieAdsStatus.Finished);
+
+    private void HandleRewardedAdClosed() => _OnClosedPlay = true;
+
+    private void OnClosed()
+    {
+        CreateAndLoadRewardedAd();
+        Adverts.CallDelegate(MovieAdsStatus.Closed);
+    }
+
+    private void FailedToLoad()
+    {
+        EventManager.Instance?.FirebaseLogEvent("ad_error");
+        Adverts.CallDelegate(MovieAdsStatus.Failed);
     }
 
     private void FailedToShow()

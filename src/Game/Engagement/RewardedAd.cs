@@ -11,8 +11,6 @@ public sealed class RewardedAd
 {
     private const string View = "Popups/Advert";
 
-    public event Action? Loaded;
-
     public event Action? FailedToLoad;
 
     public event Action? Opening;
@@ -28,7 +26,8 @@ public sealed class RewardedAd
     public void Load()
     {
         IsLoaded = Network.IsReachable;
-        (IsLoaded ? Loaded : FailedToLoad)?.Invoke();
+        if (!IsLoaded)
+            FailedToLoad?.Invoke();
     }
 
     /// <summary>Covers the whole screen until the player closes it.</summary>
