@@ -64,6 +64,42 @@ public sealed class PresentTests : GameOnServers
             (CoinManager.GetCoinSumValue, AppItemMnager.GetItemData(AppItemKey.appitem_gachaticket)!.HaveValue, StoryKeyManager.GetStoryKey.Stock));
     }
 
+    /// <summary>While it is not known what became of the first present, the second one is not asked for: else the first would be forgotten.</summary>
+    [Fact]
+    public void WhatWasAskedForFirstIsSettledFirst()
+    {
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        OpenScene();
+        foreach (string how in (string[])["lose", "fail"])
+        {
+            Servers.Order("update-present-recievemulti", how);
+            Box.GetPresent(Waiting()[0]);
+            Wait(8);
+        }
+        Servers.Order("update-present-recievemulti", "ok");
+        SwitchOn("first");
+        OpenScene();
+        Until(() => CoinManager.GetCoinSumValue == Coins);
+        Assert.Single(Waiting());
+    }
+
+    /// <summary>Whoever takes a present once more after the server has failed is told that he has it.</summary>
+    [Fact]
+    public void TheSecondTryIsAnswered()
+    {
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        OpenScene();
+        Present present = Waiting()[0];
+        Servers.Order("update-present-recievemulti", "fail");
+        Box.GetPresent(present);
+        Wait(8);
+        Servers.Order("update-present-recievemulti", "ok");
+        Box.GetPresent(present);
+        Until(() => Tree.First<PopUp_PresentBox_Get>(includeHidden: true) is not null);
+        Assert.Equal(Coins, CoinManager.GetCoinSumValue);
+    }
+
     /// <summary>Whoever looks into a full box finds the newest there; the oldest have left it, and nobody has received them.</summary>
     [Fact]
     public void TheOldestLeaveAFullBox()

@@ -114,8 +114,8 @@ public sealed partial class AWS_APIManager
 
     /// <param name="presentBoxIds">Divided by commas.</param>
     /// <param name="nameOfRequest">Who asks once more under the same name is not refused for having received them.</param>
-    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "") =>
-        Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest);
+    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "", bool showsError = true) =>
+        Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest, showsError);
 
     /// <summary>Takes presents out of the box that nobody has received.</summary>
     public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
@@ -153,7 +153,7 @@ public sealed partial class AWS_APIManager
     private static string Members(params IEnumerable<(string Name, string Value)> members) =>
         string.Join(',', members.Select(member => $"\"{member.Name}\" : {JsonRecord.Write(member.Value)}"));
 
-    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result, string nameOfRequest = "")
+    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result, string nameOfRequest = "", bool showsError = true)
     {
         if (!bWriteFlg)
         {
@@ -165,7 +165,7 @@ public sealed partial class AWS_APIManager
         ServerAddresses servers = ServerAddresses.Current;
         yield return Post(endpoint, $"{{{Members((name, ids), ("userId", GetUserID()), ("dev", "0"))}}}", servers.TableApi, servers.ApiKey, Named(nameOfRequest));
         bool isMarked = isSuccess;
-        if (!isMarked)
+        if (!isMarked && showsError)
             ShowConnectionError();
         result(isMarked);
     }

@@ -20,7 +20,8 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
     private readonly List<SP_MissionCellView> _cells = [];
     private List<SP_MissionData> _rungs = [];
 
-    private int NextRung => Math.Max(0, _rungs.FindIndex(rung => rung.RequiredPoint > MissionManager.SpecialPoint) is var next and >= 0 ? next : _rungs.Count - 1);
+    /// <summary>The lowest that is still dark; the highest when none is.</summary>
+    private int NextRung => Math.Min(_rungs.Count(rung => rung.RequiredPoint <= MissionManager.SpecialPoint), _rungs.Count - 1);
 
     public void InitStartScroller(List<SP_MissionData> rungs)
     {

@@ -14,6 +14,8 @@ public sealed partial class PresentBoxManager
 
     private static readonly PerWorld<bool> IsReceiving = new();
 
+    private static PresentRequest? OpenRequest => JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor));
+
     /// <summary>Takes one present, and says what it is.</summary>
     public void GetPresent(Present present) => Run(GetOne(present));
 
@@ -76,29 +78,39 @@ public sealed partial class PresentBoxManager
 
     private static string AllGetID(List<Present> presents) => string.Join(',', presents.Select(present => present.Id));
 
-    /// <summary>The back end marks them, and then they are handed over.</summary>
+    /// <summary>The back end marks them, and then they are handed over. What was asked for before is settled first.</summary>
     private IEnumerator Receive(List<Present> presents, Action<bool> result)
     {
         ShowConnectingView(show: true, blurOnePlay: false);
-        yield return FinishReceiving();
-        PPManager.SetDeviceText(AskedFor, JsonRecord.Write(new PresentRequest { Name = $"{Guid.NewGuid():N}", Presents = presents }));
-        PPManager.SAVE();
-        yield return FinishReceiving(result);
+        List<Present> before = OpenRequest?.Presents ?? [];
+        yield return FinishReceiving(showsError: true, isDone => before = isDone ? before : []);
+        presents = presents.FindAll(present => !before.Exists(other => other.Id == present.Id));
+        if (presents.Count == 0)
+        {
+            result(true);
+        }
+        else if (OpenRequest is null)
+        {
+            PPManager.SetDeviceText(AskedFor, JsonRecord.Write(new PresentRequest { Name = $"{Guid.NewGuid():N}", Presents = presents }));
+            PPManager.SAVE();
+            yield return FinishReceiving(showsError: true, result);
+        }
         ShowConnectingView(show: false, blurOnePlay: false);
     }
 
     /// <summary>Asks for what was begun, also when the game has ended since. Only a clear refusal ends it without the presents.</summary>
-    private IEnumerator FinishReceiving(Action<bool>? result = null)
+    private IEnumerator FinishReceiving(bool showsError, Action<bool>? result = null)
     {
         while (IsReceiving.Value)
             yield return null;
-        if (JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor)) is not { } request || Backend is not { } backend)
+        if (OpenRequest is not { } request || Backend is not { } backend)
             yield break;
         IsReceiving.Value = true;
         try
         {
             bool isMarked = false;
-            yield return backend.IEnumerator_UpdatePresentRecieveMulti(AllGetID(request.Presents), done => isMarked = done, request.Name);
+            yield return backend.IEnumerator_UpdatePresentRecieveMulti(AllGetID(request.Presents), done => isMarked = done, request.Name,
+                showsError);
             if (isMarked)
             {
                 string[] keys = PPManager.Changed(() =>

@@ -75,8 +75,14 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         if (Backend is not { } backend)
             yield break;
         backend.SetShowErrPopup(false);
-        yield return backend.IEnumerator_GetPresentCnt((isKnown, count) => iPresentCnt = isKnown ? count : iPresentCnt, receiveFlg: false);
-        backend.SetShowErrPopup(true);
+        try
+        {
+            yield return backend.IEnumerator_GetPresentCnt((isKnown, count) => iPresentCnt = isKnown ? count : iPresentCnt, receiveFlg: false);
+        }
+        finally
+        {
+            backend.SetShowErrPopup(true);
+        }
     }
 
     /// <summary>Reads what lies on this side of the box. The oldest of too many presents leave it before.</summary>
@@ -101,7 +107,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
 
     internal static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/{name}")!;
 
-    protected override void OnStart() => Run(FinishReceiving());
+    protected override void OnStart() => Run(FinishReceiving(showsError: false));
 
     /// <summary>Newest first. There is no answer when that fails.</summary>
     private static IEnumerator Read(bool areReceived, string? ids, Action<List<Present>> result)
