@@ -24,6 +24,8 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
 
     private GameMainController Story => Scene.MainController;
 
+    private bool HasWays => Places.FindInBackground("NavigationMenu")!.Active;
+
     private TmxUtility Runner => (Places.ActiveZoomName == "" ? Places.FindInBackground<TmxUtility>("runs") : Places.FindInZoom<TmxUtility>("runs"))!;
 
     /// <summary>What is seen of the place after a tap with these actions, at once and when so many seconds have passed.</summary>
@@ -115,14 +117,14 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.False(Places.FindInZoom("")!.Parent!.Part("OnTopLayer/Button_Close").Active);
         Assert.True(Scene.CloseByBackKey());            // the key is taken, and does nothing
         Pass(0.5f);
-        Assert.Equal("zmbg_lamp", Places.ActiveZoomName);
+        Assert.Equal(("zmbg_lamp", false), (Places.ActiveZoomName, HasWays));
         Places.Load_ZoomBackground("zmbg_wick");
         Assert.Equal(("zmbg_wick", "zmbg_wick"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom)));
         Assert.Equal((false, true), (Places.FindInZoom("zmbg_lamp/wick")!.ActiveInTree, Places.FindInZoom("wick") is null));
         Places.CloseZoom(isCloseAll: false);
         Places.CloseZoom(isCloseAll: false);            // too soon: one close look goes at a time
         Pass(0.5f);
-        Assert.Equal(("zmbg_lamp", "", "lamp"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom), Seen()));
+        Assert.Equal(("zmbg_lamp", "", "lamp", false), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom), Seen(), HasWays));
         Assert.True(Places.FindInZoom("wick")!.ActiveInTree);
 
         Places.Load_ZoomBackground("zmbg_wick");
@@ -133,7 +135,13 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Show("bg_white");                               // in the middle of it
         Pass(0.5f);
         Show("bg_room");
-        Assert.Equal(("", "door"), (Places.ActiveZoomName, Seen()));
+        Assert.Equal(("", "door", true), (Places.ActiveZoomName, Seen(), HasWays));
+
+        Places.Load_ZoomBackground("zmbg_wick");
+        Show("bg_white");
+        Assert.Equal("", Flags.GetFlag(StoryFlag.Zoom));
+        Show("bg_room");
+        Assert.True(HasWays);
     }
 
     [Fact]

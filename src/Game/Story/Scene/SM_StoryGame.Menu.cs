@@ -200,7 +200,7 @@ public sealed partial class SM_StoryGame
     private void ShowWholePicture()
     {
         Node overlay = Template.Of("StoryUI/OverRay_FullScreenUI").Create(SceneObjects.goOverlay);
-        Node? ways = BackgroundController.FindInBackground("NavigationMenu");
+        Node? ways = BackgroundController.FindInBackground("NavigationMenu") is { Active: true } shown ? shown : null;
         Node? hint = SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton");
         GameMainController.GameUIMode before = MainController.CurrentGameUIMode;
         PlayButton();

@@ -24,6 +24,9 @@ public sealed partial class GameBackgroundController
     /// <summary>What maps make happen once the close look on top has been closed.</summary>
     public List<TmxActionData> ListActionAfterCloseZoom { get; } = [];
 
+    /// <summary>The ways out of the place, which nobody sees while he looks closely at something.</summary>
+    private Presence? Ways => CurrentBackground?.Get<TmxRootController>()?.goNavigation is { } ways ? Presence.Of(ways) : null;
+
     public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
 
     /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
@@ -53,9 +56,14 @@ public sealed partial class GameBackgroundController
         map.Get<TmxRootController>()!.Init(data);
         map.AddByName(data.BackgroundID);
         if (ListZoom.Count == 0)
+        {
             view.Fade(0f, 1f, ZoomFadeSeconds);
+            Ways?.Hide(ZoomFadeSeconds);
+        }
         else
+        {
             ListZoom.GetAt(ListZoom.Count - 1).Value.Active = false;
+        }
         ListZoom.Add(data.BackgroundID, view);
         SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Zoom);
     }
@@ -80,6 +88,10 @@ public sealed partial class GameBackgroundController
             Node below = ListZoom.GetAt(ListZoom.Count - 2).Value;
             below.Active = true;
             below.Fade(0f, 1f, ZoomFadeSeconds);
+        }
+        else
+        {
+            Ways?.Show(ZoomFadeSeconds);
         }
         SceneManager.SaveController.SetFlag(StoryFlag.Zoom, "");
         _closing = Run(_CloseZoom(name, top));
@@ -156,8 +168,12 @@ public sealed partial class GameBackgroundController
     /// <summary>No fades, and nothing that was to follow.</summary>
     private void DropZooms()
     {
+        if (ListZoom.Count == 0)
+            return;
         foreach (Node view in ListZoom.Values)
             view.Destroy();
         ListZoom.Clear();
+        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, "");
+        Ways?.Show();
     }
 }

@@ -71,8 +71,8 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         _StageIndex = data.AtStage;
         if (CurrentBackground is not null && ActiveBackgroundName == data.BackgroundID)
             return;
-        Unload_Background();
         DropZooms();
+        Unload_Background();
         if (!ListBackground.TryGetValue(data.BackgroundID, out Node? known))
         {
             CacheBackground(data, _isLoadSound: true);
