@@ -47,7 +47,8 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     {
         compCardInfoSet(last.Name.Replace(ClassGacha_CardPiece.NameEnding, "", StringComparison.Ordinal), last.Rarity);
         string card = CardPictures.CardOf(last.ID);
-        goCompCardInfoBase?.Part<Text>("base/Caption").Value = GAMng.GC_SM_Gacha?.Cards.FirstOrDefault(row => row.ID == card)?.Caption ?? "";
+        string caption = GAMng.GC_SM_Gacha?.Cards.FirstOrDefault(row => row.ID == card)?.Caption ?? "";
+        goCompCardInfoBase?.Part<Text>("base/Caption").Value = caption.Replace("。", "。\n", StringComparison.Ordinal).TrimEnd();
         Run(screenObj(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
     }
 
