@@ -10,7 +10,7 @@ public sealed class EvidenceTests : StoryTest
     [
         Row("begin", "s1-e"), Row("you will answer", "s3-e", next: "s2", effect: "zinmon2"), Row("what was it", "s2-e", next: "teijiitem1", question: "What was it?"), Row("right", "teijiitem1_wick-e"),
         Row("no", "teijiitem1_wrong-e"), Row("late", "s9-e", next: "teijibattle", question: "Now!"), Row("in time", "teijibattle_wick-e"),
-        Row("too late", "s-timelimit-e"),
+        Row("too late", "s-timelimit-e"), Row("it fits", "s_fits-e", next: "ig-wick"),
     ];
 
     public EvidenceTests() : base("story_item", "story_character", "gameanimation")
@@ -43,6 +43,29 @@ public sealed class EvidenceTests : StoryTest
         Assert.Equal(("hook pole bun", true), (Bag, Taps.Enabled));
         Combine(bag, 0, 1);
         Assert.Equal(("bun wick", null, true), (Bag, Items.SelectingItem, Taps.Enabled));
+    }
+
+    /// <summary>Her bag waits unseen while somebody speaks, and shows what has become of the two.</summary>
+    [Fact]
+    public void ATalkCanGiveWhatTwoThingsBecome()
+    {
+        Give("hook", "pole");
+        Items.AddItemCombinable("pole+hook=wick@s_fits");
+        Node bag = OpenBag();
+        bag.Find("Parrent/tab_gousei")!.Get<Toggle>()!.IsOn = true;
+        Cell(bag, 0).Click();
+        Cell(bag, 1).Click();
+        bag.Find("Parrent/ButtonKumiawase")!.Get<Button>()!.Click();
+        Pass(0.5f);
+        Assert.Equal(("", false, "it fits"), (Bag, bag.Active, Story.GetCurrentRowData.Index_Serif));
+        Next();
+        Next();
+        Pass(1.5f);
+        Node found = Scene.InGamePopupController.Get(InGamePopupType.ItemGet)!;
+        found.Find("btn_ScreenTap")!.Get<Button>()!.Click();
+        Pass(1f);
+        Assert.Equal(("wick", true, true), (Bag, bag.Active, Taps.Enabled));
+        Assert.Equal("wick", Cell(bag, 0).Node.Name);
     }
 
     [Theory]

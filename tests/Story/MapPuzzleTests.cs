@@ -5,7 +5,7 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Puzzles in a map, tapped input by input.</summary>
-public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/two.svg", Dot))
+public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/two.svg", Dot), ("zmbg/zmbg/zmbg_safe/two.svg", Dot))
 {
     private static readonly (string, string)[] Maps =
     [
@@ -24,6 +24,14 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
             Layer("objectgroup", "choice_check", "", "p_root", "choice", "p_index", "teiji") +
             Layer("objectgroup", "box_1", "", "p_root", "box", "p_index", "1", "p_image", "dial") +
             Layer("objectgroup", "box_2", "", "p_root", "box", "p_index", "2", "p_image", "other")),
+        ("zmbg_safe",
+            Layer("imagelayer", "wheel", "<image source=\"dot.png\"/>") +
+            Layer("imagelayer", "count", "<image source=\"dot.png\"/>", "p_list_image", "dot,two") +
+            Layer("layer visible=\"0\"", "led_1", "") + Layer("layer visible=\"0\"", "led_2", "") + Layer("layer visible=\"0\"", "no", "") +
+            Layer("group", "turns", "", "p_type", "taptap", "p_answer", "12", "p_rotate", "1:90\n2:45", "tap_set", "solved:turns", "effect", "no", "tap_action", "close_zoom") +
+            Layer("group", "lamps", "", "p_type", "taptap", "p_answer", "12", "p_led", "led_1,led_2", "p_ng_led", "no", "tap_set", "solved:lamps", "effect", "no") +
+            Layer("group", "counts", "", "p_type", "taptap", "p_answer", "2", "p_answer_count_image", "count", "tap_set", "solved:counts", "effect", "no") +
+            Inputs("turns", 2, "p_anim", "rotate", "p_image", "wheel") + Inputs("lamps", 2) + Inputs("counts", 2)),
     ];
 
     [Theory]
@@ -47,6 +55,44 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
             Pass(0.1f);
         }
         Assert.Equal(isSolved ? puzzle : "", Flags.GetFlag("solved"));
+    }
+
+    /// <summary>What is seen after each tap, and a little over a second after the last.</summary>
+    [Theory]
+    [InlineData("lamps", "2 1", "led_1 | led_1 led_2 no off", "")]
+    [InlineData("lamps", "1 2", "led_1 | led_1 led_2 solved", "led_1 led_2 solved")]
+    [InlineData("counts", "1", "two off", "")]
+    [InlineData("counts", "2", "two solved", "two solved")]
+    [InlineData("turns", "1", "90", "90")]
+    [InlineData("turns", "2", "45 off", "")]            // back to where it stood
+    public void AWrongEntryIsTakenBackAndTapsWithIt(string puzzle, string taps, string seen, string then)
+    {
+        Places.Load_ZoomBackground("zmbg_safe");
+        Pass(0.3f);
+        var states = new List<string>();
+        foreach (string tap in taps.Split(' '))
+        {
+            Places.FindInZoom<TmxObjectGroupController>($"{puzzle}_{tap}")!.OnTmxObjectClick();
+            Pass(0.3f);
+            states.Add(SeenInSafe());
+        }
+        Assert.Equal(seen, string.Join(" | ", states));
+        Pass(1f);
+        Assert.Equal(then, SeenInSafe());
+    }
+
+    [Fact]
+    public void TapsComeBackWhenTheAnswerClosesTheViewInWhichSomethingStillTurns()
+    {
+        Places.Load_ZoomBackground("zmbg_safe");
+        Pass(0.3f);
+        foreach (string tap in (ReadOnlySpan<string>)["turns_1", "turns_2"])
+        {
+            Places.FindInZoom<TmxObjectGroupController>(tap)!.OnTmxObjectClick();
+            Assert.False(Taps.Enabled);
+            Pass(0.3f);
+        }
+        Assert.Equal(("turns", "", true, false), (Flags.GetFlag("solved"), Places.ActiveZoomName, Taps.Enabled, Scene.IsCovered));
     }
 
     [Fact]
@@ -101,6 +147,19 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
         Assert.Equal((solved, false), (Flags.GetFlag("solved"), Popups.isPopupShowing));
     }
 
-    private static string Inputs(string puzzle, int count) =>
-        string.Concat(Enumerable.Range(1, count).Select(number => Layer("objectgroup", $"{puzzle}_{number}", "", "p_root", puzzle, "p_index", $"{number}")));
+    private string SeenInSafe()
+    {
+        IEnumerable<string> seen = new[] { "led_1", "led_2", "no" }.Where(name => Places.FindInZoom(name)!.Active);
+        int turned = (int)MathF.Round(Places.FindInZoom("wheel")!.Rotation);
+        if (turned != 0)
+            seen = seen.Append($"{turned}");
+        if (Places.FindInZoom<TmxImageLayerController>("count")!.CurrentImageName != "dot")
+            seen = seen.Append("two");
+        if (Flags.GetFlag("solved") != "")
+            seen = seen.Append("solved");
+        return string.Join(' ', Taps.Enabled ? seen : seen.Append("off"));
+    }
+
+    private static string Inputs(string puzzle, int count, params string[] more) => string.Concat(Enumerable.Range(1, count)
+        .Select(number => Layer("objectgroup", $"{puzzle}_{number}", "", ["p_root", puzzle, "p_index", $"{number}", .. more])));
 }

@@ -173,6 +173,26 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.NotNull(guest.Get<Sway>());
     }
 
+    /// <summary>Somebody who is in a place that the plan does not show chooses one first.</summary>
+    [Fact]
+    public void ThePlanLeadsToAPlaceThatIsChosenThere()
+    {
+        Places.InitBackgrounds(["bg_room", "bg_yard@door:true", "bg_pier"], "1_1");
+        Show("bg_shed");
+        Scene.SearchUIController_.ButtonMapClicked();
+        Pass(0.4f);
+        Node plan = Scene.InGamePopupController.Get(InGamePopupType.Map)!;
+        UIButton move = plan.GetBelow<PopupMapController>()!.goBtnMove;
+        Toggle[] cells = [.. plan.GetAllBelow<Toggle>()];
+        Assert.Equal((2, false), (cells.Length, move.IsInteractable));
+        move.Click();
+        cells[1].IsOn = true;
+        Assert.True(move.IsInteractable);
+        move.Click();
+        Pass(4f);
+        Assert.Equal(("bg_pier", "bg_pier", true), (Places.ActiveBackgroundName, Flags.GetFlag(StoryFlag.Background), Taps.Enabled));
+    }
+
     [Fact]
     public void ThePlacesSoundStartsOnce()
     {
