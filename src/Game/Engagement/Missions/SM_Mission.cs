@@ -51,7 +51,7 @@ public sealed class SM_Mission : SceneBaseManager
         }
         btn_MissionTab(enumMissionType.Daily, animate: true, sound: false);
         SP_MissionScrollerObj.InitStartScroller(Missions.SP_MissionList);
-        Enter();
+        SeqFadeInScroller();
     }
 
     /// <summary>Opens one of the lists.</summary>
@@ -96,12 +96,14 @@ public sealed class SM_Mission : SceneBaseManager
         ScrollerObj.GetOrAdd<Group>().Alpha = 0f;
     }
 
-    private void Enter()
+    /// <summary>The list comes up, and then it is marked where something waits.</summary>
+    private void SeqFadeInScroller()
     {
+        _TabButtonArray.ForEach(tab => tab.Mark(false));
         float y = ScrollerObj.AnchoredPosition.Y;
         ScrollerObj.AnchoredPosition -= new Vector2(0f, Rise);
         ScrollerObj.MoveYTo(y, RiseSeconds);
-        ScrollerObj.FadeTo(1f, RiseSeconds);
+        ScrollerObj.FadeTo(1f, RiseSeconds).OnDone(MarkTabs);
         PlaySound("open");
     }
 
@@ -133,13 +135,18 @@ public sealed class SM_Mission : SceneBaseManager
         if (fromTop)
             MissionScrollerController.JumpTo(0);
         MissionScrollerController.Show(list.Count, (cell, index) => cell.Get<MissionCellView>()!.SetData(list[index]));
-        for (int i = 0; i < _TabButtonArray.Count; i++)
-            _TabButtonArray[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
+        MarkTabs();
         Button_AllGet.Get<UIButton>()!.Interactable = waiting > 0;
         Button_AllGet.Get<ButtonFace>()!.IsGrey = waiting == 0;
         _AllGetCount.Value = $"{waiting}";
         _AllGetCount.Node.Parent!.Active = waiting > 0;
         ShowDeadline();
+    }
+
+    private void MarkTabs()
+    {
+        for (int i = 0; i < _TabButtonArray.Count; i++)
+            _TabButtonArray[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
     }
 
     /// <summary>Until when the missions of the day can be done.</summary>

@@ -9,7 +9,7 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
     private const float RungHeight = 250f;
     private const float Foot = 48f;                      // below the lowest
     private const float Head = 40f;                      // above the highest
-    private const float AboveYard = 72f;                 // the middle of the basket
+    private const float AboveYard = 66f;                 // the middle of the basket
 
     // Set by the scene file
     public ScrollView View = null!;
