@@ -22,7 +22,6 @@ internal sealed class GameWindow : IStage, IDisposable
     private double _nextFrame;
     private float _waited;
     private DateTime _lastLook = DateTime.UtcNow;
-    private bool _hasDropped;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -46,7 +45,6 @@ internal sealed class GameWindow : IStage, IDisposable
                 ShowIcon(icon);
             GpuTexture.Of(texture);                     // the GPU may have it before it is seen
         };
-        world.Renderer.Dropped += () => _hasDropped = true;
         Scenes.Loaded += _ => _figures.Restart();
     }
 
@@ -67,9 +65,6 @@ internal sealed class GameWindow : IStage, IDisposable
         _figures.Begin();
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        if (_hasDropped || _painter.IsWaiting)
-            Painter.Forget();                           // what has left the screen makes room for what is on its way
-        _hasDropped = false;
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();

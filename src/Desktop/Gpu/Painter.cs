@@ -10,7 +10,8 @@ namespace Desktop;
 /// </summary>
 internal sealed class Painter : IDisposable
 {
-    private const int FramesRemembered = 16;
+    /// <summary>Of a software GPU, for frames that it has not finished; and some more, for it finishes a few in the meantime.</summary>
+    private const int FramePlaces = 64 + 6;
 
     private readonly QuadDrawer _quads = new();
     private readonly ScreenPass _screen = new();
@@ -60,24 +61,6 @@ internal sealed class Painter : IDisposable
         Rlgl.DisableShader();
     }
 
-    /// <summary>
-    /// A software GPU keeps dropped pictures for as long as it remembers the frames in which they were drawn. It forgets those when it is given other
-    /// work, however little, before it has finished the last frame.
-    /// </summary>
-    public static void Forget()
-    {
-        OffScreen? one = null;
-        OffScreen? other = null;
-        for (int i = 0; i < FramesRemembered; i++)
-        {
-            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 4, 4);
-            Rlgl.ClearScreenBuffers();
-        }
-        one?.Dispose();
-        other?.Dispose();
-        Rlgl.DisableFramebuffer();
-    }
-
     /// <summary>Draws once with every shader, so that none is built in the middle of the game.</summary>
     public void WarmUp()
     {
@@ -91,6 +74,7 @@ internal sealed class Painter : IDisposable
         _screen.Lay(small!, default, 0f);
         small!.Dispose();
         _quads.WarmUp();
+        FillFramePlaces();
     }
 
     public void Dispose()
@@ -99,6 +83,24 @@ internal sealed class Painter : IDisposable
         _whole?.Dispose();
         _screen.Dispose();
         _quads.Dispose();
+    }
+
+    /// <summary>
+    /// A software GPU keeps all pictures of a frame, also dropped ones, until it has another frame for the same place: that may be never. Once all places
+    /// were taken it keeps to the first. So they are filled with small frames, sooner than it can finish them.
+    /// </summary>
+    private void FillFramePlaces()
+    {
+        OffScreen? one = null;
+        OffScreen? other = null;
+        for (int i = 0; i < FramePlaces; i++)
+        {
+            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 256, 256);
+            _screen.Vignette(new ScreenEffects { Vignette = 1f });
+        }
+        one!.Dispose();
+        other!.Dispose();
+        Rlgl.DisableFramebuffer();
     }
 
     /// <summary>Things that fade as one are drawn aside first, solid, and then laid over the rest.</summary>

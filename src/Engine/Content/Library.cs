@@ -201,7 +201,6 @@ internal sealed class Library : IDisposable
             pixels -= oldest.Width * oldest.Height;
             oldest.Drop();
             _loaded.Remove(oldest);
-            _world.Renderer.TellDropped();
         }
     }
 }
