@@ -22,6 +22,7 @@ public sealed partial class SM_Home
         yield return backend.IEnumerator_GetNewsBanner();
         Dict_NewsList = backend.KnownNews;
         Buttoninfo.Interactable = true;
+        yield return Waits.While(() => GC_PopupController.isPopupShowing || Sharing.IsOpen || _fullView.Exists());      // he looks at something else
         if (SceneLoadManager.Instance is { isSceneLoading: true })
             yield break;                                // who has gone on already reads them the next time
         int unread = Home_NewsChecker.CheckReadNews(Dict_NewsList);
