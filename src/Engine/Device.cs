@@ -89,6 +89,9 @@ public class Device
 
     public virtual void KeepAwake(bool isAwake) => Note($"keep awake {isAwake}");
 
+    /// <summary>Tells a service of the system that it may pass messages on. No desktop has one in common with the others.</summary>
+    public virtual void ExpectMessages() => Note("expect messages");
+
     /// <summary>What is seen now. Without a window that is nothing, as large as most screens.</summary>
     public virtual Photo TakePhoto() => new(1920, 1080, new byte[4 * 1920 * 1080]);
 

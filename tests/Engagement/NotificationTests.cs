@@ -39,4 +39,14 @@ public sealed class NotificationTests : GameOnServers
         Until(() => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SceneBaseManager>()!.SceneObject.Panel_UIEffect!.GetBelow<AnimatioNoticebar>() is not null);
         Assert.Equal([1], NotificationsManager.Waiting.Keys);
     }
+
+    [Fact]
+    public void WhatStillWaitsOutlastsTheGame()          // no scene is open that could show the first
+    {
+        NotificationsManager.SetNotification(3, Clock.Date.AddSeconds(5));
+        NotificationsManager.SetNotification(5, Clock.Date.AddHours(2));
+        Wait(6);
+        SwitchOn("first");
+        Assert.Equal([5], NotificationsManager.Waiting.Keys);
+    }
 }

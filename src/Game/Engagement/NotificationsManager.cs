@@ -5,13 +5,15 @@ namespace Game.Engagement;
 
 /// <summary>
 /// Reminds the player of what is done. Each reminder has a number, and the text of that number. A desktop brings no messages from a game that is closed:
-/// they are shown while it runs.
+/// they are shown while it runs, and those that came due meanwhile are dropped.
 /// </summary>
 public sealed class NotificationsManager : ExtendedBehaviour
 {
     private const int LastHourOfNight = 6;
+    private const string Kept = "reminders";
 
-    private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned = new(() => []);
+    private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned =
+        new(() => JsonRecord.Read<SortedDictionary<int, Reminder>>(PPManager.GetDeviceText(Kept)) ?? []);
     private static readonly PerWorld<AppCommon_Notifications> Texts =
         new(() => TableAsset.Load<AppCommon_Notifications>("AppCommon_Notifications") ?? new AppCommon_Notifications());
 
@@ -36,7 +38,11 @@ public sealed class NotificationsManager : ExtendedBehaviour
         AddNotification(parts.Length == 2 ? parts[0] : AppInfo.ProductName, parts[^1], at, id);
     }
 
-    public static void AddNotification(string title, string message, DateTime at, int id) => Planned.Value[id] = new Reminder(title, message, at);
+    public static void AddNotification(string title, string message, DateTime at, int id)
+    {
+        Planned.Value[id] = new Reminder(title, message, at);
+        Keep();
+    }
 
     /// <param name="id">Below 0 for all.</param>
     public static void CancelNotification(int id)
@@ -45,6 +51,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
             Planned.Value.Clear();
         else
             Planned.Value.Remove(id);
+        Keep();
     }
 
     /// <summary>Drops those that the player has just switched off.</summary>
@@ -57,6 +64,15 @@ public sealed class NotificationsManager : ExtendedBehaviour
         }
     }
 
+    protected override void OnCreated()
+    {
+        foreach ((int id, Reminder reminder) in Planned.Value.ToArray())
+        {
+            if (reminder.At <= Clock.Date)
+                CancelNotification(id);
+        }
+    }
+
     protected override void OnUpdate(float delta)
     {
         if (Planned.Value.Count == 0 || !Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
@@ -65,10 +81,16 @@ public sealed class NotificationsManager : ExtendedBehaviour
         {
             if (reminder.At > Clock.Date)
                 continue;
-            Planned.Value.Remove(id);
+            CancelNotification(id);
             scene.ShowNoticebar(reminder.Title, reminder.Message);
             return;
         }
+    }
+
+    private static void Keep()
+    {
+        PPManager.SetDeviceText(Kept, JsonRecord.Write(Planned.Value));
+        PPManager.SAVE();
     }
 
     private static string Get_NotificationID(int id) => $"notification_{id}";
