@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Story;
 
 namespace Tests;
@@ -53,6 +54,24 @@ public sealed class ItemTests : StoryTest
         screen.Click();
         Pass(1f);
         Assert.Equal((false, 1), (popup.Exists(), told));
+    }
+
+    [Fact]
+    public void ThingsFoundAtOnceAreShownOneAfterTheOther()
+    {
+        var told = new List<string>();
+        foreach (string item in (ReadOnlySpan<string>)["hook", "pole", "wick"])
+            Items.AddItemInfo(item, isShowPopup: true, () => told.Add(item));
+        Assert.Equal("hook pole wick", Bag);
+        for (int i = 0; i < 3; i++)
+        {
+            Assert.Equal(i, told.Count);
+            Pass(1.1f);
+            Scene.InGamePopupController.Get(InGamePopupType.ItemGet)!.Find("btn_ScreenTap")!.Get<Button>()!.Click();
+            Pass(0.7f);
+        }
+        Assert.Equal(["hook", "pole", "wick"], told);
+        Assert.Empty(ExtendedBehaviour.GC_PopupController.GetObject_CanvasPopup.GetAllBelow<DOTw_StoryItemGet>());
     }
 
     [Fact]

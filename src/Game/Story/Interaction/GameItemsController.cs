@@ -13,6 +13,9 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     private List<GameItemData>? _items;
 
+    /// <summary>What was found while the player still looks at another thing.</summary>
+    private readonly Queue<Action> _toShow = new();
+
     /// <summary>What the player holds in his hand.</summary>
     public GameItemData? SelectingItem { get; set; }
 
@@ -105,6 +108,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.SearchUIController_.ClearEquippingItem();
         ListCurrentItems.Clear();
         DictItemsCombinable.Clear();
+        _toShow.Clear();
         SceneManager.SaveController.ListItemsHaving.Clear();
     }
 
@@ -113,6 +117,11 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     private void ShowItem(GameItemData item, Action? then)
     {
         StoryPopupController windows = SceneManager.InGamePopupController;
+        if (windows.Get(InGamePopupType.ItemGet) is not null)
+        {
+            _toShow.Enqueue(() => ShowItem(item, then));
+            return;
+        }
         if (windows.Show(InGamePopupType.ItemGet, _isPlaySE: false) is not { } popup)
         {
             then?.Invoke();
@@ -120,7 +129,12 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
         }
         popup.Part("Description/item_info/text_description").SetText(StoryText("itemget_description"));
         popup.Get<DOTw_StoryItemGet>()!.strShowItemImageName = item.ItemID;
-        Reveal(popup, item.ItemName, ItemLook.Picture(item.ItemID), () => windows.Destroy(InGamePopupType.ItemGet), then);
+        Reveal(popup, item.ItemName, ItemLook.Picture(item.ItemID), () => windows.Destroy(InGamePopupType.ItemGet), () =>
+        {
+            then?.Invoke();
+            if (_toShow.TryDequeue(out Action? next))
+                next();
+        });
     }
 
     private static void Reveal(Node popup, string name, Sprite? picture, Action close, Action? then)

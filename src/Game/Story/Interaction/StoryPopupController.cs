@@ -43,6 +43,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         }
         if (AssetBundleLoader.ResourceLoad<Template>(mappingPath[_type]) is not { } template)
             return null;
+        Destroy(_type);                                 // there is one of each
         Node popup = template.Create(_goCanvasPopup);
         popup.Stretch();
         _listShowingPopup[_type] = popup;
