@@ -37,6 +37,7 @@ public sealed class MapMakerTests : IDisposable
     [InlineData("<map>\n<objectgroup p_image=\"lmap\"/></map>", "(2): there is no layer \"lmap\"; there are lamp, tap_lmap")]
     [InlineData("<map>\n<objectgroup p_image=\"lamp\" tap_tlak=\"a\"/></map>", "(2): \"tap_tlak\" is not known here")]
     [InlineData("<map>\n<objectgroup p_image=\"lamp\" tap_action=\"wait:1 | hide:lmap\"/></map>", "(2): there is no layer \"lmap\"")]
+    [InlineData("<map>\n<group name=\"box\" p_type=\"taptap\" p_led=\"lamp,lmap\"/></map>", "(2): there is no layer \"lmap\"")]
     public void AStageSaysOnlyWhatIsDifferentThere(string text, string expected)
     {
         string stage = Path.Replace("default", "1_2", StringComparison.Ordinal);

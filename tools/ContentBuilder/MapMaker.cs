@@ -37,7 +37,8 @@ public sealed class MapMaker : IMaker
     };
 
     /// <summary>Properties whose value is a layer of the same map, or several.</summary>
-    private static readonly string[] OfLayers = ["p_image", "p_root", "p_blink", "tap_chara", "tap_talkmenu_chara"];
+    private static readonly string[] OfLayers =
+        ["p_image", "p_root", "p_blink", "p_led", "p_ng_led", "p_teiji_button", "p_answer_count_image", "tap_chara", "tap_talkmenu_chara"];
 
     private static readonly TmxActionType[] NamesLayer =
         [TmxActionType.show, TmxActionType.hide, TmxActionType.rotate, TmxActionType.spine, TmxActionType.call, TmxActionType.addanswer];
