@@ -94,6 +94,24 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(7, PPManager.GetInt(Key));
     }
 
+    /// <summary>The server is asked once, and its "no" is one to all; but not to what builds on them.</summary>
+    [Theory]
+    [InlineData(false, 500, false)]
+    [InlineData(true, 300, true)]
+    public void WhatWasWrittenTogetherIsTakenBackTogether(bool goesOn, int coins, bool hasThing)
+    {
+        PPManager.SetInt("int_Coins", 500);
+        PPManager.Together(() =>
+        {
+            PPManager.SetInt("int_Coins", 400, autoSync: true);
+            PPManager.SetInt("int_Thing", 1, autoSync: true);
+        });
+        if (goesOn)
+            PPManager.SetInt("int_Coins", 300);
+        Assert.Single(_server.Asked)(false);
+        Assert.Equal((coins, hasThing), (PPManager.GetInt("int_Coins"), PPManager.HasKey("int_Thing")));
+    }
+
     /// <summary>One operation deletes here whatever the server says, the other one asks first.</summary>
     [Fact]
     public void ARefusedDeletionIsMinded()
@@ -382,6 +400,8 @@ public sealed class SaveTests : IDisposable
         public List<Action<bool>> Asked { get; } = [];
 
         public void UpdateUserKeyValueData(string key, Action<bool> callback, bool showError) => Asked.Add(callback);
+
+        public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Asked.Add(callback!);
 
         public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(false);
     }

@@ -94,7 +94,10 @@ public sealed class PaymentTests : InterfaceTest
         Assert.Equal(expected ? stock - units : stock, StoreData_Json.Of(row)!.Stock);
     }
 
-    /// <summary>When the server refuses, the coins come back, and what they bought lies in the stall again.</summary>
+    /// <summary>
+    /// When the server refuses, the coins come back, and what they bought lies in the stall again. It is asked once: whatever ends the game or the connection,
+    /// nobody has paid without getting anything.
+    /// </summary>
     [Fact]
     public void ARefusedPaymentHasNotHappened()
     {
@@ -105,6 +108,7 @@ public sealed class PaymentTests : InterfaceTest
         PurchaseManager.Create_StoreDataJson([row], sync: false);
         Assert.True(Shop.Exchange(row, 1));
         Assert.Equal(HomeStatus_BGM.Unlock, HomeSettingManager.Instance!.GetStatusOfBGM(4));
+        Assert.Equal(1, server.Waiting);
         server.RefuseAll();
         Assert.Equal((500, 1), (CoinManager.GetCoinSumValue, StoreData_Json.Of(row)!.Stock));
         Assert.Equal(HomeStatus_BGM.Lock, HomeSettingManager.Instance.GetStatusOfBGM(4));
@@ -134,6 +138,8 @@ public sealed class PaymentTests : InterfaceTest
     {
         private readonly Queue<Action<bool>?> _waiting = new();
 
+        public int Waiting => _waiting.Count;
+
         public void RefuseAll()
         {
             while (_waiting.TryDequeue(out Action<bool>? answer))
@@ -141,6 +147,8 @@ public sealed class PaymentTests : InterfaceTest
         }
 
         public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) => _waiting.Enqueue(callback);
+
+        public void UpdateMultiple(Action<bool>? callback, params string[] keys) => _waiting.Enqueue(callback);
 
         public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError)
         {

@@ -64,6 +64,8 @@ public sealed class StoryKeyTests : InterfaceTest
 
         public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) => Keys.Add(key);
 
+        public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Keys.AddRange(keys);
+
         public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError)
         {
         }

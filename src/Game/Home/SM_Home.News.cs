@@ -40,6 +40,8 @@ public sealed partial class SM_Home
 
     private PopUp_Common? ShowNews(int tab, Action? closed) => PopUp_News.Open(DicText_MainUI["home_News_Title"], Dict_NewsList, tab, () =>
     {
+        if (!this.Exists())
+            return;                                     // he has left while they closed
         NewsMark.ChangeAttention(Dict_NewsList);
         closed?.Invoke();
     });

@@ -14,8 +14,6 @@ public sealed partial class PurchaseManager
 {
     private const string Owned = "1";
 
-    private (ShopData Row, int Units)? _last;
-
     /// <summary>What the player holds of a currency.</summary>
     public static int Held(enumPaymentType currency) => currency switch
     {
@@ -49,14 +47,16 @@ public sealed partial class PurchaseManager
     {
         if (!IsCovered(row, units) || HasTooManyKeys(row, units) || !IsThere(row, units))
             return false;
-        _last = (row, units);
-        for (int i = 0; i < units; i++)
+        PPManager.Together(() =>
         {
-            ExchangeSubtraction(row);
-            SaveItemData(row);
-        }
+            for (int i = 0; i < units; i++)
+            {
+                ExchangeSubtraction(row);
+                SaveItemData(row);
+            }
+            MissionManager.AddMissionCount(enumMissionPlace.ExchangeItem_Store, 1, sync: true);
+        });
         EventManager.Instance?.FirebaseLogEvent("spend_virtual_currency", ("item_name", row.StoreID), ("value", units), ("virtual_currency_name", row.Price * (long)units));
-        MissionManager.AddMissionCount(enumMissionPlace.ExchangeItem_Store, 1, sync: true);
         return true;
     }
 
@@ -93,29 +93,6 @@ public sealed partial class PurchaseManager
             Give(key, count);
         Inventory_Reduction(row, 1);
     }
-
-    /// <summary>The server has refused the payment. Price and goods are where they were; so is the stock.</summary>
-    private void ReturnStock(string key)
-    {
-        if (_last is not { } last || key != KeyOf(last.Row.Payment))
-            return;
-        _last = null;
-        if (StoreData_Json.Of(last.Row) is { } stock && last.Row.BuyLimit != ShopData.Unlimited)
-        {
-            stock.Stock += last.Units;
-            stock.Save(last.Row, sync: true);
-        }
-        Reload();
-        AppScene.HeaderMng?.RefreshHeader_StoryKey();
-    }
-
-    private static string KeyOf(enumPaymentType currency) => currency switch
-    {
-        enumPaymentType.Coin => PPKey.json_User_Coin,
-        enumPaymentType.StoryKey => PPKey.json_StoryKey,
-        enumPaymentType.Medal => PPKey.int_User_GachaMedal,
-        _ => "",
-    };
 
     /// <summary>The first case that holds decides.</summary>
     private static void Give(string key, int count)

@@ -128,7 +128,6 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
             return;
         MaintenanceChecker.OffersExtended += AddItemLimitTime;
         MaintenanceChecker.OffersExtended += AddItemLimitTimeForLimitedStorykey;
-        PPManager.TakenBack += ReturnStock;
         UserInfoManager.RankUpSaved += _ => SetAllAchieveLvDateTime();
     }
 

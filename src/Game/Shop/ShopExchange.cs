@@ -86,18 +86,21 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
     /// <summary>Gives it at once, and says so.</summary>
     private IEnumerator ShowPopup_AdsSkip(ShopData row, bool isSkin)
     {
-        if (StoreData_Json.Of(row) is { } stock)
+        PPManager.Together(() =>
         {
-            stock.Attention = false;
-            stock.Save(row, sync: row.StoreID != PurchaseManager.CoinFreeID);
-        }
-        if (isSkin)
-            Shop.SaveItemData(row);
-        else
-        {
-            CoinManager.CoinKeyUpdate_Free(row.DictionaryItemsGet.Values.First(), sync: true);
-            Shop.Inventory_Reduction(row, 1);
-        }
+            if (StoreData_Json.Of(row) is { } stock)
+            {
+                stock.Attention = false;
+                stock.Save(row, sync: row.StoreID != PurchaseManager.CoinFreeID);
+            }
+            if (isSkin)
+                Shop.SaveItemData(row);
+            else
+            {
+                CoinManager.CoinKeyUpdate_Free(row.DictionaryItemsGet.Values.First(), sync: true);
+                Shop.Inventory_Reduction(row, 1);
+            }
+        });
         yield return TrustedNow.Read(now => Shop.Check_HomeAttentionPoint(Shop_Mode.Details_Purchase, now), forceGet: false);
         GC_PopupController.ShowPopupText(Popup.S, Words("buy_Title"), Words("buycompWatchads_Confirm_MainText"), "btn_close");
     }

@@ -110,24 +110,38 @@ public static partial class PPManager
 
     /// <summary>
     /// All that is written in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing of it.
+    /// The server learns of it in one call, too, and what it refuses is taken back as a whole.
     /// </summary>
     public static void Together(Action writes)
     {
+        if (Here.Value.Joint is not null)
+        {
+            writes();                                   // they belong to more
+            return;
+        }
+        Dictionary<string, SaveValue?> before = Here.Value.Joint = [];
         bool wasPaused = isPauseEs3Save;
         isPauseEs3Save = true;                          // nor does the backup know a half of it
-        Here.Value.WaitsForMore = true;
         try
         {
             writes();
         }
         finally
         {
-            Here.Value.WaitsForMore = false;
+            Here.Value.Joint = null;
             isPauseEs3Save = wasPaused;
         }
         if (!wasPaused)
             Es3PauseDataBackup();
         SAVE();
+        if (before.Count == 0 || Sync is not { } sync)
+            return;
+        Dictionary<string, SaveValue?> after = Copy(before.Keys);
+        sync.UpdateMultiple(isSent =>
+        {
+            if (!isSent && after.All(value => value.Value == Copy([value.Key])[value.Key]))      // else something newer builds on it
+                TakeBack(before);
+        }, [.. before.Keys]);
     }
 
     /// <summary>Does the writes together, sends nothing of them, and names the keys that have changed: whoever wants them on the server sends them.</summary>
@@ -165,7 +179,7 @@ public static partial class PPManager
     /// <summary>Writes everything to the disk that only the memory holds.</summary>
     public static void SAVE()
     {
-        if (Here.Value.WaitsForMore)
+        if (Here.Value.Joint is not null)
             return;
         try
         {
@@ -256,7 +270,8 @@ public static partial class PPManager
     /// <summary>Compare, write, mirror, flush, sync: in this order. An unchanged value that was to be synced stops at the first.</summary>
     private static void Write(string key, SaveValue value, bool autoSave, bool autoSync, bool flushesRollBack = true)
     {
-        SaveValue old = Prefs.TryGet(key, out SaveValue stored) && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
+        bool isKnown = Prefs.TryGet(key, out SaveValue stored);
+        SaveValue old = isKnown && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
         bool isSame = value.Kind == SaveKind.Text ? Plain(key, old.Text) == value.Text : old == value;
         if (autoSync && isSame)
             return;
@@ -264,6 +279,11 @@ public static partial class PPManager
         Store(key, value, autoSave);
         if (!autoSync || !isALLSyncFlg || Here.Value.IsSilent || key == NeverSynced || Sync is not { } sync)
             return;
+        if (Here.Value.Joint is { } joint)
+        {
+            joint.TryAdd(key, isKnown ? stored : null);
+            return;
+        }
         var write = new PendingWrite(old, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         pending.Add(write);
@@ -302,6 +322,13 @@ public static partial class PPManager
         }
     }
 
+    private static void TakeBack(Dictionary<string, SaveValue?> before)
+    {
+        PutBack(before);
+        foreach (string key in before.Keys)
+            Here.Value.TakenBack?.Invoke(key);
+    }
+
     private static bool IsRolledBack(string key) => !Array.Exists(NeverRolledBack, start => key.StartsWith(start, StringComparison.Ordinal));
 
     private static string Plain(string key, string stored) => IsSecret(key) ? Here.Value.Files.Secrets.Reveal(stored) : stored;
@@ -336,7 +363,8 @@ public static partial class PPManager
 
         public bool IsDiskFull { get; set; }
 
-        public bool WaitsForMore { get; set; }
+        /// <summary>While values are written together: what the server must learn of, as it was before.</summary>
+        public Dictionary<string, SaveValue?>? Joint { get; set; }
 
         public bool IsSilent { get; set; }
 

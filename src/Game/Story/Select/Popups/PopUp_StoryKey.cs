@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.App;
 using Game.Backend;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -115,6 +116,13 @@ public sealed class PopUp_StoryKey : StorySelectBase
             return;
         }
         AudioExtentions.Play("ui/key");
+        PPManager.Together(() => Spend(kind, stage, now));
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
+    }
+
+    /// <summary>Takes a key, and opens the stage with it.</summary>
+    private void Spend(TicketKind kind, string stage, DateTime now)
+    {
         if (isFreeKey)
         {
             StoryKeyManager.StoryKeyUpdate_Time(now, -1, report: true);
@@ -128,7 +136,6 @@ public sealed class PopUp_StoryKey : StorySelectBase
                 StoryKeyManager.StoryKeyUpdate_Purchase(-1, report: true);
             UseNumKey_Animation(stage);
         }
-        AppScene.HeaderMng?.RefreshHeader_StoryKey();
     }
 
     private Image On(int index) => keyList[index].Part<Image>("stageselect_key_On");
