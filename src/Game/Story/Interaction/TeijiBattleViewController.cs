@@ -14,6 +14,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
     public EvidenceGrid ItemListContainer = null!;
     public UIButton TeijiButton = null!;
     public Node QuestionText = null!;
+    public Node Suspect = null!;
     public Template goGiveItem = null!;
     public TimeLimit_Mng goCountDown = null!;
 

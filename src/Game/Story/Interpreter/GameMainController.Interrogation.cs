@@ -134,6 +134,7 @@ public sealed partial class GameMainController
         battle.OnTeizi = shown => WinTime(battle, row, shown);
         battle.OnTimeOut = () => LoseBattle(view);
         battle.SetupItemMenu(row.Index_FileQuestion);
+        SceneManager.CharacterStandingController.Portray(battle.Suspect);
         battle.StartTimeCounter();
     }
 
