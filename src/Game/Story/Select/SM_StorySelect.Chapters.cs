@@ -105,6 +105,8 @@ public sealed partial class SM_StorySelect
         Update_StageSelectfooter();
     }
 
+    public void GoToChapter(StoryChapterTitle chapter) => CreateChapterScroll(() => scrollView.SelectChapter(chapter));
+
     /// <summary>Fades the old chart out to the right and the new one in.</summary>
     public void CreateChapterScroll(Action completeAction, Action? endAction = null)
     {

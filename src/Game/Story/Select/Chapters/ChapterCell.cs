@@ -40,6 +40,8 @@ public sealed class ChapterCell : StorySelectBase
         Image_button.RemoveAllListeners();
         if (!isOpen && isChosen)
             Image_button.Clicked += TellItIsClosed;
+        else if (isOpen && !isChosen)
+            Image_button.Clicked += () => SM_StorySelect.GoToChapter(chapter);
         if (isChosen)
             SM_StorySelect.SelectChapterTitle(chapter.StoryNo);
     }

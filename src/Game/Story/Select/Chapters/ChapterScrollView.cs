@@ -51,6 +51,8 @@ public sealed class ChapterScrollView : StorySelectBase
 
     public void SelectPrevCell() => Run(SelectCell(Get_ContextIndex - 1, StepSeconds));
 
+    public void SelectChapter(StoryChapterTitle chapter) => Run(SelectCell(_chapters.IndexOf(chapter), StepSeconds));
+
     public void SelectShuttleStage() => Run(SelectCell(ExtraChapterIndex, StepSeconds));
 
     public IEnumerator SelectCell(int index, float duration)
