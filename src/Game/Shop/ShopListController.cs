@@ -27,6 +27,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     public List<Node> Tabs = [];                        // by their numbers
     public ShopStall Stall = null!;
     public Node Empty = null!;
+    public EmptyPlaces Places = null!;
 
     private readonly ShopShelves _shelves = new();
     private int _opensOn;
@@ -171,6 +172,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         Switch_Shop_Mode(tab);
         List<ShopData> rows = _shelves[tab];
         Empty.Active = rows.Count == 0;
+        Places.Show(rows.Count);
         Scroller.Show(rows.Count, (cell, index) =>
         {
             cell.Name = $"Cell_{index}";

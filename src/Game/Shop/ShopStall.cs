@@ -11,10 +11,11 @@ public sealed class ShopStall : Component
     private const float Margin = 40f;
     private const float TabsWidth = 448f;
     private const float Gap = 46f;
+    private const float Header = 120f;
     private const float Post = 24f;
     private const float FullWidth = 600f;
+    private const float NarrowWidth = 480f;
     private const float NarrowScale = 0.78f;
-    private const float LeaningBy = 84f;
     private static readonly Vector2 SizeOnTablet = new(724f, 470f);
 
     // Set by the scene file
@@ -22,17 +23,11 @@ public sealed class ShopStall : Component
     public Node Side = null!;
     public Node Seller = null!;
     public Node Exchanger = null!;
-
-    /// <summary>Says something; there is no room for it beside a narrow list.</summary>
-    public Node Sign = null!;
     public Text Words = null!;
     public Text Medals = null!;
 
     /// <summary>What needs room, and is smaller where there is little.</summary>
     public List<Node> Large = [];
-
-    /// <summary>His face lies beside the middle.</summary>
-    public Node Leaning = null!;
 
     private bool _isNarrow;
 
@@ -50,7 +45,7 @@ public sealed class ShopStall : Component
 
     protected override void OnSizeChanged() => Place();
 
-    /// <summary>The list keeps its width. What is left is the stall's; on high screens that is below the tabs.</summary>
+    /// <summary>What the list leaves is the stall's, and where that would be too little the list is smaller. On high screens the stall lies below the tabs.</summary>
     private void Place()
     {
         float margin = FlexibleUIController.isChangePanelSizeDelta ? WideMargin : Margin;
@@ -63,22 +58,24 @@ public sealed class ShopStall : Component
             Node.AnchoredPosition = new Vector2(-SizeOnTablet.X * (1f - Node.Pivot.X), SizeOnTablet.Y * Node.Pivot.Y);
             return;
         }
+        float room = Screen.Size.X - margin - TabsWidth - Gap - Post;
+        float scale = Math.Min(1f, (room - NarrowWidth) / Goods.Size.X);
+        Goods.Scale = new Vector2(scale);
+        Goods.SizeDelta = Goods.SizeDelta with { Y = (Screen.Size.Y - Header) / scale - Screen.Size.Y };
         FromRight(Goods, margin + TabsWidth + Gap);
-        float width = Screen.Size.X - margin - TabsWidth - Gap - Goods.Size.X - Post;
+        float width = room - Goods.Size.X * scale;
         if (Node.Size.X != width)
         {
             Node.Size = Node.Size with { X = width };
             Node.AnchoredPosition = Node.AnchoredPosition with { X = width * Node.Pivot.X };
         }
         bool isNarrow = width < FullWidth;
-        Sign.Active = !isNarrow;
         if (_isNarrow == isNarrow)
             return;
         _isNarrow = isNarrow;
         Large.ForEach(node => node.Scale *= isNarrow ? NarrowScale : 1f / NarrowScale);
-        Leaning.AnchoredPosition += new Vector2(isNarrow ? LeaningBy : -LeaningBy, 0f);
     }
 
     private static void FromRight(Node node, float distance) =>
-        node.AnchoredPosition = node.AnchoredPosition with { X = -distance - node.Size.X * (1f - node.Pivot.X) };
+        node.AnchoredPosition = node.AnchoredPosition with { X = -distance - node.Size.X * node.Scale.X * (1f - node.Pivot.X) };
 }

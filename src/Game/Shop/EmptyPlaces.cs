@@ -1,0 +1,19 @@
+namespace Game.Shop;
+
+/// <summary>Below a short list one sees the places of its second and third ware, as far as there is room for them.</summary>
+public sealed class EmptyPlaces : Component
+{
+    private const float Step = 536f;
+    private const float Gap = 24f;
+
+    private int _taken;
+
+    public void Show(int taken)
+    {
+        _taken = taken;
+        for (int place = 1; place <= Node.Children.Count; place++)
+            Node.Children[place - 1].Active = taken > 0 && place >= taken && (place + 1) * Step <= Node.Size.Y + Gap;
+    }
+
+    protected override void OnSizeChanged() => Show(_taken);
+}
