@@ -31,6 +31,9 @@ public sealed partial class PopupController : Component
 
     public bool isPopupShowing => isHavePopupShowing || isShowCustomPopup;
 
+    /// <summary>One still fades away, and what it was asked for comes only then.</summary>
+    public bool isPopupClosing => _closing.Exists();
+
     /// <summary>A custom popup is on screen.</summary>
     public bool isShowCustomPopup { get; set; }
 

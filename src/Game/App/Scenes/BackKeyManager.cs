@@ -74,7 +74,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
     private static bool AnswerPopup()
     {
         if (GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>() is not { } popup)
-            return false;
+            return GC_PopupController.isPopupClosing;
         if (Taps.Enabled)
             popup.PressCloseButton();
         return true;
