@@ -148,6 +148,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     /// <summary>Seconds until the next place is there (-1: never), and until the next row.</summary>
     [Theory]
     [InlineData("b0.5-1.0", "hall", 0.5f, 2.5f)]
+    [InlineData("b0.5-1.0", "", 0.5f, 2.5f)]            // the same place, which may look otherwise
     [InlineData("", "hall", 1f, 3f)]
     [InlineData("", "", -1f, 0f)]
     [InlineData("0.5", "hall", -1f, 2f)]                // a mere wait

@@ -65,10 +65,10 @@ public sealed partial class GameMainController
             yield return SceneManager.CharacterStandingController.ctrAfterMoveCharaEffect();
             yield return SceneManager.EffectController.ctrFadeFunction(row.Index_FadeTime, background, next?.Index_MoveSE ?? "", () =>
             {
-                if (next is null)
-                    SceneManager.BackgroundController.BackgroundOption(option);
-                else
+                if (next is not null && background != "")
                     LoadBackground(background, option);
+                else if (option != "")
+                    SceneManager.BackgroundController.BackgroundOption(option);
             });
             if (next is null)
             {

@@ -22,7 +22,7 @@ public sealed partial class GameEffectController
             if (moveSound != "")
                 SceneManager.SoundController.Play_SE(moveSound);
             Ui.AudioManager.AudioManagerInstance?.StopVoice(0f);
-            yield return scMoveAndTalk(transition, nextBackground, load);
+            yield return scMoveAndTalk(transition, load);
         }
         finally
         {
@@ -31,7 +31,7 @@ public sealed partial class GameEffectController
         yield return null;
     }
 
-    public IEnumerator scMoveAndTalk(string value, string nextBackground, Action? load)
+    public IEnumerator scMoveAndTalk(string value, Action? load)
     {
         if (value == "" || value.Contains(Sleep, StringComparison.Ordinal))
             yield break;
@@ -45,7 +45,7 @@ public sealed partial class GameEffectController
         try
         {
             if (fade.Colour is not null || bNemuruEffect)
-                Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, nextBackground, load), InitFade,
+                Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, load), InitFade,
                     Ease.OutCubic, Ease.OutCubic, Covered);
             yield return Waits.Seconds(fade.In + fade.Out + Rest);
         }
@@ -76,11 +76,10 @@ public sealed partial class GameEffectController
         }
     }
 
-    private void ChangeInTheDark(RowFade fade, string nextBackground, Action? load)
+    private void ChangeInTheDark(RowFade fade, Action? load)
     {
         ApplyCommands();
-        if (nextBackground != "")
-            load?.Invoke();
+        load?.Invoke();
         if (!bNemuruEffect)
             resetFadeOnly();
         SceneManager.MainController.chkNextStill();
