@@ -45,32 +45,9 @@ public sealed class PlayTests
         File.Delete(file);
     }
 
-    /// <summary>Whoever taps whatever he can still comes to the end of a stage. These are a few of many; docs/plays.md tells how to see more.</summary>
-    [Theory]
-    [InlineData("1_1", 3)]
-    [InlineData("1_2", 3)]
-    [InlineData("1_3", 3)]
-    [InlineData("1_4", 3)]
-    [InlineData("1_5", 3)]
-    [InlineData("1_6", 3)]
-    [InlineData("2_1", 3)]
-    [InlineData("2_2", 3)]
-    [InlineData("2_3", 3)]
-    [InlineData("2_4", 3)]
-    [InlineData("2_12", 3)]
-    [InlineData("2_20", 3)]
-    public void NoStageHasADeadEnd(string stage, int seed)
-    {
-        Assert.Empty(WholeContent.Problems);
-        string file = Path.GetTempFileName();
-        File.WriteAllText(file, $"scene Title\nstage {stage}\nwander 6000\nscene StorySelect within 60");
-        Play(file, data: "", seed);
-        File.Delete(file);
-    }
-
     private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";
 
-    private static void Play(string file, string data, int seed = 1, string servers = "")
+    internal static void Play(string file, string data, int seed = 1, string servers = "")
     {
         var output = new StringWriter();
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
