@@ -12,13 +12,13 @@ public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
     public Node goTapBtn = null!;
     public Image spFadeObj = null!;
 
-    /// <summary>Out of black, or into it. Most of the time the picture is to be seen.</summary>
+    /// <summary>Out of black, or into it. A tap is seen to have counted at once.</summary>
     public void fadeInOut(bool isFadeIn, float seconds, Action? then = null)
     {
         spFadeObj.Node.Active = true;
         spFadeObj.Color = Color.Black;
         spFadeObj.Alpha = isFadeIn ? 1f : 0f;
-        spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, isFadeIn ? Ease.OutQuad : Ease.InQuad).OnDone(then);
+        spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, isFadeIn ? Ease.OutQuad : Ease.Linear).OnDone(then);
     }
 
     /// <summary>A movement that stands at its begin until its time scale is 1.</summary>
