@@ -112,6 +112,18 @@ public sealed class BuilderTests : IDisposable
     }
 
     [Fact]
+    public void LowDrawingsStandBesideATallOne()
+    {
+        (string Name, int Height)[] drawings = [("tall", 1000), .. Enumerable.Range(0, 12).Select(i => ($"low_{i}", 200))];
+        foreach ((string name, int height) in drawings)
+            _content.With($"art/mixed/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 {height}"><rect width="300" height="{height}" fill="#FF0000"/></svg>""");
+        using World world = _content.Open();
+        Texture all = Assets.Sprite("mixed/tall").Texture;
+        Assert.All(drawings, drawing => Assert.Same(all, Assets.Sprite($"mixed/{drawing.Name}").Texture));
+        Assert.InRange(all.Width * all.Height, 0, 1.25 * 300 * (1000 + 12 * 200));
+    }
+
+    [Fact]
     public void WhatIsMissingIsReportedOnceAndTheGameGoesOn()
     {
         using World world = _content.With("tables/a.tsv", "1").Open();

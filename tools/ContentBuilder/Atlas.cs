@@ -2,58 +2,36 @@ using System.Runtime.InteropServices;
 
 namespace ContentBuilder;
 
-/// <summary>
-/// Lays pictures into as few textures as it can, in rows from the tallest to the lowest. Edges are repeated around each, so none shows its
-/// neighbour.
-/// </summary>
+/// <summary>Lays pictures into as few and as small textures as it can. Edges are repeated around each, so none shows its neighbour.</summary>
 internal sealed class Atlas
 {
-    private const int MostPixels = 2048;
+    public const int MostPixels = 2048;
 
     /// <summary>At half size the GPU mixes pixels that lie up to three apart.</summary>
-    private const int Edge = 4;
+    public const int Edge = 4;
+
+    private const int WidthStep = 64;
 
     /// <summary>Textures that several pictures may share.</summary>
     private readonly int _pages;
 
     public Atlas(IReadOnlyCollection<Picture> pictures)
     {
-        var page = new List<Picture>();
-        int x = 0, y = 0, rowHeight = 0, width = 0;
-        foreach (Picture picture in pictures.Where(IsSmall).OrderByDescending(picture => picture.Height)
-            .ThenBy(picture => picture.Name, StringComparer.Ordinal))
+        List<Picture> left = [.. pictures.Where(IsSmall).OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal)];
+        while (left.Count > 0)
         {
-            int fullWidth = picture.Width + 2 * Edge;
-            int fullHeight = picture.Height + 2 * Edge;
-            if (x + fullWidth > MostPixels)
-            {
-                y += rowHeight;
-                (x, rowHeight) = (0, 0);
-            }
-            if (y + fullHeight > MostPixels)
-            {
-                Close();
-                (x, y, rowHeight, width) = (0, 0, 0, 0);
-            }
-            Places.Add(picture, (Textures.Count, x + Edge, y + Edge));
-            page.Add(picture);
-            x += fullWidth;
-            rowHeight = Math.Max(rowHeight, fullHeight);
-            width = Math.Max(width, x);
+            AtlasPage page = Enumerable.Range(1, MostPixels / WidthStep).Select(steps => new AtlasPage(left, steps * WidthStep))
+                .MinBy(page => (left.Count - page.Places.Count, page.Width * page.Height))!;
+            foreach ((Picture picture, (int x, int y)) in page.Places)
+                Places.Add(picture, (Textures.Count, x, y));
+            Textures.Add(Draw(page));
+            left.RemoveAll(page.Places.ContainsKey);
         }
-        Close();
         _pages = Textures.Count;
         foreach (Picture picture in pictures.Where(picture => !IsSmall(picture)))
         {
             Places.Add(picture, (Textures.Count, 0, 0));
             Textures.Add(new PackedTexture(picture.Width, picture.Height, picture.Packed));
-        }
-
-        void Close()
-        {
-            if (page.Count > 0)
-                Textures.Add(Draw(page, width, y + rowHeight));
-            page.Clear();
         }
     }
 
@@ -75,13 +53,14 @@ internal sealed class Atlas
     private static bool IsSmall(Picture picture) =>
         picture.Width * picture.Height <= MostPixels * MostPixels / 8 && Math.Max(picture.Width, picture.Height) + 2 * Edge <= MostPixels;
 
-    private PackedTexture Draw(List<Picture> pictures, int width, int height)
+    private static PackedTexture Draw(AtlasPage page)
     {
-        byte[] texture = new byte[width * height * 4];
-        Parallel.ForEach(pictures, picture =>
+        int width = page.Width;
+        byte[] texture = new byte[width * page.Height * 4];
+        Parallel.ForEach(page.Places, place =>
         {
+            (Picture picture, (int left, int top)) = place;
             ReadOnlySpan<uint> pixels = MemoryMarshal.Cast<byte, uint>(PackedPixels.Unpack(picture.Packed, picture.Width, picture.Height));
-            var (_, left, top) = Places[picture];
             for (int y = -Edge; y < picture.Height + Edge; y++)
             {
                 ReadOnlySpan<uint> row = pixels.Slice(Math.Clamp(y, 0, picture.Height - 1) * picture.Width, picture.Width);
@@ -91,7 +70,7 @@ internal sealed class Atlas
                 target[^Edge..].Fill(row[^1]);
             }
         });
-        return new PackedTexture(width, height, PackedPixels.Pack(texture, width));
+        return new PackedTexture(width, page.Height, PackedPixels.Pack(texture, width));
     }
 }
 

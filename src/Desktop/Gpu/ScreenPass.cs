@@ -13,10 +13,17 @@ internal sealed class ScreenPass : IDisposable
     private readonly ShaderProgram _look = new("screen.vert", "look.frag");
     private readonly ShaderProgram _flight = new("screen.vert", "look.frag", "FLIGHT");
     private readonly ShaderProgram _vignette = new("screen.vert", "vignette.frag");
-    private readonly Softener _blur = new();
-    private readonly Softener _glow = new();
+    private readonly Softener _blur;
+    private readonly Softener _glow;
     private readonly uint _noVertices = Rlgl.LoadVertexArray();
     private OffScreen? _brightParts;
+
+    public ScreenPass()
+    {
+        var bell = new ShaderProgram("screen.vert", "bell.frag");
+        _blur = new Softener(_copy, bell);
+        _glow = new Softener(_copy, bell);
+    }
 
     /// <param name="place">In pixels of the window, from its lower left corner.</param>
     public void Show(OffScreen picture, ScreenEffects effects, Rectangle place)

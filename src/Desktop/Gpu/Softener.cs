@@ -4,15 +4,15 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>Spreads each point of a picture in the shape of a bell. Wide bells are worked out on smaller copies, so they cost no more.</summary>
-internal sealed class Softener : IDisposable
+/// <param name="copy">Draws a picture as it is.</param>
+/// <param name="bell">Mixes the pixels of a row, or of a column.</param>
+internal sealed class Softener(ShaderProgram copy, ShaderProgram bell) : IDisposable
 {
     /// <summary>The widest bell, in pixels of the picture, that fits into the samples of the shader.</summary>
     private const float Widest = 2.2f;
 
     private const int SmallestCopy = 3;
 
-    private readonly ShaderProgram _copy = new("screen.vert", "copy.frag");
-    private readonly ShaderProgram _bell = new("screen.vert", "bell.frag");
     private readonly OffScreen?[] _copies = new OffScreen?[SmallestCopy + 1];
     private readonly OffScreen?[] _halfDone = new OffScreen?[SmallestCopy + 1];
 
@@ -20,13 +20,13 @@ internal sealed class Softener : IDisposable
     /// <param name="spread">The bell's standard deviation, in pixels of the picture.</param>
     public OffScreen Soften(OffScreen picture, float spread)
     {
-        int copy = 0;
-        for (; spread > Widest && copy < SmallestCopy; spread /= 2f)
+        int halvings = 0;
+        for (; spread > Widest && halvings < SmallestCopy; spread /= 2f)
         {
             OffScreen whole = picture;
-            picture = OffScreen.Begin(ref _copies[++copy], whole.Width / 2, whole.Height / 2);
-            _copy.Use();
-            _copy.Read("picture", 0, whole.Texture);
+            picture = OffScreen.Begin(ref _copies[++halvings], whole.Width / 2, whole.Height / 2);
+            copy.Use();
+            copy.Read("picture", 0, whole.Texture);
             Rlgl.DrawVertexArray(0, 3);
         }
         float left = MathF.Sqrt(MathF.Max(0f, spread * spread - 0.25f));         // drawing it small, and large again, has done the rest
@@ -34,7 +34,7 @@ internal sealed class Softener : IDisposable
             return picture;
         Span<Vector2> samples = stackalloc Vector2[4];
         Sample(MathF.Min(left, Widest), samples);
-        OffScreen halfDone = OffScreen.Begin(ref _halfDone[copy], picture.Width, picture.Height);
+        OffScreen halfDone = OffScreen.Begin(ref _halfDone[halvings], picture.Width, picture.Height);
         Pass(picture, new Vector2(1f / picture.Width, 0f), samples);
         picture.Begin();
         Pass(halfDone, new Vector2(0f, 1f / picture.Height), samples);
@@ -67,10 +67,10 @@ internal sealed class Softener : IDisposable
 
     private void Pass(OffScreen source, Vector2 stride, ReadOnlySpan<Vector2> samples)
     {
-        _bell.Use();
-        _bell.Read("picture", 0, source.Texture);
-        _bell.Set("stride", stride);
-        _bell.Set("samples", samples);
+        bell.Use();
+        bell.Read("picture", 0, source.Texture);
+        bell.Set("stride", stride);
+        bell.Set("samples", samples);
         Rlgl.DrawVertexArray(0, 3);
     }
 }
