@@ -11,7 +11,7 @@ namespace Desktop;
 internal sealed class Painter : IDisposable
 {
     /// <summary>Of a software GPU, for frames that it has not finished; and some more, for it finishes a few in the meantime.</summary>
-    private const int FramePlaces = 64 + 6;
+    private const int FramePlaces = 64 + 16;
 
     private readonly QuadDrawer _quads = new();
     private readonly ScreenPass _screen = new();
@@ -95,7 +95,7 @@ internal sealed class Painter : IDisposable
         OffScreen? other = null;
         for (int i = 0; i < FramePlaces; i++)
         {
-            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 256, 256);
+            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 512, 512);
             _screen.Vignette(new ScreenEffects { Vignette = 1f });
         }
         one!.Dispose();
