@@ -43,11 +43,12 @@ public sealed class SaveCopyTests : GameOnServers
     {
         NewPlayer();
         OpenTitle();
-        Servers.Order("update-user-key-value-data", how);
+        Servers.Order("update-multiple", how);
         StageDataManager.Instance!.SetFlag_StageClear("1_1", "1_2", lineAnimation: false, debug: false, sync: true);
         Wait(1);
         Assert.Equal(enumStageStatus.Clear, StageDataManager.Instance.GetStatusOfStage("1_1"));
         Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
+        Servers.Order("update-multiple", "ok");
         Upload();
         string key = PPKey.json_StoryNormalStage("1_1");
         Assert.Equal(PPManager.GetString(key), Play<Row>(Backend.GetUserAllKeyValueData)!.Text(key));

@@ -43,22 +43,19 @@ public sealed class StageProgressTests : InterfaceTest
     public void AClearedStageTakesOneWay(string? next, string taken)
     {
         Progress.SetFlag_StageClear("2_1", "2_3", lineAnimation: false, debug: false, sync: true);
-        Pass(0.3f);
         Progress.SetFlag_StageClear("2_1", next, lineAnimation: true, debug: false, sync: true);
-        Pass(0.3f);
         Assert.Equal((enumStageStatus.Clear, taken), (Progress.GetStatusOfStage("2_1"), Taken("2_1")));
         Assert.Equal((taken != "", taken, taken == "" ? "" : "2_1"), (Progress.IsLineAnimFlag, Progress.Destination_StoryNo, Progress.Fromm_StageNo));
         Assert.True(IsDrawn("2_3", "2_1"));
         Assert.False(IsDrawn("2_4", "2_1"));            // left to the chart
     }
 
-    /// <summary>Stages that are cleared at once, one after the other: what is saved a moment later must not wipe what the next one has drawn.</summary>
+    /// <summary>What is saved of one stage must not wipe what the next one has drawn.</summary>
     [Fact]
     public void AChainOfClearedStagesKeepsItsLine()
     {
         Progress.SetFlag_StageClear("2_3", "2_5", lineAnimation: false, debug: false, sync: true);
         Progress.SetFlag_StageClear("2_1", "2_3", lineAnimation: false, debug: false, sync: true);
-        Pass(0.3f);
         Assert.Equal((true, true, "2_5", "2_3"), (IsDrawn("2_5", "2_3"), IsDrawn("2_3", "2_1"), Taken("2_3"), Taken("2_1")));
     }
 
@@ -76,10 +73,8 @@ public sealed class StageProgressTests : InterfaceTest
     public void AWayCanBeTakenBack()
     {
         Progress.SetFlag_StageClear("2_1", "2_4", lineAnimation: false, debug: false, sync: true);
-        Pass(0.3f);
         Assert.True(IsDrawn("2_4", "2_1"));
         Progress.SetFlag_StageClear("2_1", "2_4", lineAnimation: false, debug: true, sync: true);
-        Pass(0.3f);
         Assert.Equal(("", false, 5), (Taken("2_1"), IsDrawn("2_4", "2_1"), Level("2_1")));
     }
 

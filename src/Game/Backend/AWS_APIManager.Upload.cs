@@ -78,22 +78,28 @@ public sealed partial class AWS_APIManager
         ShowConnecting();
         AnalyticsManager.SetAnalytics("upload_prefs_data", "", 0);
         isWriteKeyValue = true;
-        bool isRead = false;
-        yield return GetUserAllKeyValueData((success, _) => isRead = success);
         bool isDone = false;
-        if (isRead && IsTakenOver(AllUserData.Number(PPKey.int_DataLinkage_Ver), AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+        try
         {
-            _PlayEnable = false;                        // an old save must not replace the one that is played on elsewhere
+            bool isRead = false;
+            yield return GetUserAllKeyValueData((success, _) => isRead = success);
+            if (isRead && IsTakenOver(AllUserData.Number(PPKey.int_DataLinkage_Ver), AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+            {
+                _PlayEnable = false;                    // an old save must not replace the one that is played on elsewhere
+            }
+            else
+            {
+                yield return SendDifferences(AllUserData, success => isDone = success);
+                PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
+                if (!isDone)
+                    ShowConnectionError();
+            }
         }
-        else
+        finally
         {
-            yield return SendDifferences(AllUserData, success => isDone = success);
-            PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
-            if (!isDone)
-                ShowConnectionError();
+            isWriteKeyValue = false;
+            HideConnecting();
         }
-        isWriteKeyValue = false;
-        HideConnecting();
         callback?.Invoke(isDone);
     }
 

@@ -159,10 +159,10 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
         callback(request.Error is null ? _DebugVer : "");
     }
 
-    /// <summary>While saves cannot be moved the tag is grey, and says so.</summary>
+    /// <summary>While saves cannot be moved the tag is grey, and says so. It alone waits for the answer.</summary>
     private IEnumerator CheckDataLinkageMaintenance()
     {
-        ShowConnectingView(show: true, blurOnePlay: false);
+        _DataLinkageButton.Interactable = false;
         _MaintenanceState = NotAnswered;
         if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<MaintenanceChecker>() is { } checker)
         {
@@ -183,7 +183,6 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
         _DataLinkageButtoText.Color = isOpen ? LabelColor : GlobalColor.Greyed;
         _DataLinkageButton.RemoveAllListeners();
         _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage"));
-        ShowConnectingView(show: false, blurOnePlay: false);
     }
 
     /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>

@@ -52,7 +52,7 @@ public sealed partial class SM_Title
             SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
     }
 
-    /// <summary>Breaks off the checks that keep the player waiting, and leaves the question whether he is new.</summary>
+    /// <summary>Breaks off what keeps the player waiting, and leaves the question whether he is new.</summary>
     public bool CloseByBackKey()
     {
         if (_firstRun.Exists() && GC_PopupController.GetShowPopupObjct() == _firstRun.Node)
@@ -84,7 +84,7 @@ public sealed partial class SM_Title
         {
             TapDisable();
             bool isPassed = false;
-            Routine offer = Run(OfferWayBack());
+            Routine offer = Run(OfferWayBackLater());
             try
             {
                 yield return step(() => isPassed = true);
@@ -98,14 +98,16 @@ public sealed partial class SM_Title
         }
     }
 
-    private IEnumerator OfferWayBack()
+    private IEnumerator OfferWayBackLater()
     {
         yield return Waits.RealSeconds(PatientSeconds);
         if (GC_PopupController.isPopupShowing)
             yield break;                                // it is the player who keeps the game waiting
-        AppScene.instance!.ShowConnectingView(background: false, black: true).OfferWayBack(() => CloseByBackKey());
+        OfferWayBack();
         TapEnable();
     }
+
+    private void OfferWayBack() => AppScene.instance!.ShowConnectingView(background: false, black: true).OfferWayBack(() => CloseByBackKey());
 
     private void Stop()
     {

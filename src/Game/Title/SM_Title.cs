@@ -76,8 +76,15 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         yield return Waits.Until(() => backend._PlayEnableCheck);
         if (backend._PlayEnable)
         {
-            using var taps = Taps.Block();
-            yield return backend.IEnumerator_UploadPrefsData(null);
+            Routine upload = Run(backend.IEnumerator_UploadPrefsData(null));
+            using (Taps.Block())
+                yield return new _WaitUntil(() => upload.IsOver, () => { }, PatientSeconds);
+            if (!upload.IsOver && _checks is null or { IsOver: true })
+            {
+                _checks = upload;
+                OfferWayBack();
+            }
+            yield return upload;
         }
         if (!backend._PlayEnable)                       // the upload looks once more
             TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);

@@ -137,11 +137,13 @@ public static partial class PPManager
         if (before.Count == 0 || Sync is not { } sync)
             return;
         Dictionary<string, SaveValue?> after = Copy(before.Keys);
-        sync.UpdateMultiple(isSent =>
+        sync.UpdateMultiple(before.Keys.Any(IsRolledBack) ? HearAnswer : null, [.. before.Keys]);
+
+        void HearAnswer(bool isSent)
         {
-            if (!isSent && after.All(value => value.Value == Copy([value.Key])[value.Key]))      // else something newer builds on it
+            if (!isSent && Copy(after.Keys).All(now => now.Value == after[now.Key]))        // else something newer builds on it
                 TakeBack(before);
-        }, [.. before.Keys]);
+        }
     }
 
     /// <summary>Does the writes together, sends nothing of them, and names the keys that have changed: whoever wants them on the server sends them.</summary>

@@ -10,8 +10,6 @@ namespace Game.Story;
 public sealed partial class StageDataManager : ExtendedBehaviour
 {
     private const string GameOverFlag = "string_GameOverFlag";
-    private const float RouteSeconds = 0.2f;
-
     private static readonly (string Tag, string Sheet)[] HomeSheets = [("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background")];
 
     private static readonly Only<StageDataManager> One = new();
@@ -88,7 +86,7 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     /// The stage is cleared, and a way taken: that to <paramref name="nextStage"/>, of which only the text before '@' counts, or the first one.
     /// The way is drawn at once, or by the chart when it opens. To debug, it clears nothing and takes all ways back.
     /// </summary>
-    public void SetFlag_StageClear(string stage, string? nextStage, bool lineAnimation, bool debug, bool sync)
+    public void SetFlag_StageClear(string stage, string? nextStage, bool lineAnimation, bool debug, bool sync) => PPManager.Together(() =>
     {
         if (!debug)
             SetStoryNormalStageRelease(stage, StageReleaseLevel.Cleared, sync: true);
@@ -108,8 +106,8 @@ public sealed partial class StageDataManager : ExtendedBehaviour
             IsLineAnimFlag = true;
             Set_Temporarily_LineColor(chosen, stage);
         }
-        Wait(RouteSeconds, () => SaveWays(stage, record.NextStages, sync));
-    }
+        Save(stage, record, sync);
+    });
 
     /// <summary>Whether the way from one stage to another is drawn as taken.</summary>
     public void Set_LineColor(string stage, string fromStage, bool value, bool sync)
@@ -215,14 +213,6 @@ public sealed partial class StageDataManager : ExtendedBehaviour
         PPManager.SetJson(PPKey.json_StoryNormalStage(stage), record, autoSync: sync);
 
     /// <summary>Reads the record again: meanwhile another stage may have drawn its line to this one.</summary>
-    private void SaveWays(string stage, List<StoryNormalStage_Json.NextStage> ways, bool sync)
-    {
-        if (GetStoryNormalStage_Json(stage) is not { } record)
-            return;
-        record.NextStages = ways;
-        Save(stage, record, sync);
-    }
-
     private static void ChangeEndFlag(string name, Func<string, string> change)
     {
         json_StoryEndFlag flags = EndFlags;
