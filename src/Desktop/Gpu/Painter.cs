@@ -10,7 +10,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class Painter : IDisposable
 {
-    /// <summary>Of a software GPU, for frames that it has not finished; and some more, for it finishes a few in the meantime.</summary>
+    /// <summary>Of a software GPU, for frames that it has not finished; and some more, for it may finish a few in the meantime.</summary>
     private const int FramePlaces = 64 + 16;
 
     private readonly QuadDrawer _quads = new();
@@ -87,19 +87,23 @@ internal sealed class Painter : IDisposable
 
     /// <summary>
     /// A software GPU keeps all pictures of a frame, also dropped ones, until it has another frame for the same place: that may be never. Once all places
-    /// were taken it keeps to the first. So they are filled with small frames, sooner than it can finish them.
+    /// were taken it keeps to the first. So it gets something to do, and behind that a tiny frame for each place.
     /// </summary>
     private void FillFramePlaces()
     {
+        OffScreen? large = null;
+        OffScreen.Begin(ref large, 512, 512);
+        for (int i = 0; i < 30; i++)
+            _screen.Vignette(new ScreenEffects { Vignette = 1f });
         OffScreen? one = null;
         OffScreen? other = null;
         for (int i = 0; i < FramePlaces; i++)
         {
-            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 512, 512);
-            _screen.Vignette(new ScreenEffects { Vignette = 1f });
+            OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 4, 4);
+            Rlgl.ClearScreenBuffers();
         }
-        one!.Dispose();
-        other!.Dispose();
+        foreach (OffScreen? used in (OffScreen?[])[large, one, other])
+            used?.Dispose();
         Rlgl.DisableFramebuffer();
     }
 
