@@ -114,7 +114,8 @@ public sealed partial class Roulette_Mng
             AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
         AudioExtentions.Play("ui/item");
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"), Body, "btn_close", (PopupCallback _) => EndPayout());
-        window.TemplateObject!.Part("AppItemIcon").LocalPosition = new Vector2(-230f, 13f);       // the window is low: one stands beside the other
+        Node icon = window.TemplateObject!.Part("AppItemIcon");
+        (icon.LocalPosition, icon.Scale) = (new Vector2(-206f, 13f), Vector2.One);      // the window is low: one stands beside the other
         Node text = window.TemplateObject!.Part("Text");
         (text.LocalPosition, text.Size) = (new Vector2(190f, 13f), new Vector2(560f, 200f));
         Fill(window, "Roulette_Popup_AdsReward", 2 * iFixRewardVlue, hasParticles: true);

@@ -150,7 +150,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
                 GC_PopupController.PopupClose(isAll: true);
                 ChangeBaseParent(PopupController.enumTargetParentPanel.Front, 0.5f);
             });
-        window.ChangeTextAnchor_TextCanter(TextAlign.TopLeft);
+        window.ChangeTextAnchor_TextCanter(TextAlign.Left);
         window.ChangeTextAnchor_TextScroll(TextAlign.TopLeft);
     }
 
