@@ -33,11 +33,11 @@ public sealed class FilmTests : InterfaceTest
             Assert.Equal(0, _ends);
             Pass(0.1f);
         }
-        for (int i = 0; i < 100 && _ends == 0; i++)
+        SpinWait.SpinUntil(() =>                                        // the answer comes from another thread
         {
-            Thread.Yield();                                         // the answer comes from another thread
             Pass(0.02f);
-        }
+            return _ends > 0;
+        }, 10_000);
         Pass(1f);
         Assert.Equal((1, false, false), (_ends, AppScene.instance!.isEnableLodingView, video.MainVideoPlayer.IsPrepared));
         Assert.Equal((true, false), (video.UICamera!.Enabled, video.VideoPlayerCamera.Enabled));
@@ -74,15 +74,30 @@ public sealed class FilmTests : InterfaceTest
         Assert.Equal(1, _ends);
     }
 
+    [Theory]
+    [InlineData(PopupBtnIndex.BtnClose, 7f, 0)]
+    [InlineData(PopupBtnIndex.Btn1, 0f, 1)]
+    public void TheBackKeyHoldsAFilmAndAsks(PopupBtnIndex answer, float time, int ends)
+    {
+        Controller_VideoPlay video = Load("pv", "Movie/pv", mustBeSeen: false, startSeconds: 5f);
+        Pass(1.5f);
+        Input.Key("Escape", isDown: true);
+        Pass(9f);
+        Assert.Equal(6f, video.MainVideoPlayer.Time, 0.1f);
+        Press(answer);
+        Pass(1.8f);
+        Assert.Equal((time, ends), (MathF.Round(video.MainVideoPlayer.Time), _ends));
+    }
+
     private static void Press(PopupBtnIndex button) =>
         Popups.GetObject_CanvasPopup.Children.Last(child => child.Get<PopUp_Common>() is not null).Get<PopUp_Common>()!.GetUIButton(button).Click();
 
-    private Controller_VideoPlay Load(string name, string path, bool mustBeSeen)
+    private Controller_VideoPlay Load(string name, string path, bool mustBeSeen, float startSeconds = 0f)
     {
         Controller_VideoPlay video = Template.Of("Controller_VideoPlay").Create().Get<Controller_VideoPlay>()!;
         video.isVideoFirstNotSkip = mustBeSeen;
         video.LoadVideoClip(name, path);
-        video.PlayVideoClip(() => _ends++, checkSkip: false, startSeconds: 0f, stopsMusic: true);
+        video.PlayVideoClip(() => _ends++, checkSkip: false, startSeconds, stopsMusic: true);
         return video;
     }
 }

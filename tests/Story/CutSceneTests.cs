@@ -51,6 +51,24 @@ public sealed class CutSceneTests() : StoryTest("still_1_1")
         Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
     }
 
+    /// <summary>Whoever asks for the menu misses nothing of it, at no moment.</summary>
+    [Theory]
+    [InlineData(5f)]
+    [InlineData(21f)]                                   // only the last picture stays
+    public void BehindAWindowItStandsStill(float seconds)
+    {
+        Begin("s2");
+        Scene.StillController.InitSpine("still_1_1");
+        Pass(seconds);
+        Popups.Ask("", "");
+        Pass(30f);
+        Popups.PopupClose(isAll: true);
+        Pass(23f - seconds);
+        Assert.False(IsTold("s2"));
+        Pass(2f);
+        Assert.True(IsTold("s2"));
+    }
+
     /// <summary>The mist swells for fourteen seconds. Whoever skips it reads on meanwhile, and is not brought back.</summary>
     [Theory]
     [InlineData(3f, true)]

@@ -36,7 +36,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     public static BackKeyManager? Instance => One.Instance;
 
-    /// <summary>What covers all else, popups too. While it is there the key is for it alone.</summary>
+    /// <summary>What covers the whole scene. While it is there the key is for it alone, and for a popup that it has shown.</summary>
     public IBackKeyScene? Cover { get; set; }
 
     private static IBackKeyScene? OpenScene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<IBackKeyScene>();
@@ -53,7 +53,8 @@ public sealed class BackKeyManager : ExtendedBehaviour
             return;
         if (Cover is Component component && component.Exists())
         {
-            Cover.CloseByBackKey();
+            if (!Cover.CloseByBackKey())
+                AnswerPopup();
             return;
         }
         int rule = Array.FindIndex(Rules, row => row.Scene == _scene);

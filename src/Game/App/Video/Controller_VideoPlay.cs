@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>A film that the player can skip by holding a finger on it. Some must have been seen once before.</summary>
-public sealed class Controller_VideoPlay : VideoPlayManager
+public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
 {
     // Set by the template
     public Image Image_gauge = null!;
@@ -34,6 +34,18 @@ public sealed class Controller_VideoPlay : VideoPlayManager
             AudioManager.AudioManagerInstance?.StopBGM(0f);
         ScVideoPlay(checkSkip, startSeconds, endAction + MarkWatched);
     }
+
+    /// <summary>Asks whether to go on without it. A film that must be seen lets nobody off.</summary>
+    bool IBackKeyScene.CloseByBackKey()
+    {
+        if (GC_PopupController.isHavePopupShowing)
+            return false;
+        if (_gauge is not null && VideoPlayMode(enumPlayMode.Pause))
+            ShowPopUp_Skip();
+        return true;
+    }
+
+    protected override void OnCreated() => BackKeyManager.Instance?.Cover = this;
 
     protected override void OnStart()
     {

@@ -135,7 +135,7 @@ public class VideoPlayManager : ExtendedBehaviour
     public void PlayVideoVolume() => MainVideoPlayer.Volume = 1f;
 
     protected virtual void ShowPopUp_Skip() =>
-        Ask(GlobalText.Get_Common("Popup_MovieSkip"), "btn_no", "btn_yes", () => Tween.Call(Node, 0.5f, () => VideoPlayMode(enumPlayMode.Play)).Unscaled(), VideoEnd);
+        Ask(GlobalText.Get_Common("Popup_MovieSkip"), "btn_no", "btn_yes", () => Tween.Call(Node, 0.5f, MainVideoPlayer.Play).Unscaled(), VideoEnd);
 
     protected virtual void ShowPopUp_TimeOut() => Ask(Csv_Info_ReloadInternet, "btn_close", "btn_ok", VideoEnd, ReloadVideoPlay);
 
@@ -150,11 +150,17 @@ public class VideoPlayManager : ExtendedBehaviour
     private static bool IsAddress(string path) =>
         path.StartsWith("http", StringComparison.Ordinal) || path.StartsWith("C:", StringComparison.Ordinal) || path.StartsWith("D:", StringComparison.Ordinal);
 
-    private static void Ask(string text, string closeButton, string firstButton, Action onClose, Action onFirst)
+    /// <summary>Behind the window the film is dark and blurred, as a scene would be.</summary>
+    private void Ask(string text, string closeButton, string firstButton, Action onClose, Action onFirst)
     {
+        Canvas screen = Get<Canvas>()!;
+        screen.Picture = Picture.Main;
         TapEnable();
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), text, closeButton, firstButton,
-            button => (button == PopupCallback.ButtonClose ? onClose : onFirst)(), PopupCloseMode.AutoSingle);
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), text, closeButton, firstButton, button =>
+        {
+            screen.Picture = Picture.UI;
+            (button == PopupCallback.ButtonClose ? onClose : onFirst)();
+        }, PopupCloseMode.AutoSingle);
     }
 
     private IEnumerator IE_VideoPlay()

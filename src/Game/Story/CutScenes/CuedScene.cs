@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -26,6 +27,9 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
     protected virtual string LinesSheet => "";
 
+    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
+    private static bool IsHeldUp => GC_PopupController.isHavePopupShowing;
+
     /// <summary>What the events of its clips ask for. An event of another name is only for the clip's own sound.</summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
@@ -53,6 +57,8 @@ public abstract class CuedScene : GameSpineAnimationBase
         }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
     }
 
+    protected override void OnUpdate(float delta) => skanime.TimeScale = IsHeldUp ? 0f : 1f;
+
     protected override void OnDestroyed()
     {
         foreach (Node? made in (ReadOnlySpan<Node?>)[goText, goScreenBox])
@@ -71,6 +77,9 @@ public abstract class CuedScene : GameSpineAnimationBase
             Wait(0f, Finish);
         return entry;
     }
+
+    /// <summary>The last picture stays for a while.</summary>
+    protected void FinishAfter(float seconds) => Run(Stay(seconds));
 
     /// <param name="color">Black when nobody says otherwise.</param>
     protected void FadeIn(float seconds, Color? color = null) => Fade(color, 1f, 0f, seconds);
@@ -96,6 +105,13 @@ public abstract class CuedScene : GameSpineAnimationBase
     }
 
     protected void HideLine() => goText?.Active = false;
+
+    private IEnumerator Stay(float seconds)
+    {
+        for (float left = seconds; left > 0f; left -= IsHeldUp ? 0f : Clock.UnscaledDelta)
+            yield return null;
+        Finish();
+    }
 
     private void ShowText(string key, string place)
     {

@@ -71,7 +71,7 @@ public sealed class GA_Still_1_1 : CuedScene
 
     private void FallBack()
     {
-        Play("1_1_d")?.Completed += _ => Tween.Call(Node, StaySeconds, Finish).Unscaled();
+        Play("1_1_d")?.Completed += _ => FinishAfter(StaySeconds);
         CamEfMng.instance?.BlurOnOff_Mobile(CamEfMng.enumTgLay.Main, 0f, 1f, 0.5f);
         Run(Shake());
     }

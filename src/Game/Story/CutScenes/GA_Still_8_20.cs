@@ -99,7 +99,7 @@ public sealed class GA_Still_8_20 : CuedScene
         Play(iActionNo switch { Right => "8_20_e", Wrong => "8_20_d", _ => "8_20_c" })?.Completed += _ =>
         {
             AudioExtentions.Stop("bgm/8_20_a", 0.5f);           // whichever music plays
-            Tween.Call(Node, 3f, Finish).Unscaled();
+            FinishAfter(3f);
         };
     }
 
