@@ -216,15 +216,25 @@ public sealed class BackEndTests : ServerTests
     }
 
     /// <summary>Without the back end no scene but the title would ever open again.</summary>
-    [Fact]
-    public async Task ADamagedFileIsSetAside()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]                                  // then what SQLite had not moved into the file yet is still there, and sound
+    public async Task ADamagedFileIsSetAside(bool wasKilled)
     {
         await AskTable("create-user", new { id = Player });
+        await Restart();
+        await AskKeyValue("update-user-key-value-data", new { string_User_ID = Player, attributeKey = "string_Note", stringAttributeValue = new string('x', 9000) });
+        string data = Path.Combine(Folder, "data");
+        string log = Path.Combine(data, "backend.db-wal");
+        File.Copy(log, log + ".copy");
         await Servers.DisposeAsync();
-        File.WriteAllText(Path.Combine(Folder, "data", "backend.db"), new string('x', 5000));
+        if (wasKilled)
+            File.Move(log + ".copy", log);
+        File.WriteAllText(Path.Combine(data, "backend.db"), new string('x', 5000));
+        File.WriteAllBytes(Path.Combine(data, "table.key"), new byte[40]);
         await Restart();
         Assert.False((bool)(await AskTable("checkuserid", new { id = Player }))!["result"]!);
-        Assert.True(File.Exists(Path.Combine(Folder, "data", "backend.db.damaged")));
+        Assert.True(File.Exists(Path.Combine(data, "backend.db.damaged")));
     }
 
     /// <summary>The counts of the presents, in their order.</summary>

@@ -26,6 +26,9 @@ internal sealed class Database(string folder) : IDisposable
         CREATE TABLE IF NOT EXISTS entry (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
         """;
 
+    private const int Corrupt = 11;                     // to SQLite
+    private const int NoDatabase = 26;
+
     private readonly Lock _lock = new();
     private SqliteConnection? _connection;
 
@@ -81,7 +84,7 @@ internal sealed class Database(string folder) : IDisposable
         {
             return OpenFile(path);
         }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is 11 or 26)      // corrupt, not a database
+        catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NoDatabase)
         {
             File.Move(path, path + ".damaged", overwrite: true);
             File.Delete(path + "-wal");
@@ -99,6 +102,9 @@ internal sealed class Database(string folder) : IDisposable
             using SqliteCommand command = connection.CreateCommand();
             command.CommandText = Schema;
             command.ExecuteNonQuery();
+            command.CommandText = "PRAGMA quick_check(1);";
+            if (command.ExecuteScalar() is not "ok")
+                throw new SqliteException("The back end's file is damaged.", Corrupt);
             return connection;
         }
         catch
