@@ -43,6 +43,14 @@ public sealed class FilmTests : InterfaceTest
         Assert.Equal((true, false), (video.UICamera!.Enabled, video.VideoPlayerCamera.Enabled));
     }
 
+    [Fact]
+    public void ItsFirstPictureStandsUntilItPlays()
+    {
+        FilmPlayer film = Load("pv", "Movie/pv", mustBeSeen: false).MainVideoPlayer;
+        Pass(0.2f);
+        Assert.Equal((false, "film", 0f), (film.IsPlaying, film.Node.GetBelow<Puppet>()!.Current(0)?.Name, film.Time));
+    }
+
     [Theory]
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]

@@ -98,14 +98,8 @@ public sealed class FilmPlayer : Component
         if (!IsPrepared)
             return;
         _pictures!.TimeScale = 1f;
-        if (_entry is not null)
-        {
-            _heard?.Resume();
-            return;
-        }
-        _entry = _pictures.Play(Movement, loops: false, mixSeconds: 0f);
-        _entry!.Completed += _ => EndReached?.Invoke();
-        _heard = _sound is null ? null : Sound.Play(_sound, SoundKind.Music, _volume);
+        _heard?.Resume();
+        _heard ??= _sound is null ? null : Sound.Play(_sound, SoundKind.Music, _volume);
     }
 
     public void Pause()
@@ -141,6 +135,9 @@ public sealed class FilmPlayer : Component
             Fail($"it has no movement \"{Movement}\"");
             return;
         }
+        _pictures.TimeScale = 0f;                               // its first picture stands until it plays
+        _entry = _pictures.Play(Movement, loops: false, mixSeconds: 0f);
+        _entry!.Completed += _ => EndReached?.Invoke();
         _sound = sound;
         Prepared?.Invoke();
     }
