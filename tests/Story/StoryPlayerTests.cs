@@ -377,6 +377,36 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
             (places.ActiveBackgroundName == place || Scene.SceneObjects.goPanel_Zoom.Children.Count > 0, Story.StageIndex, Story.CurrentGameUIMode));
     }
 
+    /// <summary>Each page of the panel leads there by a tap.</summary>
+    [Fact]
+    public void WritersTakeWhatTheyNeed()
+    {
+        TextLoader.Caches([("gamesetting", "ItemExplain"), ("gamesetting", "Map")]);
+        Start(Row("one", "s1"));
+        SM_GameDebug panel = Scene.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!;
+        panel.ShowSettingPanel();
+        panel.ShowDebugGameMenu();
+        Choose("取燈鉤");
+        Assert.Equal(["取燈鉤"], Scene.ItemsController.ListCurrentItems.Select(item => item.ItemName));
+
+        panel.ShowSettingPanel();
+        panel.ShowMoveMenu();
+        Choose("影戲廳");
+        Assert.Equal("bg_hall", Scene.BackgroundController.ActiveBackgroundName);
+
+        panel.ShowSettingPanel();
+        panel.Button_ShowStageSelect();
+        Choose("2_1  連贏十一把");
+        Assert.Equal("2_1", GlobalGameSetting.Current_Stage);
+
+        void Choose(string label)
+        {
+            Pass(0.5f);
+            Tap(Popups.GetObject_CanvasPopup.GetAllBelow<Text>().Single(text => text.Value == label).Node.Parent!);
+            Pass(1f);
+        }
+    }
+
     [Theory]
     [InlineData("", 0)]                                 // it could not be downloaded, perhaps
     [InlineData("s2-e", 1)]

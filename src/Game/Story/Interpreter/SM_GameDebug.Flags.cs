@@ -12,7 +12,7 @@ public sealed partial class SM_GameDebug
     /// <summary>For writers: all flags, to look at, to change and to delete.</summary>
     public void ShowDebugLog()
     {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "Flags", Template.Of("StoryUI/Flags"), "btn_close");
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "旗標", Template.Of("StoryUI/Flags"), "btn_close");
         Node body = window.TemplateObject!;
         GameAutoSaveController flags = SceneManager.SaveController;
         body.Part<Button>("Button_save").Clicked += () => Change(flags.SaveDataToPrefs);

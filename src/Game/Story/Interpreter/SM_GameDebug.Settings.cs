@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.App;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -23,20 +24,23 @@ public sealed partial class SM_GameDebug
     /// <summary>The last stages of the first chapters, as far as writers leaf through them.</summary>
     private static readonly Dictionary<string, int> LastStages = new(StringComparer.Ordinal) { ["1"] = 15, ["2"] = 8 };
 
-    /// <summary>For writers: plays any stage, shows any place as it is in a stage, and tries what the hand feels.</summary>
+    private Node _settings = null!;                     // while its window is open
+
+    private string WrittenStage => _settings.Part<TextField>("Stage").Written;
+
+    private string WrittenPlace => _settings.Part<TextField>("Background").Written;
+
+    /// <summary>For writers: plays any stage, and shows any place as it is in a stage.</summary>
     public void ShowSettingPanel()
     {
-        Node body = GC_PopupController.ShowPopupTemplate(Popup.L, "Stage", Template.Of("StoryUI/Settings"), "btn_close").TemplateObject!;
-        TextField stage = Fill("Stage", StageField, GlobalGameSetting.Current_Stage);
-        TextField place = Fill("Background", BackgroundField, SceneManager.BackgroundController.ActiveBackgroundName);
-        body.Part<Button>("Play").Clicked += () => Leave(() => PlayStoryAt(stage.Written));
-        body.Part<Button>("Next").Clicked += () => Leave(() => NextStory(stage.Written));
-        body.Part<Button>("Show").Clicked += () => Leave(() => LoadBG(stage.Written == "" ? place.Written : $"{place.Written}@{stage.Written}"));
+        _settings = GC_PopupController.ShowPopupTemplate(Popup.L, "幕後", Template.Of("StoryUI/Settings"), "btn_close").TemplateObject!;
+        Fill("Stage", StageField, GlobalGameSetting.Current_Stage);
+        Fill("Background", BackgroundField, SceneManager.BackgroundController.ActiveBackgroundName);
         foreach ((string field, string key) in OwnPlaces)
             Fill(field, key, "").Finished += written => PPManager.SetString(key, written);
         foreach ((string name, string key, string label, Action<bool> set) in Switches)
         {
-            Button button = body.Part<Button>(name);
+            Button button = _settings.Part<Button>(name);
             Turn(PPManager.GetBool(key));
             button.Clicked += () => Turn(!PPManager.GetBool(key));
 
@@ -47,36 +51,53 @@ public sealed partial class SM_GameDebug
                 button.Node.Part<Text>("Text").Value = $"{(isOn ? "✓ " : "")}{label}";
             }
         }
-        Node pattern = body.Part("Feel/Content/Tag");
-        foreach (string tag in GameVibrationController.Names)
-        {
-            Node button = pattern.Copy(pattern.Parent);
-            button.Active = true;
-            button.Part<Text>("Text").Value = tag;
-            button.Get<Button>()!.Clicked += () => SceneManager.VibrationController.PlayVibra(tag);
-        }
-
-        TextField Fill(string name, string key, string now)
-        {
-            TextField field = body.Part<TextField>(name);
-            field.Written = PPManager.GetString(key) is { Length: > 0 } known ? known : now;
-            return field;
-        }
-
-        void Leave(Action then)
-        {
-            PPManager.SetString(StageField, stage.Written);
-            PPManager.SetString(BackgroundField, place.Written);
-            GC_PopupController.PopupClose(isAll: true);
-            then();
-        }
+        foreach ((string name, Action act) in (ReadOnlySpan<(string, Action)>)
+        [
+            ("Play", ButtonPlay_Clicked), ("Next", () => Leave(() => NextStory(WrittenStage))), ("Stages", Button_ShowStageSelect),
+            ("Show", ButtonLoadDebugBackgroundClicked), ("Places", ShowMoveMenu), ("Things", ShowDebugGameMenu),
+            ("Feel", ShowVibePanel), ("Waves", btn_GetAllArchive_click), ("Click", btn_GetAllGalleryCard_click),
+        ])
+            _settings.Part<Button>(name).Clicked += act;
     }
 
-    protected override void OnCreated()
+    public void ButtonPlay_Clicked() => Leave(() => PlayStoryAt(WrittenStage));
+
+    public void ButtonLoadDebugBackgroundClicked() => Leave(() => LoadBG(WrittenStage == "" ? WrittenPlace : $"{WrittenPlace}@{WrittenStage}"));
+
+    /// <summary>All stages that have a script.</summary>
+    public void Button_ShowStageSelect() => Choose("選一幕",
+        from stage in StageDataManager.SODB_StoryStatus.SODataBase
+        where StageBundles.IsWritten(stage.StoryNo)
+        select ($"{stage.StoryNo}  {stage.StoryTitle.Replace("@", "")}", (Action)(() => Leave(() => PlayStoryAt(stage.StoryNo)))));
+
+    /// <summary>All places of the map, each as it is in the stage that is written down.</summary>
+    public void ShowMoveMenu() => Choose("選地方",
+        from place in TextLoader.LoadToDictionary("gamesetting", "Map")
+        select (place.Value, (Action)(() =>
+        {
+            _settings.Part<TextField>("Background").Written = place.Key;
+            ButtonLoadDebugBackgroundClicked();
+        })));
+
+    /// <summary>All things of the story, to have them in hand without looking for them.</summary>
+    public void ShowDebugGameMenu() => Choose("拿東西",
+        from thing in SceneManager.ItemsController.ListItemsData
+        select (thing.ItemName, (Action)(() => Leave(() => SceneManager.ItemsController.AddItemInfo(thing.ItemID, isShowPopup: true)))));
+
+    /// <summary>All that the hand can feel.</summary>
+    public void ShowVibePanel() => Choose("震動", from tag in GameVibrationController.Names select (tag, (Action)(() => PlayVibe(tag))));
+
+    public void PlayVibe(string tag) => SceneManager.VibrationController.PlayVibra(tag);
+
+    /// <summary>Tries a sound that goes on until it is stopped.</summary>
+    public void btn_GetAllArchive_click()
     {
-        foreach ((_, string key, _, Action<bool> set) in Switches)
-            set(PPManager.GetBool(key));
+        AudioExtentions.Stop("se/umi2", 0f);
+        AudioExtentions.Play("se/umi2");
     }
+
+    /// <summary>Tries a short sound.</summary>
+    public void btn_GetAllGalleryCard_click() => PlaySound("button");
 
     /// <summary>The stage after this one; whoever is through comes home.</summary>
     public static void NextStory(string stage)
@@ -114,5 +135,39 @@ public sealed partial class SM_GameDebug
             SceneManager.BackgroundController.ClearData();
             SceneManager.BackgroundController.Load_Background(place);
         });
+    }
+
+    protected override void OnCreated()
+    {
+        foreach ((_, string key, _, Action<bool> set) in Switches)
+            set(PPManager.GetBool(key));
+    }
+
+    private static void Choose(string title, IEnumerable<(string Label, Action Act)> choices)
+    {
+        Node pattern = GC_PopupController.ShowPopupTemplate(Popup.L, title, Template.Of("StoryUI/Choices"), "btn_close").TemplateObject!.Part("Content/Choice");
+        foreach ((string label, Action act) in choices)
+        {
+            Node button = pattern.Copy(pattern.Parent);
+            button.Active = true;
+            button.Part<Text>("Text").Value = label;
+            button.Get<Button>()!.Clicked += act;
+        }
+    }
+
+    private TextField Fill(string name, string key, string now)
+    {
+        TextField field = _settings.Part<TextField>(name);
+        field.Written = PPManager.GetString(key) is { Length: > 0 } known ? known : now;
+        return field;
+    }
+
+    /// <summary>What is written is kept, and the windows make way.</summary>
+    private void Leave(Action then)
+    {
+        PPManager.SetString(StageField, WrittenStage);
+        PPManager.SetString(BackgroundField, WrittenPlace);
+        GC_PopupController.PopupClose(isAll: true);
+        then();
     }
 }

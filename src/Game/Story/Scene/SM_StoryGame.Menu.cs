@@ -11,6 +11,7 @@ public sealed partial class SM_StoryGame
 {
     private const float ConfigCloseWidth = 105f;
     private const float ConfigOpenWidth = 1000f;
+    private const float WritersOpenWidth = 1130f;           // with two buttons more
     private const float SlideSeconds = 0.2f;
 
     public Node rtfConfig = null!;                  // set by the scene file
@@ -101,7 +102,7 @@ public sealed partial class SM_StoryGame
         strPauseAutoText = "";
     }
 
-    public void opneConfigMenu(float seconds) => Slide(ConfigOpenWidth, seconds, Ease.InSine, isOpen: true);
+    public void opneConfigMenu(float seconds) => Slide(GlobalGameSetting.isTestAssetbundle ? WritersOpenWidth : ConfigOpenWidth, seconds, Ease.InSine, isOpen: true);
 
     public void closeConfigMenu(float seconds) => Slide(ConfigCloseWidth, seconds, Ease.OutSine, isOpen: false);
 
