@@ -61,7 +61,7 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
             stars.Children[i].Active = i <= card.Rank;
         ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(card.ID);
         SetCardPiece();
-        SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;
+        Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this there is nothing to see
     }
 
     private IEnumerator ChangeCard()
