@@ -98,8 +98,11 @@ public sealed class GachaRunTests : GameOnServers
         {
             string copy = Path.Combine(Folder, $"killed{frame}");
             Directory.CreateDirectory(copy);
-            foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")).Where(file => !file.EndsWith("-shm", StringComparison.Ordinal)))
-                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")))
+            {
+                if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // a mirror that is being written
+                    File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            }
             using (var files = new SaveFiles(copy))
                 found.Add(string.Join('\n', Kept.Select(key => files.Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "")));
             Wait(0.01);
