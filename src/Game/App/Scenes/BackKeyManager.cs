@@ -10,6 +10,9 @@ public sealed class BackKeyManager : ExtendedBehaviour
 {
     private const string BackKey = "Escape";
 
+    /// <summary>Whoever closes something and presses once more so soon does not mean to end the game.</summary>
+    private const float SlipSeconds = 0.5f;
+
     private static readonly Only<BackKeyManager> One = new();
 
     /// <summary>By scene: the steps that are tried in turn until one has acted. All other scenes have the last row.</summary>
@@ -33,6 +36,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     private SceneName _scene;
     private int _storySelectLesson;
+    private float _sinceUsed = SlipSeconds;
 
     public static BackKeyManager? Instance => One.Instance;
 
@@ -49,6 +53,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
+        _sinceUsed += delta;
         if (!Input.KeyDown(BackKey))
             return;
         if (Cover is Component component && component.Exists())
@@ -61,7 +66,10 @@ public sealed class BackKeyManager : ExtendedBehaviour
         foreach (Func<BackKeyManager, bool> step in Rules[rule < 0 ? ^1 : rule].Steps)
         {
             if (step(this))
+            {
+                _sinceUsed = 0f;
                 return;
+            }
         }
     }
 
@@ -110,7 +118,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
         if (GC_PopupController.isShowCustomPopup)
             return true;                                // a feature's own screen has a way out of its own
         if (AppScene.HeaderMng is not { SceneGroup.ActiveInTree: true } header)
-            return Quit();
+            return _sinceUsed < SlipSeconds || Quit();
         header.Btn_back_Click();
         return true;
     }
