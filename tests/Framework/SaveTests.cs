@@ -83,6 +83,15 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(expected, PPManager.GetInt(Key));
     }
 
+    /// <summary>Whoever asks for it finds its default, and no empty text.</summary>
+    [Fact]
+    public void WhatWasNotThereBeforeARefusalIsNotThereAfterIt()
+    {
+        PPManager.SetString("string_Rates", "30_90_150", autoSync: true);
+        _server.Asked[0](false);
+        Assert.Equal("1_2_3", PPManager.GetString("string_Rates", "1_2_3"));
+    }
+
     [Fact]
     public void ARefusedWriteLeavesWhatWasSetWithoutTheServer()
     {

@@ -81,7 +81,7 @@ public static partial class PPManager
     public static string[] GetStringArray(string key, char separator) => GetString(key).Split(separator);
 
     public static void SetInt(string key, int value, bool autoSave = true, bool autoSync = false) =>
-        Write(key, SaveValue.Of(value), autoSave, autoSync, flushesRollBack: autoSave);
+        Write(key, SaveValue.Of(value), autoSave, autoSync);
 
     public static void SetFloat(string key, float value, bool autoSave = true, bool autoSync = false) =>
         Write(key, SaveValue.Of(value), autoSave, autoSync);
@@ -270,10 +270,10 @@ public static partial class PPManager
     }
 
     /// <summary>Compare, write, mirror, flush, sync: in this order. An unchanged value that was to be synced stops at the first.</summary>
-    private static void Write(string key, SaveValue value, bool autoSave, bool autoSync, bool flushesRollBack = true)
+    private static void Write(string key, SaveValue value, bool autoSave, bool autoSync)
     {
-        bool isKnown = Prefs.TryGet(key, out SaveValue stored);
-        SaveValue old = isKnown && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
+        SaveValue? before = Prefs.TryGet(key, out SaveValue stored) ? stored : null;
+        SaveValue old = before is not null && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
         bool isSame = value.Kind == SaveKind.Text ? Plain(key, old.Text) == value.Text : old == value;
         if (autoSync && isSame)
             return;
@@ -283,13 +283,13 @@ public static partial class PPManager
             return;
         if (Here.Value.Joint is { } joint)
         {
-            joint.TryAdd(key, isKnown ? stored : null);
+            joint.TryAdd(key, before);
             return;
         }
-        var write = new PendingWrite(old, value);
+        var write = new PendingWrite(before, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         pending.Add(write);
-        sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent, flushesRollBack), showError: IsRolledBack(key));
+        sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent), showError: IsRolledBack(key));
     }
 
     private static void Store(string key, SaveValue value, bool autoSave)
@@ -304,7 +304,7 @@ public static partial class PPManager
     /// Takes a refused write back while the store still holds it. A newer one that began with this value inherits the old one, so that two
     /// refusals end where the first began.
     /// </summary>
-    private static void Answered(string key, PendingWrite write, bool isSent, bool autoSave)
+    private static void Answered(string key, PendingWrite write, bool isSent)
     {
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         int at = pending.IndexOf(write);
@@ -319,8 +319,7 @@ public static partial class PPManager
         }
         else if (now == write.New)
         {
-            Store(key, write.Old, autoSave);
-            Here.Value.TakenBack?.Invoke(key);
+            TakeBack(new Dictionary<string, SaveValue?> { [key] = write.Old });
         }
     }
 
@@ -340,9 +339,9 @@ public static partial class PPManager
 
     private static bool IsSecret(string key) => key == PPKey.string_RefreshToken;
 
-    private sealed class PendingWrite(SaveValue old, SaveValue value)
+    private sealed class PendingWrite(SaveValue? old, SaveValue value)
     {
-        public SaveValue Old { get; set; } = old;
+        public SaveValue? Old { get; set; } = old;
 
         public SaveValue New { get; } = value;
     }
