@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Game.Framework;
 using Game.Gacha;
@@ -8,6 +9,8 @@ namespace Game.Engagement;
 /// <summary>The windows of the box, and how a present is called and drawn in them.</summary>
 public sealed partial class PresentBoxManager
 {
+    private const float RowHeight = 232f;
+
     /// <summary>The open box.</summary>
     public PopUp_PresentBox? List_PopUp_PresentBox { get; private set; }
 
@@ -31,6 +34,7 @@ public sealed partial class PresentBoxManager
                 else if (isEnabled)
                     AllGet();
             }, PopupCloseMode.Manual);
+        MakeRoom(window);
         window.SetBtn_Sound(PopupBtnIndex.Btn1, "button");
         ListType = EnumListType.PresentList;
         List_PopUp_PresentBox = window.TemplateObject!.Get<PopUp_PresentBox>()!;
@@ -82,10 +86,14 @@ public sealed partial class PresentBoxManager
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("Presentbox_Popup_FinishBody"), TemplateOf("PopUp_PresentBox_BulkGet"),
             "btn_close");
+        MakeRoom(window);
         window.TemplateObject!.Get<PopUp_PresentBox_BulkGet>()!.SetPopUpBodyForAllGet(this, taken);
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
         window.DestroyPopupCallback = LookAgain;
     }
+
+    /// <summary>High screens show one more of them.</summary>
+    private static void MakeRoom(PopUp_Common window) => window.Node.SizeDelta += new Vector2(0f, Screen.IsTablet ? RowHeight : 0f);
 
     /// <summary>Something stays in the box.</summary>
     private void ShowOverPopup(string reason) =>

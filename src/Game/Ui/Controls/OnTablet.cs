@@ -10,11 +10,15 @@ public sealed class OnTablet : Component
 
     public float Scale = 1f;
 
+    /// <summary>How much wider and higher it is.</summary>
+    public Vector2 Grow;
+
     protected override void OnCreated()
     {
         if (!Screen.IsTablet)
             return;
         Node.AnchoredPosition += Move;
         Node.Scale *= Scale;
+        Node.SizeDelta += Grow;
     }
 }
