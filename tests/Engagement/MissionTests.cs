@@ -170,15 +170,16 @@ public sealed class MissionTests : GameOnServers
             Assert.Equal(Enumerable.Range(1, list.Count()), list.Select(mission => mission.MissionKey));
         Assert.All(Missions.AllMissionData, mission =>
         {
-            (string item, int count) = mission.Gives;
-            Assert.True(count > 0 && AppItemMnager.AppItemData.SODataBase.Exists(row => row.ItemID == item), mission.Reward);
             Assert.True(mission.Target_value > 0, mission.Description);
             Assert.True(mission.Destination == "" || Scenes.Exists(mission.Destination), mission.Destination);
             Assert.NotNull(Missions.GetMissionContents(mission.Kind));
         });
         Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
-        Assert.All(Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP]), reward =>
-            Assert.Contains(AppItemMnager.AppItemData.SODataBase, row => $"{row.ItemID}=" is var item && reward.StartsWith(item, StringComparison.Ordinal)));
+        Assert.All(Missions.AllMissionData.Select(mission => mission.Reward).Concat(Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP])), reward =>
+        {
+            Present gift = Present.Of(reward);
+            Assert.True(gift.Count > 0 && AppItemMnager.AppItemData.SODataBase.Exists(item => item.ItemID == gift.ItemID), reward);
+        });
     }
 
     private static string Day() =>

@@ -104,8 +104,8 @@ public sealed partial class AWS_APIManager
             });
     }
 
-    /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
     /// <summary>Who waits for the answer tells the player when it is none: he may have stopped waiting before.</summary>
+    /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
     public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
         Write("create-present", presentBox, result, nameOfRequest: nameOfRequest);
 

@@ -48,9 +48,9 @@ public sealed class LoginBonusCellController : ExtendedBehaviour
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     public void SetData(string reward)
     {
-        string[] parts = reward.Split('=');
-        PresentBoxManager.SetItemImage(_ItemImage, parts[0]);
-        Text_ItemNum.Value = $"×{parts[^1]}";
+        Present gift = Present.Of(reward);
+        PresentBoxManager.SetItemImage(_ItemImage, gift.ItemID);
+        Text_ItemNum.Value = $"×{gift.Count}";
     }
 
     /// <summary>A ticket is dark until its day, and brown after it.</summary>

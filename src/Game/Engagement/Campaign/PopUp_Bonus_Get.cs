@@ -16,10 +16,10 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
     /// <param name="word">What somebody says to it; without it, where the reward is.</param>
     public void SetPopUpBody(string reward, string word = "")
     {
-        string[] parts = reward.Split('=');
-        _ItemName.Value = $"{AppItemMnager.GetItemData(parts[0])?.ItemName}{parts[^1]}{MissionManager.GetUnit(parts[0])}";
-        _ItemNumOnImage.Value = $"×{parts[^1]}";
-        PresentBoxManager.SetItemImage(_Image, parts[0]);
+        Present gift = Present.Of(reward);
+        _ItemName.Value = $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{MissionManager.GetUnit(gift.ItemID)}";
+        _ItemNumOnImage.Value = $"×{gift.Count}";
+        PresentBoxManager.SetItemImage(_Image, gift.ItemID);
         if (word != "" && Word is not null)
             Word.Value = word;
     }

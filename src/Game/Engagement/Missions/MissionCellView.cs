@@ -41,7 +41,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         Text_ItemNum.Value = $"×{mission.Gives.Count}";
         _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, measure.Target), 0f, 1f);
         _Lamp.Sprite = Assets.Sprite(isReached && !isReceived ? Lamp : DarkLamp);
-        PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.Item);
+        PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
         _ClearMark.Node.Active = isReceived;
         Set_GrayOut(isReceived);
         Update_ButtonStatus();

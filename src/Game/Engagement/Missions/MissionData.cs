@@ -50,9 +50,7 @@ public sealed class MissionData
 
     internal enumMissionType Kind => Enum.TryParse(Type, out enumMissionType kind) ? kind : enumMissionType.None;
 
-    internal (string Item, int Count) Gives => Split(Reward);
-
-    internal static (string Item, int Count) Split(string reward) => reward.Split('=') is [var item, var count] ? (item, Number(count)) : (reward, 0);
+    internal Present Gives => Present.Of(Reward);
 
     internal static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

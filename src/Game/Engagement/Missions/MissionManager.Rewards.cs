@@ -26,13 +26,11 @@ public sealed partial class MissionManager
 
     public static string RewardText(MissionData mission)
     {
-        (string item, int count) = mission.Gives;
-        return $"{AppItemMnager.GetItemData(item)?.ItemName}{count}{GetUnit(item)}";
+        Present gift = mission.Gives;
+        return $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
     }
 
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
-
-    private static Present GiftOf(string reward) => new() { Type = enumPresentType.AppItem, ItemID = MissionData.Split(reward).Item, Count = MissionData.Split(reward).Count };
 
     private int TabOf(MissionData mission) => GetMissionContents(mission.Kind)?.MissionKey ?? 0;
 
@@ -46,7 +44,7 @@ public sealed partial class MissionManager
         {
             var grant = new PresentGrant();
             List<MissionData> waiting = missions.FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
-            List<MissionData> taken = waiting.FindAll(mission => grant.Take(GiftOf(mission.Reward)));
+            List<MissionData> taken = waiting.FindAll(mission => grant.Take(mission.Gives));
             if (grant.is_Get)
             {
                 bool isNoted = false;
@@ -75,7 +73,7 @@ public sealed partial class MissionManager
 
     private static void GetReward(MissionData mission)
     {
-        PresentGrant.Give(GiftOf(mission.Reward));
+        PresentGrant.Give(mission.Gives);
         Set_MissionState(mission, enumMissionState.Received, sync: false);
         PPManager.SetInt(PPKey.Mission_SpecialPoint(), SpecialPoint + 1);
         if (mission.PPkey_Path == PPKey.int_Mission_BeginnerMission_Clear)

@@ -22,16 +22,18 @@ public sealed partial class MissionManager
         string reward = isSpecial ? rung.Reward_SP : rung.Reward;
         if (Get_MissionState(rung, isSpecial) != enumMissionState.Achieved)
             return;
-        if (!new PresentGrant().Take(GiftOf(reward)))
+        Present gift = Present.Of(reward);
+        if (!new PresentGrant().Take(gift))
         {
             ShowOverPopup(Popup.S, "App_Mission_Over");
             return;
         }
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, PPManager.Changed(() =>
+        string[] keys = PPManager.Changed(() =>
         {
-            PresentGrant.Give(GiftOf(reward));
+            PresentGrant.Give(gift);
             PPManager.SetInt(StateKey(rung, isSpecial), (int)enumMissionState.Received);
-        }));
+        });
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, keys);
         ShowGetPopup(reward);
     }
 

@@ -17,6 +17,6 @@ public sealed class MissionRewardGetCellView : ExtendedBehaviour
         _DescriptionText.Value = missions.GetMissionContents(mission.Kind)?.MissionName + missions.GetUIText("App_Mission_Reward_Type");
         _ItemName.Value = MissionManager.RewardText(mission);
         _ItemNumOnImage.Value = $"×{mission.Gives.Count}";
-        PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.Item);
+        PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
     }
 }

@@ -29,12 +29,12 @@ public sealed class SP_MissionCellView : ExtendedBehaviour
         enumMissionState state = MissionManager.Get_MissionState(rung, isSpecial);
         bool isWaiting = state == enumMissionState.Achieved;
         bool isLocked = state == enumMissionState.NonAchieved;
-        (string item, int count) = MissionData.Split(reward);
+        Present gift = Present.Of(reward);
         tile.Part<Image>("Face").Sprite = Assets.Sprite(isWaiting ? "mission/tile_ready" : isLocked ? "mission/tile_night" : "mission/tile");
         Image picture = tile.Part<Image>("Item");
-        PresentBoxManager.SetItemImage(picture, item);
+        PresentBoxManager.SetItemImage(picture, gift.ItemID);
         picture.Alpha = isWaiting ? 1f : 0.5f;
-        tile.Part<Text>("Text_RewardNum").Value = $"×{count}";
+        tile.Part<Text>("Text_RewardNum").Value = $"×{gift.Count}";
         tile.Part("Lock").Active = isLocked;
         tile.Part("Received").Active = state == enumMissionState.Received;
         tile.Part("Image_Alert").Active = isWaiting;

@@ -1,4 +1,5 @@
 using Game.Backend;
+using Game.Shop;
 
 namespace Game.Engagement;
 
@@ -44,6 +45,13 @@ public sealed class Present
     internal string DeletedAt { get; private init; } = "";
 
     internal bool IsReceived => DeletedAt != "";
+
+    /// <param name="reward">An item and a count: "appitem_coin=300".</param>
+    public static Present Of(string reward)
+    {
+        (string item, int count) = ItemGetList.Read(reward).FirstOrDefault();
+        return new Present { Type = enumPresentType.AppItem, ItemID = item ?? "", Count = count };
+    }
 
     public static Present Of(Row row) => new()
     {

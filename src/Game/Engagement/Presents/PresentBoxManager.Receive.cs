@@ -39,7 +39,9 @@ public sealed partial class PresentBoxManager
         bool isReceived = false;
         using (Taps.Block())
         {
+            ShowConnectingView(show: true, blurOnePlay: false);
             yield return Receive(grant.Taken, done => isReceived = done);
+            ShowConnectingView(show: false, blurOnePlay: false);
         }
         if (isReceived)
             ShowGetPopup(present);
@@ -81,7 +83,6 @@ public sealed partial class PresentBoxManager
     /// <summary>The back end marks them, and then they are handed over. What was asked for before is settled first.</summary>
     private IEnumerator Receive(List<Present> presents, Action<bool> result)
     {
-        ShowConnectingView(show: true, blurOnePlay: false);
         List<Present> before = OpenRequest?.Presents ?? [];
         yield return FinishReceiving(showsError: true, isDone => before = isDone ? before : []);
         presents = presents.FindAll(present => !before.Exists(other => other.Id == present.Id));
@@ -95,7 +96,6 @@ public sealed partial class PresentBoxManager
             PPManager.SAVE();
             yield return FinishReceiving(showsError: true, result);
         }
-        ShowConnectingView(show: false, blurOnePlay: false);
     }
 
     /// <summary>Asks for what was begun, also when the game has ended since. Only a clear refusal ends it without the presents.</summary>

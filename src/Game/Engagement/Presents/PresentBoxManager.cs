@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
@@ -61,10 +60,9 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     public static IEnumerator Sc_CreatePresent(string reward, enumPresentReason reason, string once, Action<bool> result)
     {
-        string[] parts = reward.Split('=');
+        Present gift = Present.Of(reward);
         bool? isThere = null;
-        Background.Run(Sc_CreatePresent(enumPresentType.AppItem, parts[0], int.Parse(parts[1], CultureInfo.InvariantCulture), reason,
-            isCreated => isThere ??= isCreated, once));
+        Background.Run(Sc_CreatePresent(gift.Type, gift.ItemID, gift.Count, reason, isCreated => isThere ??= isCreated, once));
         yield return new _WaitUntil(() => isThere is not null, () => isThere = false, LongestWaitSeconds);
         result(isThere == true);
     }

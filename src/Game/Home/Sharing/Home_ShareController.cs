@@ -46,7 +46,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
         SceneManager.ShowRoomOnly(true);
         Vector2 size = Screen.Size;
         ShareFrames.SizeDelta = size.Y >= size.X * 9f / 16f ? new Vector2(size.X, size.X * 9f / 16f) : new Vector2(size.Y * 16f / 9f, size.Y);
-        Text_RewardNum.Value = $"×{Reward.Split('=')[1]}";
+        Text_RewardNum.Value = $"×{Present.Of(Reward).Count}";
         Image_Reward.Active = !IsPaid;
         if (_phrases is null)
         {

@@ -51,6 +51,7 @@ public sealed class another_end : StoryCard, ITapAnimation
         animation?.TimeScale = 1f;
         yield return Waits.Until(() => mayTap || animation is not { IsComplete: false });
         goTapBtn.Active = true;
-        TextLoader.Caches("storyselect", "StorySelect_ShareReward", shareBtn.Set_btnStatus_AnotherEnd);
+        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ShareReward", done));
+        shareBtn.Set_btnStatus_AnotherEnd();
     }
 }

@@ -212,7 +212,6 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     private static void Save(string stage, StoryNormalStage_Json record, bool sync) =>
         PPManager.SetJson(PPKey.json_StoryNormalStage(stage), record, autoSync: sync);
 
-    /// <summary>Reads the record again: meanwhile another stage may have drawn its line to this one.</summary>
     private static void ChangeEndFlag(string name, Func<string, string> change)
     {
         json_StoryEndFlag flags = EndFlags;
