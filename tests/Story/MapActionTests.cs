@@ -102,7 +102,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Equal(("zmbg_lamp", "a"), (Places.ActiveZoomName, Story.GetCurrentRowData.Index_Serif));
         Places.CloseZoom(isCloseAll: false);
         Pass(0.5f);
-        Assert.Equal(("", "lamp covered"), (Places.ActiveZoomName, Seen()));
+        Assert.Equal(("", "lamp"), (Places.ActiveZoomName, Seen()));          // the talk can be tapped
         Next();
         Pass(0.1f);
         World.Log.Clear();                              // there is no such movement

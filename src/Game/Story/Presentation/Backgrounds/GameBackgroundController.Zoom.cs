@@ -137,13 +137,15 @@ public sealed partial class GameBackgroundController
 
     private IEnumerator _CloseZoom(string name, Node view)
     {
-        SceneManager.ShowOverlay("");
+        Node cover = SceneManager.ShowOverlay("");
         _leaving = view;
         yield return view.FadeTo(0f, ZoomFadeSeconds);
         if (ListZoom.GetValueOrDefault(name) == view)
             ListZoom.Remove(name);
         view.Destroy();
-        if (_afterClose is null or { IsOver: true })        // else this one was closed by what follows another
+        if (_afterClose is { IsOver: false })
+            cover.Destroy();                                // it was closed by what follows another, and that goes on
+        else
             _afterClose = Run(DoAfterClose());
     }
 
