@@ -12,6 +12,7 @@ public sealed class GachaRunTests : GameOnServers
     private static readonly string[] Kept =
     [
         PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_User_GachaMedal, PPKey.int_Gacha_GaugeValue, PPKey.string_Gallery_SPStill,
+        PPKey.int_Mission_Gacha,
         .. new[] { 30, 31, 32, 33, 34 }.Select(card => PPKey.json_Gacha_Card($"card_{card}")),
     ];
 

@@ -117,7 +117,6 @@ public sealed partial class SM_Gacha
                 ShowConnectionError();
                 yield break;
             }
-            MissionManager.AddMissionCount(enumMissionPlace.Gacha, GachaCount, sync: false);
             Count();
             yield return sync;
             yield return Waits.Seconds(BeforeAnimationSeconds);
@@ -142,6 +141,7 @@ public sealed partial class SM_Gacha
     private string[] ChangedKeys() =>
     [
         PPKey.string_Gallery_SPStill, PPKey.int_User_GachaMedal, PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_Gacha_GaugeValue,
+        PPKey.int_Mission_Gacha, "int_Mission_Daily_Gacha",
         .. C_GachaGetItemData.Select(piece => PPKey.json_Gacha_Card(GetCardID(piece.ID))).Distinct(),
     ];
 
@@ -152,6 +152,7 @@ public sealed partial class SM_Gacha
         PPManager.SetInt(PPKey.int_Gacha_GaugeValue, draw.Gauge.Value);
         RemoveItem();
         GachaMedalManager.GachaMedaUpdate(C_GachaGetItemData.Sum(piece => piece.GetMedalValue), sync: false);
+        MissionManager.AddMissionCount(enumMissionPlace.Gacha, GachaCount, sync: false);
     }
 
     private void ResetPiece() => PPManager.PutBack(GetPieceList);
