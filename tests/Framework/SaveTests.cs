@@ -9,7 +9,7 @@ public sealed class SaveTests : IDisposable
     private const string Key = "int_Sample_Data";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("save").FullName;
-    private readonly Server _server = new();
+    private readonly SilentServer _server = new();
     private World _world;
 
     public SaveTests()
@@ -402,16 +402,5 @@ public sealed class SaveTests : IDisposable
     {
         public string Name = "";
         public int[] Counts = [];
-    }
-
-    private sealed class Server : IKeyValueSync
-    {
-        public List<Action<bool>> Asked { get; } = [];
-
-        public void UpdateUserKeyValueData(string key, Action<bool> callback, bool showError) => Asked.Add(callback);
-
-        public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Asked.Add(callback!);
-
-        public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(false);
     }
 }

@@ -102,14 +102,13 @@ public sealed class PaymentTests : InterfaceTest
     public void ARefusedPaymentHasNotHappened()
     {
         CoinManager.SetCoinKey(new json_CoinKey { StockFree = 500 });
-        var server = new Refusing();
+        var server = new SilentServer();
         PPManager.Sync = server;
         var row = new ShopData { StoreID = "home_bg4", ItemGroup = "6", BuyLimit = 1, PaymentType = "Coin", PaymentValue = "500", ItemGet = "home_bg=4" };
         PurchaseManager.Create_StoreDataJson([row], sync: false);
         Assert.True(Shop.Exchange(row, 1));
         Assert.Equal(HomeStatus_BGM.Unlock, HomeSettingManager.Instance!.GetStatusOfBGM(4));
-        Assert.Equal(1, server.Waiting);
-        server.RefuseAll();
+        Assert.Single(server.Asked)(false);
         Assert.Equal((500, 1), (CoinManager.GetCoinSumValue, StoreData_Json.Of(row)!.Stock));
         Assert.Equal(HomeStatus_BGM.Lock, HomeSettingManager.Instance.GetStatusOfBGM(4));
     }
@@ -133,25 +132,4 @@ public sealed class PaymentTests : InterfaceTest
 
     private static void Keys(int free, int bought) =>
         StoryKeyManager.SetStoryKey(new json_StoryKey { TimeKey = 5, StockFree = free, StockPurchase = bought });
-
-    private sealed class Refusing : IKeyValueSync
-    {
-        private readonly Queue<Action<bool>?> _waiting = new();
-
-        public int Waiting => _waiting.Count;
-
-        public void RefuseAll()
-        {
-            while (_waiting.TryDequeue(out Action<bool>? answer))
-                answer?.Invoke(false);
-        }
-
-        public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) => _waiting.Enqueue(callback);
-
-        public void UpdateMultiple(Action<bool>? callback, params string[] keys) => _waiting.Enqueue(callback);
-
-        public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError)
-        {
-        }
-    }
 }

@@ -49,25 +49,12 @@ public sealed class StoryKeyTests : InterfaceTest
     [Fact]
     public void WhoeverReceivesManyThingsAtOnceSendsThemTogether()
     {
-        var server = new Server();
+        var server = new SilentServer();
         PPManager.Sync = server;
         StoryKeyManager.StoryKeyUpdate_Free(1, sync: false);
         StoryKeyManager.StoryKeyUpdate_Time(Ten, -1, report: true);
         Assert.Empty(server.Keys);
         StoryKeyManager.StoryKeyUpdate_Free(1, sync: true);
         Assert.Equal([PPKey.json_StoryKey], server.Keys);
-    }
-
-    private sealed class Server : IKeyValueSync
-    {
-        public List<string> Keys { get; } = [];
-
-        public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) => Keys.Add(key);
-
-        public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Keys.AddRange(keys);
-
-        public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError)
-        {
-        }
     }
 }

@@ -16,11 +16,10 @@ public sealed partial class ShopListController
     private string _BGMName = "";
     private Tween? _next;
     private ShopItem_CellView? _heardCell;
+    private double _ends;
 
     /// <summary>The track that is heard; 0 for none.</summary>
     public int _PlayingBGMNo { get; private set; }
-
-    private bool _AuditionPlaying => _PlayingBGMNo != 0;
 
     /// <summary>How long it is heard.</summary>
     public float AuditionTime { get; private set; } = BaseAuditionTime;
@@ -28,7 +27,7 @@ public sealed partial class ShopListController
     /// <summary>What is left of that, from 1 to 0.</summary>
     public float AuditionLeft => _AuditionPlaying ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
 
-    private double _ends;
+    private bool _AuditionPlaying => _PlayingBGMNo != 0;
 
     /// <summary>Begins to play this track, or ends it when it is the one that plays.</summary>
     public void _PlayBGM(ShopItem_CellView cell, BGMData track, string auditionTime)

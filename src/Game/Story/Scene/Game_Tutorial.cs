@@ -29,11 +29,10 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Pages count from 1.</summary>
     private int iNowPotision = 1;
     private int iCommandCount;
+    private PopUp_Common? _window;
 
     /// <summary>All pages were asked for, not those that explain one thing.</summary>
     private bool bCommonTutorial => iCommandCount > MostToRead;
-
-    private PopUp_Common? _window;
 
     /// <summary>"move-1.5" opens a lesson after so many seconds, in which nothing can be tapped.</summary>
     public void ShowTutorial(string text)

@@ -1,0 +1,21 @@
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>Notes which values it is told, and answers when the test does. It deletes nothing.</summary>
+internal sealed class SilentServer : IKeyValueSync
+{
+    public List<string> Keys { get; } = [];
+
+    public List<Action<bool>> Asked { get; } = [];
+
+    public void UpdateUserKeyValueData(string key, Action<bool> callback, bool showError) => UpdateMultiple(callback, key);
+
+    public void UpdateMultiple(Action<bool>? callback, params string[] keys)
+    {
+        Keys.AddRange(keys);
+        Asked.Add(callback ?? (_ => { }));
+    }
+
+    public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(false);
+}
