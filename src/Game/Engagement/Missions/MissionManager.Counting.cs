@@ -57,8 +57,7 @@ public sealed partial class MissionManager
             yield return Waits.Until(() => IsLoaded);
             if (time is not { } now || !CheckResetDate(PPKey.string_DailyMission_ResetDate, now))
                 yield break;
-            string[] keys = PPManager.Changed(() => BeginDay(now));
-            AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, keys);
+            PPManager.TogetherForGood(() => BeginDay(now));
             InitStartManager();
         }
         finally

@@ -59,7 +59,7 @@ public sealed partial class MissionManager
                     GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GetUIText("App_Mission_Reward_GetFailed"), "btn_close");
                     yield break;
                 }
-                backend.UpdateMultiple(null, PPManager.Changed(() => taken.ForEach(GetReward)));
+                PPManager.TogetherForGood(() => taken.ForEach(GetReward));
                 show(taken);
             }
             if (grant.is_NoGetItem)

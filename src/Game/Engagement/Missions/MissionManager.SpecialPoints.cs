@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Backend;
 using Game.Framework;
 
 namespace Game.Engagement;
@@ -28,12 +27,11 @@ public sealed partial class MissionManager
             ShowOverPopup(Popup.S, "App_Mission_Over");
             return;
         }
-        string[] keys = PPManager.Changed(() =>
+        PPManager.TogetherForGood(() =>
         {
             PresentGrant.Give(gift);
             PPManager.SetInt(StateKey(rung, isSpecial), (int)enumMissionState.Received);
         });
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, keys);
         ShowGetPopup(reward);
     }
 

@@ -1,4 +1,3 @@
-using Game.Backend;
 using Game.Framework;
 
 namespace Game.Engagement;
@@ -34,7 +33,7 @@ public static class RouletteRecord
         DateTime? end = PPManager.GetDataTime(PPKey.time_RecentFutureRouletteTime);
         if (end is null || now > end)
         {
-            Save(() =>
+            PPManager.TogetherForGood(() =>
             {
                 PPManager.SetDataTime(PPKey.time_RecentFutureRouletteTime, EndOfHalfDay(now));
                 if (end is not null)
@@ -48,14 +47,14 @@ public static class RouletteRecord
     {
         RouletteDraw drawn = Drawn.Complete(rows, slots, chance);
         if (drawn != Drawn)
-            Save(() => Drawn = drawn);
+            PPManager.TogetherForGood(() => Drawn = drawn);
         return drawn;
     }
 
-    public static void ForgetDraw() => Save(() => Drawn = RouletteDraw.None);
+    public static void ForgetDraw() => PPManager.TogetherForGood(() => Drawn = RouletteDraw.None);
 
     /// <summary>Hands the prize over. With it the wheel is used up until the half day ends.</summary>
-    public static void Pay(string itemId, int count) => Save(() =>
+    public static void Pay(string itemId, int count) => PPManager.TogetherForGood(() =>
     {
         MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: true);
         Drawn = RouletteDraw.None;
@@ -64,16 +63,10 @@ public static class RouletteRecord
     });
 
     /// <summary>Hands it over once more: for an advert, or for a ticket that goes with it.</summary>
-    public static void PayAgain(string itemId, int count, bool takesTicket) => Save(() =>
+    public static void PayAgain(string itemId, int count, bool takesTicket) => PPManager.TogetherForGood(() =>
     {
         if (takesTicket)
             AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
         Belongings.Add(itemId, count);
     });
-
-    private static void Save(Action writes)
-    {
-        string[] keys = PPManager.Changed(writes);
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, keys);
-    }
 }

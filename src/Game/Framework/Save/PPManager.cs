@@ -146,6 +146,14 @@ public static partial class PPManager
         }
     }
 
+    /// <summary>The same for what a player has earned: the server learns of all that has changed, and nothing is taken back when it does not answer.</summary>
+    public static void TogetherForGood(Action writes)
+    {
+        string[] keys = Changed(writes);
+        if (keys.Length > 0)
+            Sync?.UpdateMultiple(null, keys);
+    }
+
     /// <summary>Does the writes together, sends nothing of them, and names the keys that have changed: whoever wants them on the server sends them.</summary>
     public static string[] Changed(Action writes)
     {
