@@ -113,14 +113,13 @@ public sealed partial class PresentBoxManager
                 showsError);
             if (isMarked)
             {
-                string[] keys = PPManager.Changed(() =>
+                PPManager.TogetherForGood(() =>
                 {
                     request.Presents.ForEach(PresentGrant.Give);
                     PPManager.RemoveDeviceTexts(AskedFor);
                 });
                 PPManager.TellReplaced();
                 RefreshHeader();
-                yield return backend.IEnumerator_UpdateMultiple(null, keys);
             }
             else if (backend.IsRefused)
             {

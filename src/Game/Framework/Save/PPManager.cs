@@ -149,14 +149,6 @@ public static partial class PPManager
     /// <summary>The same for what a player has earned: the server learns of all that has changed, and nothing is taken back when it does not answer.</summary>
     public static void TogetherForGood(Action writes)
     {
-        string[] keys = Changed(writes);
-        if (keys.Length > 0)
-            Sync?.UpdateMultiple(null, keys);
-    }
-
-    /// <summary>Does the writes together, sends nothing of them, and names the keys that have changed: whoever wants them on the server sends them.</summary>
-    public static string[] Changed(Action writes)
-    {
         Dictionary<string, SaveValue?> before = Copy(Keys);
         Here.Value.IsSilent = true;
         try
@@ -167,7 +159,9 @@ public static partial class PPManager
         {
             Here.Value.IsSilent = false;
         }
-        return [.. Copy(Keys).Where(now => now.Value != before.GetValueOrDefault(now.Key) && now.Key != SaveFiles.ChangeCount).Select(now => now.Key)];
+        string[] changed = [.. Copy(Keys).Where(now => now.Value != before.GetValueOrDefault(now.Key) && now.Key != SaveFiles.ChangeCount).Select(now => now.Key)];
+        if (changed.Length > 0)
+            Sync?.UpdateMultiple(null, changed);
     }
 
     /// <summary>These values as they stand now, for <see cref="PutBack"/>; none for a key that is not there.</summary>
