@@ -19,6 +19,7 @@ public sealed class PuppetTests : WorldTest
             new PuppetClip("idle", 1f, [Line(Skeleton.Turn, 0f)]) { Loops = true, Events = [new PuppetEvent(0.5f, "half")] },
             new PuppetClip("wide", 0f, []) { Changes = [new(0f, 0, 2)] },
             new PuppetClip("blink", 0.1f, []) { Changes = [new(0f, 0, 3, InsteadOf: 1)] },
+            new PuppetClip("lose", 0f, [Line(Skeleton.BoneChannels + Skeleton.SizeX, 0f), Line(Skeleton.BoneChannels + Skeleton.SizeY, 0f)]),
             new PuppetClip("lift", 0f, [Line(2 * Skeleton.BoneChannels + Skeleton.Lift, 4f)]),
         ],
         Names = [("*_up", "raise"), ("sad*", "lower"), ("*", "idle")],
@@ -157,6 +158,13 @@ public sealed class PuppetTests : WorldTest
         _puppet.Skin = "";                                      // undoes what was said about single parts
         _puppet.Play("lift", mixSeconds: 0f);
         Assert.Equal(["eyes_open", "hand", "body"], Drawn());
+    }
+
+    [Fact]
+    public void WhatHasNoSizeNeedsNoPicture()
+    {
+        _puppet.Play("lose", mixSeconds: 0f);
+        Assert.Equal(["body", "eyes_open"], Drawn());
     }
 
     [Theory]

@@ -33,9 +33,11 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
     {
         bool isOver = false;
         Node still = Stills.InitSpine("shadow_play", "play", () => isOver = true)!;
-        Assert.Equal((true, false), (Stills.BlackPanel.Active, isOver));
-        for (float seconds = 0f; seconds < 60f && !isOver; seconds += 0.5f)
-            Pass(0.5f);
+        Group place = Scene.SceneObjects.goPanel_Background.Get<Group>()!;
+        Assert.Equal((true, false, 0f), (Stills.BlackPanel.Active, isOver, place.Alpha));
+        Pass(12.5f);
+        Assert.Equal((true, false, 1f), (Stills.BlackPanel.Active, isOver, place.Alpha));       // its pictures have time to come
+        Pass(1f);
         Assert.Equal((true, false, false), (isOver, still.Exists(), Stills.BlackPanel.Active));
     }
 

@@ -196,8 +196,8 @@ public sealed class Puppet : WorldGraphic
             if (part.Set >= 0 && _parts[_seen[part.Set]] != part)
                 continue;
             uint color = (solid * part.Color * part.Tint).Premultiplied(1f);
-            if (color == 0)
-                continue;
+            if (color == 0 || _bones[part.Bone].GetDeterminant() == 0f)
+                continue;                               // its picture need not be there
             Sprite sprite = part.Sprite ??= Assets.Sprite(part.SpriteName);
             list.Add(sprite, sprite.PixelsIn(_skeleton.Box), _bones[part.Bone] * Node.ToWorld, color, scope);
         }

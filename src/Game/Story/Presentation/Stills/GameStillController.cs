@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
@@ -9,6 +10,7 @@ namespace Game.Story;
 public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
+    private const float SecondsToComeBack = 0.6f;
     private const float WidestInFrame = 1200f;
     private const float FramedHeight = 95.95f;
 
@@ -93,7 +95,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         };
         SceneManager.VibrationController.Follow(puppet);
         if (startAnimation != "")
-            puppet.Play(startAnimation, loops: false);
+            puppet.Run(Cover(puppet.Play(startAnimation, loops: false, mixSeconds: 0f)!));
         return still;
     }
 
@@ -139,6 +141,23 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
             isFramed |= made.Size.X <= WidestInFrame;
         }
         return isFramed;
+    }
+
+    /// <summary>Nobody sees the place behind a film, so its pictures may go. They are back before the film ends.</summary>
+    private IEnumerator Cover(PuppetEntry film)
+    {
+        if (!BlackPanel.Active)
+            yield break;
+        Group place = SceneManager.SceneObjects.goPanel_Background.GetOrAdd<Group>();
+        place.Alpha = 0f;
+        try
+        {
+            yield return Waits.Until(() => film.Clip.Seconds - film.Time < SecondsToComeBack);
+        }
+        finally
+        {
+            place.Alpha = 1f;
+        }
     }
 
     private Node? OpenMoving(string name)
