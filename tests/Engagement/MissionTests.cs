@@ -175,7 +175,8 @@ public sealed class MissionTests : GameOnServers
             Assert.NotNull(Missions.GetMissionContents(mission.Kind));
         });
         Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
-        Assert.All(Missions.AllMissionData.Select(mission => mission.Reward).Concat(Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP])), reward =>
+        IEnumerable<string> ofRungs = Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP]);
+        Assert.All(Missions.AllMissionData.Select(mission => mission.Reward).Concat(ofRungs), reward =>
         {
             Present gift = Present.Of(reward);
             Assert.True(gift.Count > 0 && AppItemMnager.AppItemData.SODataBase.Exists(item => item.ItemID == gift.ItemID), reward);

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>A rung: how high it is, what hangs there for everybody, and what for those who hold the pass.</summary>
+/// <summary>A rung: how high it is, and the two things that hang there.</summary>
 public sealed class SP_MissionCellView : ExtendedBehaviour
 {
     // Set by the template

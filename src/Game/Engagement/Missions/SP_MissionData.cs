@@ -14,6 +14,6 @@ public sealed class SP_MissionData
     /// <summary>"appitem_coin=200"</summary>
     public string Reward { get; set; } = "";
 
-    /// <summary>What hangs beside it, for those who hold the pass.</summary>
+    /// <summary>What hangs beside it. Whoever is there has both.</summary>
     public string Reward_SP { get; set; } = "";
 }

@@ -159,7 +159,8 @@ public static partial class PPManager
         {
             Here.Value.IsSilent = false;
         }
-        string[] changed = [.. Copy(Keys).Where(now => now.Value != before.GetValueOrDefault(now.Key) && now.Key != SaveFiles.ChangeCount).Select(now => now.Key)];
+        string[] changed = [.. Copy(Keys.Where(key => key != SaveFiles.ChangeCount)).Where(now => now.Value != before.GetValueOrDefault(now.Key))
+            .Select(now => now.Key)];
         if (changed.Length > 0)
             Sync?.UpdateMultiple(null, changed);
     }
