@@ -143,6 +143,13 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Equal("", Flags.GetFlag(StoryFlag.Zoom));
         Show("bg_room");
         Assert.True(HasWays);
+
+        Places.Load_ZoomBackground("zmbg_lamp");
+        Places.Load_ZoomBackground("zmbg_wick");
+        Places.CloseZoom(isCloseAll: false);
+        Places.CloseZoom(isCloseAll: true);             // the talk that begins takes the other one, too
+        Pass(0.5f);
+        Assert.Equal(("", true), (Places.ActiveZoomName, HasWays));
     }
 
     [Fact]

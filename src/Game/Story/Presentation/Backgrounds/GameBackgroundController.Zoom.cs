@@ -24,7 +24,7 @@ public sealed partial class GameBackgroundController
     /// <summary>What maps make happen once the close look on top has been closed.</summary>
     public List<TmxActionData> ListActionAfterCloseZoom { get; } = [];
 
-    /// <summary>The ways out of the place, which nobody sees while he looks closely at something.</summary>
+    /// <summary>Out of the place. Nobody sees them while he looks closely at something.</summary>
     private Presence? Ways => CurrentBackground?.Get<TmxRootController>()?.goNavigation is { } ways ? Presence.Of(ways) : null;
 
     public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
@@ -56,15 +56,11 @@ public sealed partial class GameBackgroundController
         map.Get<TmxRootController>()!.Init(data);
         map.AddByName(data.BackgroundID);
         if (ListZoom.Count == 0)
-        {
             view.Fade(0f, 1f, ZoomFadeSeconds);
-            Ways?.Hide(ZoomFadeSeconds);
-        }
         else
-        {
             ListZoom.GetAt(ListZoom.Count - 1).Value.Active = false;
-        }
         ListZoom.Add(data.BackgroundID, view);
+        Ways?.Hide(ZoomFadeSeconds);
         SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Zoom);
     }
 
@@ -79,6 +75,8 @@ public sealed partial class GameBackgroundController
             ListZoom.GetAt(0).Value.Destroy();
             ListZoom.RemoveAt(0);
         }
+        if (ListZoom.Count == 1)
+            Ways?.Show(ZoomFadeSeconds);
         if (top == _leaving)
             return;
         if (!SceneManager.MainController._TalkUI.Node.Active)
@@ -88,10 +86,6 @@ public sealed partial class GameBackgroundController
             Node below = ListZoom.GetAt(ListZoom.Count - 2).Value;
             below.Active = true;
             below.Fade(0f, 1f, ZoomFadeSeconds);
-        }
-        else
-        {
-            Ways?.Show(ZoomFadeSeconds);
         }
         SceneManager.SaveController.SetFlag(StoryFlag.Zoom, "");
         _closing = Run(_CloseZoom(name, top));
