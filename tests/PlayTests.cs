@@ -45,8 +45,6 @@ public sealed class PlayTests
         File.Delete(file);
     }
 
-    private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";
-
     internal static void Play(string file, string data, int seed = 1, string servers = "")
     {
         var output = new StringWriter();
@@ -56,4 +54,6 @@ public sealed class PlayTests
         int exitCode = Headless.Run(world, file, output);
         Assert.True(exitCode == 0, output.ToString());
     }
+
+    private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";
 }

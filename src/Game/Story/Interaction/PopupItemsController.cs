@@ -56,17 +56,14 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     {
         goSoubi_SoubiItem = null;
         Array.Clear(goSoubi_GouseiItem);
-        Node? held = null;
         List<GameItemData> items = Items.ListCurrentItems;
         SoubiItemsGrid.Show(items.Count, (cell, index) =>
         {
             cell.Name = items[index].ItemID;
             EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(cell.Name), () => TapCell(cell));
             if (items[index] == Items.SelectingItem)
-                held = cell;
+                goSoubi_SoubiItem = cell;
         });
-        if (held is not null)
-            TapCell(held);
         ShowInHand();
         ShowSlots();
     }
@@ -110,7 +107,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     protected override void OnEnabled()
     {
-        if (sequence is not null)                         // a talk is over, and may have brought something
+        if (sequence is not null)                       // a talk is over, and may have brought something
             RefreshItemView();
     }
 
