@@ -121,6 +121,19 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((coins, hasThing), (PPManager.GetInt("int_Coins"), PPManager.HasKey("int_Thing")));
     }
 
+    [Fact]
+    public void AnErrorBetweenThePriceAndTheThingTakesNeither()
+    {
+        PPManager.SetInt("int_Coins", 500);
+        Assert.Throws<InvalidOperationException>(() => PPManager.Together(() =>
+        {
+            PPManager.SetInt("int_Coins", 400, autoSync: true);
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal(500, PPManager.GetInt("int_Coins"));
+        Assert.Empty(_server.Asked);
+    }
+
     /// <summary>One operation deletes here whatever the server says, the other one asks first.</summary>
     [Fact]
     public void ARefusedDeletionIsMinded()

@@ -110,7 +110,7 @@ public static partial class PPManager
 
     /// <summary>
     /// All that is written in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing of it.
-    /// The server learns of it in one call, too, and what it refuses is taken back as a whole.
+    /// The server learns of it in one call, too. What it refuses is taken back as a whole, and so is what an error has cut short.
     /// </summary>
     public static void Together(Action writes)
     {
@@ -125,6 +125,12 @@ public static partial class PPManager
         try
         {
             writes();
+        }
+        catch
+        {
+            Here.Value.Joint = null;
+            TakeBack(before);
+            throw;
         }
         finally
         {
