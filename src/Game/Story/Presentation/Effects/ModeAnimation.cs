@@ -49,23 +49,3 @@ public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
 
     private void endAnim(PuppetEntry entry) => Node.Destroy();
 }
-
-/// <summary>The game turns from listening to looking around, or to an interrogation.</summary>
-public sealed class UIspine_modechange : ModeAnimation
-{
-    public Puppet skaUIspine_modechange = null!;        // set by the template
-
-    protected override Puppet Figure => skaUIspine_modechange;
-
-    protected override string[] Clips => ["search", "interrogate"];
-}
-
-/// <summary>What an answer was worth.</summary>
-public sealed class UIspine_interrogate : ModeAnimation
-{
-    public Puppet skaUIspine_interrogate = null!;       // set by the template
-
-    protected override Puppet Figure => skaUIspine_interrogate;
-
-    protected override string[] Clips => ["ban", "excellent", "miss"];
-}

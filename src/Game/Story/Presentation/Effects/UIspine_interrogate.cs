@@ -1,0 +1,11 @@
+namespace Game.Story;
+
+/// <summary>What an answer was worth.</summary>
+public sealed class UIspine_interrogate : ModeAnimation
+{
+    public Puppet skaUIspine_interrogate = null!;       // set by the template
+
+    protected override Puppet Figure => skaUIspine_interrogate;
+
+    protected override string[] Clips => ["ban", "excellent", "miss"];
+}
