@@ -121,6 +121,22 @@ public sealed class SaveTests : IDisposable
         Assert.Equal((coins, hasThing), (PPManager.GetInt("int_Coins"), PPManager.HasKey("int_Thing")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStoreThatWasPutBackHearsNoOldAnswers(bool isTogether)
+    {
+        PPManager.SetInt(Key, 5);
+        if (isTogether)
+            PPManager.Together(() => PPManager.SetInt(Key, 6, autoSync: true));
+        else
+            PPManager.SetInt(Key, 6, autoSync: true);
+        Assert.True(PPManager.BeginTakeover());
+        PPManager.UndoTakeover();
+        Assert.Single(_server.Asked)(false);
+        Assert.Equal(6, PPManager.GetInt(Key));
+    }
+
     [Fact]
     public void AnErrorBetweenThePriceAndTheThingTakesNeither()
     {

@@ -143,11 +143,13 @@ public static partial class PPManager
         if (before.Count == 0 || Sync is not { } sync)
             return;
         Dictionary<string, SaveValue?> after = Copy(before.Keys);
+        int undone = Here.Value.UndoneTakeovers;
         sync.UpdateMultiple(before.Keys.Any(IsRolledBack) ? HearAnswer : null, [.. before.Keys]);
 
         void HearAnswer(bool isSent)
         {
-            if (!isSent && Copy(after.Keys).All(now => now.Value == after[now.Key]))        // else something newer builds on it
+            bool isNewest = undone == Here.Value.UndoneTakeovers && Copy(after.Keys).All(now => now.Value == after[now.Key]);
+            if (!isSent && isNewest)
                 TakeBack(before);
         }
     }
@@ -376,6 +378,8 @@ public static partial class PPManager
         /// <summary>While values are written together: what the server must learn of, as it was before.</summary>
         public Dictionary<string, SaveValue?>? Joint { get; set; }
 
+        public int UndoneTakeovers { get; private set; }
+
         public bool IsSilent { get; set; }
 
         public bool MayMirror { get; set; } = true;
@@ -391,7 +395,11 @@ public static partial class PPManager
             return pending;
         }
 
-        public void ForgetPending() => _pending.Clear();
+        public void ForgetPending()
+        {
+            _pending.Clear();
+            UndoneTakeovers++;
+        }
 
         /// <summary>Until then the values are those of a new player, and only in memory. What the files lack is taken from there.</summary>
         public bool TryOpen()
