@@ -12,8 +12,8 @@ internal sealed class Atlas
 
     private const int WidthStep = 64;
 
-    /// <summary>Textures that several pictures may share.</summary>
-    private readonly int _pages;
+    /// <summary>In the textures that several pictures share.</summary>
+    private readonly int _sharedPixels;
 
     public Atlas(IReadOnlyCollection<Picture> pictures)
     {
@@ -27,7 +27,7 @@ internal sealed class Atlas
             Textures.Add(Draw(page));
             left.RemoveAll(page.Places.ContainsKey);
         }
-        _pages = Textures.Count;
+        _sharedPixels = Textures.Sum(texture => texture.Width * texture.Height);
         foreach (Picture picture in pictures.Where(picture => !IsSmall(picture)))
         {
             Places.Add(picture, (Textures.Count, 0, 0));
@@ -41,12 +41,12 @@ internal sealed class Atlas
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
 
     /// <summary>
-    /// What one page holds lies together. Of more, each drawing has textures of its own: a screen loads those that it shows, not the whole folder.
+    /// What half a page holds lies together. Of more, each drawing has textures of its own: a screen loads those that it shows, not the whole folder.
     /// </summary>
     public static IEnumerable<Atlas> Of(IReadOnlyCollection<Picture[]> drawings)
     {
         var all = new Atlas([.. drawings.SelectMany(pictures => pictures)]);
-        return all._pages > 1 ? drawings.Select(pictures => new Atlas(pictures)) : [all];
+        return all._sharedPixels > MostPixels * MostPixels / 2 ? drawings.Select(pictures => new Atlas(pictures)) : [all];
     }
 
     /// <summary>A large picture is a texture by itself: it is loaded when it is needed, alone.</summary>

@@ -14,7 +14,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     public const string BundleList = "all.csv";
 
     /// <summary>Raised whenever the same outputs would be written as another bundle.</summary>
-    private const int Version = 6;
+    private const int Version = 7;
 
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))
