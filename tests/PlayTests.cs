@@ -52,7 +52,7 @@ public sealed class PlayTests
         using var local = new LocalServers(servers);
         local.Connect();
         int exitCode = Headless.Run(world, file, output);
-        Assert.True(exitCode == 0, output.ToString());
+        Assert.True(exitCode == 0, $"With seed {seed}:\n{output}");
     }
 
     private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";

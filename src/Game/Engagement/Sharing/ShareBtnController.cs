@@ -98,7 +98,8 @@ public sealed class ShareBtnController : ExtendedBehaviour
         if (_status == ShareBtn_Status.NotChapterClear)
             AppScene.instance?.ShowOverflowNotice(Words("SNS_Share_Lock"));
         else if (_status != ShareBtn_Status.NotActive && _row is not null)
-            TextLoader.Caches("storyselect", "StorySelect_PopupUI", () => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]));
+            Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done)),
+                () => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]));
     }
 
     public void ShowPopup_ShareConfirmation()

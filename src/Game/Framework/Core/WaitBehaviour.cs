@@ -8,6 +8,8 @@ public abstract class WaitBehaviour : Component
     /// <summary>After seconds of game time; with 0 in the next frame.</summary>
     public void Wait(float seconds, Action action) => Run(After(Waits.Seconds(seconds), action));
 
+    public void Wait(IWait wait, Action action) => Run(After(wait, action));
+
     public void WaitRoutine(IEnumerator routine, Action action) => Run(After(routine, action));
 
     /// <summary>At the end of this frame, after it has been drawn.</summary>

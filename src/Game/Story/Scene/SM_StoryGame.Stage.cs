@@ -62,8 +62,8 @@ public sealed partial class SM_StoryGame
         chapter_clear card = goChapEnd.Get<chapter_clear>()!;
         card.changeChapterTitleBg(isSpecial ? number : chapter, isSpecial, isSpecial ? "" : stage);
         card.OnScreenClicked = done;
-        TextLoader.Caches("storyselect", "StorySelect_ShareReward", () => goChapEnd?.Part<ShareBtnController>("Btn_Share")
-            .Set_btnStatus(ShareBtnController.ViewMode.ChapterEnd, isSpecial ? "" : $"{chapter}", stage));
+        card.Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ShareReward", done)),
+            () => card.Node.Part<ShareBtnController>("Btn_Share").Set_btnStatus(ShareBtnController.ViewMode.ChapterEnd, isSpecial ? "" : $"{chapter}", stage));
         EffectController.FadeUI_OutBlack(0.2f);
         TapEnable();
     }
