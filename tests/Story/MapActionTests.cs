@@ -14,6 +14,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
             Layer("layer", "cat", "", "spine", "cat") +
             Layer("layer visible=\"0\"", "ping", "", "show_when", "a:true", "auto_refresh", "", "showed_set", "b:true") +
             Layer("layer visible=\"0\"", "pong", "", "show_when", "b:true", "auto_refresh", "", "showed_set", "a:true") +
+            Layer("layer visible=\"0\"", "slow", "", "auto_tap_action", "wait:0.1") +
             Layer("layer visible=\"0\"", "late", "", "auto_tap_action", "sendmessage:late") +
             Layer("layer", "runs", "")),
         ("zmbg_lamp", Layer("layer", "wick", "") + Layer("layer", "runs", "")),
@@ -32,6 +33,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     [Theory]
     [InlineData("show:door", 0.1f, "door lamp", "door lamp")]
     [InlineData("show:door@fade:0.5\nwait:0.2\nhide:lamp", 0.5f, "door lamp covered", "door")]
+    [InlineData("show:slow\nwait:0.3", 0.2f, "lamp covered", "lamp covered")]   // who waits longer keeps the taps away
     [InlineData("hide:lamp@fade:0.3", 0.5f, "lamp", "")]
     [InlineData("Show:door\nhide:nowhere\nhide:lamp", 0.1f, "", "")]            // an unknown word and an unknown thing are passed over
     [InlineData("WaitUntil@open\nshow:door", 0.1f, "lamp covered", "lamp covered")]

@@ -52,7 +52,10 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     /// <summary>Something lies over the story that takes all taps.</summary>
     public bool IsCovered => OverlayUI.Active || OverlayBackground.Active || SceneObjects.goOverlay.Children.Count > 0;
 
-    public void SetActiveOverlayUI(bool isActive) => OverlayUI.Active = isActive;
+    /// <summary>Layers whose actions let time pass. Several can do so at once, and none lets taps through while another still waits.</summary>
+    internal int WaitingRuns { get; set; }
+
+    public void SetActiveOverlayUI(bool isActive) => OverlayUI.Active = isActive || WaitingRuns > 0;
 
     public void SetActiveOverlayBackground(bool isActive) => OverlayBackground.Active = isActive;
 

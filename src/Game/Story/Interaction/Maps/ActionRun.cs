@@ -59,6 +59,11 @@ internal abstract class ActionRun(SM_StoryGame scene)
     /// <summary>Lays something over the story that takes the taps, or takes it away.</summary>
     protected abstract void Cover(bool isOn);
 
+    /// <summary>One more run lets time pass, or one less.</summary>
+    protected virtual void CountWaiting(int change)
+    {
+    }
+
     protected virtual void KeepTapsAway(TmxActionData action) => Cover(true);
 
     /// <summary>What stands at the path of an action.</summary>
@@ -91,6 +96,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
 
     private IEnumerator Covered(IWait wait)
     {
+        CountWaiting(1);
         Cover(true);
         try
         {
@@ -98,6 +104,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
         }
         finally
         {
+            CountWaiting(-1);
             if (scene.Exists())
                 Cover(false);
         }

@@ -71,6 +71,8 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
         Scene.SetActiveOverlayUI(isOn);
     }
 
+    protected override void CountWaiting(int change) => Scene.WaitingRuns += change;
+
     protected override void KeepTapsAway(TmxActionData action)
     {
         Cover(true);
