@@ -24,7 +24,7 @@ public sealed class StrangerTests
     {
         Assert.Empty(WholeContent.Problems);
         string file = Path.GetTempFileName();
-        File.WriteAllText(file, $"scene Title\nstage {stage}\nwander 6000\nscene StorySelect within 60");
+        File.WriteAllText(file, $"scene Title\nstage {stage}\nwander 12000\nscene StorySelect within 60");
         Parallel.For(1, Strangers + 1, seed => PlayTests.Play(file, data: "", seed));
         File.Delete(file);
     }
