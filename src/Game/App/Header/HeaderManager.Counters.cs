@@ -31,6 +31,13 @@ public sealed partial class HeaderManager
 
     public void RefreshHeader_StoryKey() => Common_StoryKey.Get<Header_StoryKey>()!.RefreshViewStoryKey();
 
+    /// <summary>Both, after something was paid or given.</summary>
+    public void RefreshHeader_Stores()
+    {
+        RefreshHeader_Coin(0, 0f);
+        RefreshHeader_StoryKey();
+    }
+
     /// <summary>Every player holds the special pass.</summary>
     public void RefreshHeader_Specialpass()
     {

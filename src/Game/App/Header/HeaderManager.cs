@@ -148,8 +148,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
             Bind(PlusButton, Btn_StoryKey_Click);
         }
         RefreshHeader_UserRank(isHome, 0, 0f);
-        RefreshHeader_Coin(0, 0f);
-        RefreshHeader_StoryKey();
+        RefreshHeader_Stores();
         RefreshHeader_Specialpass();
     }
 

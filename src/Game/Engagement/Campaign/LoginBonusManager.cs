@@ -104,9 +104,6 @@ public static class LoginBonusManager
     internal static string WordOf(CampaignData campaign, int day) =>
         DicText_MainUI.GetValueOrDefault($"App_Campaign_{campaign.CampaignID}_Word_{day + 1}", "").BreakLineReplacement();
 
-    /// <summary>The first turn of the day after a moment.</summary>
-    internal static DateTime NextTurn(DateTime after) => CampaignProgress.NextTurn(after);
-
     private static bool IsNewDay(DateTime now)
     {
         CheckAllBonus(now);
@@ -117,7 +114,7 @@ public static class LoginBonusManager
             PPManager.SetString(LastBonus, CampaignProgress.TextOf(now), autoSync: true);
             return false;
         }
-        if (now < NextTurn(last))
+        if (now < CampaignProgress.NextTurn(last))
             return false;
         _LoginCheck = false;
         return true;

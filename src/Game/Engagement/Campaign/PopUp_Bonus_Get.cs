@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework;
 
 namespace Game.Engagement;
 
@@ -17,7 +16,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
     public void SetPopUpBody(string reward, string word = "")
     {
         Present gift = Present.Of(reward);
-        _ItemName.Value = $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{MissionManager.GetUnit(gift.ItemID)}";
+        _ItemName.Value = MissionManager.RewardText(gift);
         _ItemNumOnImage.Value = $"×{gift.Count}";
         PresentBoxManager.SetItemImage(_Image, gift.ItemID);
         if (word != "" && Word is not null)

@@ -70,11 +70,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
     private IEnumerator _ShowLoginBounus()
     {
         DateTime? now = null;
-        yield return Waits.For(done => NTPTimeManager.Instance!.GetNow(time =>
-        {
-            now = time;
-            done();
-        }, forceGet: true));
+        yield return TrustedNow.Read(time => now = time);
         if (now is null)
         {
             ShowPopupCheckInternet(ShowLoginBounus);

@@ -33,7 +33,7 @@ public sealed partial class MissionManager
     }
 
     /// <summary>Whether a day has begun, at five in the morning, since the time saved under this key. It has when none is saved.</summary>
-    public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= LoginBonusManager.NextTurn(last);
+    public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= CampaignProgress.NextTurn(last);
 
     private static void CountItem(string itemId, int count)
     {
@@ -49,11 +49,7 @@ public sealed partial class MissionManager
         try
         {
             DateTime? time = null;
-            yield return Waits.For(done => NTPTimeManager.Instance!.GetNow(now =>
-            {
-                time = now;
-                done();
-            }, forceGet: false));
+            yield return TrustedNow.Read(now => time = now, forceGet: false);
             yield return Waits.Until(() => IsLoaded);
             if (time is not { } now || !CheckResetDate(PPKey.string_DailyMission_ResetDate, now))
                 yield break;

@@ -24,11 +24,8 @@ public sealed partial class MissionManager
     public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type) => Receive(GetAchievedListByType(type), ShowAllGetPopup, (backend, taken, result) =>
         backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), result));
 
-    public static string RewardText(MissionData mission)
-    {
-        Present gift = mission.Gives;
-        return $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
-    }
+    /// <summary>"銅錢300枚"</summary>
+    public static string RewardText(Present gift) => $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
 
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
 
@@ -80,18 +77,12 @@ public sealed partial class MissionManager
             PPManager.SetInt(PPKey.int_Mission_BeginnerMission_Clear, 1);
     }
 
-    private static void RefreshHeader()
-    {
-        AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
-        AppScene.HeaderMng?.RefreshHeader_StoryKey();
-    }
-
     private void ShowOverPopup(Popup type, string reason) =>
         GC_PopupController.ShowPopupText(type, GetUIText("App_Mission_Reward_Get_Title"), GetUIText(reason), "btn_close");
 
     private void ShowGetPopup(string reward)
     {
-        RefreshHeader();
+        AppScene.HeaderMng?.RefreshHeader_Stores();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GetUIText("App_Mission_Reward_Get_Title"), TemplateOf("PopUp_MissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_Bonus_Get>()!.SetPopUpBody(reward);
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
@@ -99,7 +90,7 @@ public sealed partial class MissionManager
 
     private void ShowAllGetPopup(List<MissionData> taken)
     {
-        RefreshHeader();
+        AppScene.HeaderMng?.RefreshHeader_Stores();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("App_Mission_Reward_Get"), TemplateOf("PopUp_BulkMissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_BulkMissionReward_Get>()!.SetPopUpBodyForAllGet(taken);
         AudioExtentions.Play("ui/coinget");

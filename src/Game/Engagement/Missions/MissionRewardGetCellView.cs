@@ -15,7 +15,7 @@ public sealed class MissionRewardGetCellView : ExtendedBehaviour
     {
         MissionManager missions = MissionManager.Instance!;
         _DescriptionText.Value = missions.GetMissionContents(mission.Kind)?.MissionName + missions.GetUIText("App_Mission_Reward_Type");
-        _ItemName.Value = MissionManager.RewardText(mission);
+        _ItemName.Value = MissionManager.RewardText(mission.Gives);
         _ItemNumOnImage.Value = $"×{mission.Gives.Count}";
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
     }

@@ -75,12 +75,10 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         SetText_CautionText(_manager.GetUIText(caution));
     }
 
-    private void SetText_CautionText(string text)
-    {
-        string most = $"{PresentBoxManager.Most}";
-        cautionText.Value = text.Replace("::iPresentBoxBulk", most, StringComparison.Ordinal)
-            .Replace("::iPresentBoxMax", most, StringComparison.Ordinal).Replace("::iHistoryMax", most, StringComparison.Ordinal);
-    }
+    private void SetText_CautionText(string text) => cautionText.Value = text
+        .Replace("::iPresentBoxBulk", $"{PresentBoxManager.GetPresentBoxBulk}", StringComparison.Ordinal)
+        .Replace("::iPresentBoxMax", $"{PresentBoxManager.GetPresentBoxMax}", StringComparison.Ordinal)
+        .Replace("::iHistoryMax", $"{PresentBoxManager.GetHistoryMax}", StringComparison.Ordinal);
 
     /// <summary>There is no answer when the back end has none; its error popup then leads on.</summary>
     private IEnumerator Read(Action<List<Present>> result)

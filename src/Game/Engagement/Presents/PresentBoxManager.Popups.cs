@@ -25,8 +25,7 @@ public sealed partial class PresentBoxManager
             List_PopUp_PresentBox.SetupPresentList();
             return;
         }
-        PopUp_Common window = null!;
-        window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("Presentbox_Popup_Header"), TemplateOf("PopUp_PresentBox"), GlobalText.Text_btn_close,
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("Presentbox_Popup_Header"), TemplateOf("PopUp_PresentBox"), GlobalText.Text_btn_close,
             GetUIText("Presentbox_Btn_GetAll"), (button, isEnabled) =>
             {
                 if (button == PopupCallback.ButtonClose)

@@ -22,12 +22,6 @@ public sealed partial class PresentBoxManager
     /// <summary>Takes all that wait, as far as the player can hold them.</summary>
     public void AllGet() => Run(ScAllGet());
 
-    private static void RefreshHeader()
-    {
-        AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
-        AppScene.HeaderMng?.RefreshHeader_StoryKey();
-    }
-
     private IEnumerator GetOne(Present present)
     {
         var grant = new PresentGrant();
@@ -119,7 +113,7 @@ public sealed partial class PresentBoxManager
                     PPManager.RemoveDeviceTexts(AskedFor);
                 });
                 PPManager.TellReplaced();
-                RefreshHeader();
+                AppScene.HeaderMng?.RefreshHeader_Stores();
             }
             else if (backend.IsRefused)
             {

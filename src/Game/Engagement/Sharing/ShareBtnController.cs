@@ -19,7 +19,6 @@ public sealed class ShareBtnController : ExtendedBehaviour
     // Set by the template
     public Node? Attention;
 
-    private ViewMode ThisViewMode;
     private ShareBtn_Status _status = ShareBtn_Status.NotActive;
     private ShareRewardData_Story? _row;
     private bool _isTapShareButon;
@@ -54,7 +53,6 @@ public sealed class ShareBtnController : ExtendedBehaviour
     /// <param name="stage">The one that was just played, at a chapter's end.</param>
     public void Set_btnStatus(ViewMode mode, string chapter = "", string stage = "")
     {
-        ThisViewMode = mode;
         ThisChapterNo = chapter.Contains('_') || chapter == "" ? chapter : chapter == $"{ExtraChapter}" ? "4.5_0" : $"{chapter}_0";
         if (mode == ViewMode.Home)
         {
@@ -73,7 +71,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
     /// <summary>The other end of the story is worth telling, and pays nothing.</summary>
     public void Set_btnStatus_AnotherEnd()
     {
-        (ThisViewMode, ThisChapterNo, _row) = (ViewMode.ChapterEnd, AnotherEnd, RowOf(AnotherEnd));
+        (ThisChapterNo, _row) = (AnotherEnd, RowOf(AnotherEnd));
         BtnUpdate(_row is null ? ShareBtn_Status.NotActive : ShareBtn_Status.Active_NotIncentive);
     }
 
@@ -106,9 +104,8 @@ public sealed class ShareBtnController : ExtendedBehaviour
     {
         ShareRewardData_Story row = _row!;
         Sprite picture = AssetBundleLoader.Load<Sprite>(Bundle, $"{Bundle}/share_atlas/{AtlasName}/{row.Image_name}")!;
-        PopUp_Common window = null!;
         _isTapShareButon = false;
-        window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("Title_SNSPopup"), AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!,
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("Title_SNSPopup"), AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!,
             GlobalText.Text_btn_close, Words("Btn_SNSPopup"), (PopupCallback button) => _isTapShareButon = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
         window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, row.Value, _isReward ? Words("SNS_Share_Info") : "");
         window.RunAfterCloseAnimationEnds = () =>

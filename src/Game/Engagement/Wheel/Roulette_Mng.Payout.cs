@@ -129,8 +129,7 @@ public sealed partial class Roulette_Mng
         if (AppScene.HeaderMng is { } header)
         {
             header.RefreshHeader_UserRank(isHomeMode: true, 0, 0f);
-            header.RefreshHeader_Coin(0, 0f);
-            header.RefreshHeader_StoryKey();
+            header.RefreshHeader_Stores();
         }
         Wait(BackInFrontSeconds, () =>
         {

@@ -88,7 +88,7 @@ public sealed partial class Popup_HomeSetting
     /// <summary>A locked disc can be had at the exchange.</summary>
     private IEnumerator ShowPopup_HomeBGM_GotoShop()
     {
-        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), DicText_HomeUI["home_BGM_gotoShop"], "btn_close", DicText_Button["btn_Shop_exchange"],
+        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, DicText_HomeUI["home_BGM_gotoShop"], "btn_close", DicText_Button["btn_Shop_exchange"],
             Popup.AddS);
         yield return goes;
         if (!goes)

@@ -128,7 +128,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         string text = DicText_HomeUI[infoKey];
         for (int i = 0; i < names.Length; i++)
             text = text.Replace($"%{(char)('A' + i)}", names[i], StringComparison.Ordinal);
-        GC_PopupController.ShowPopupText(Popup.AddS, GlobalText.Get_Common("Info_Title"), text, "btn_close");
+        GC_PopupController.ShowPopupText(Popup.AddS, GlobalText.Text_Info_Title, text, "btn_close");
     }
 
     /// <summary>The server hears of it a moment later, for players try several.</summary>

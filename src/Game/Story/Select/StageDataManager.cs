@@ -10,6 +10,7 @@ namespace Game.Story;
 public sealed partial class StageDataManager : ExtendedBehaviour
 {
     private const string GameOverFlag = "string_GameOverFlag";
+
     private static readonly (string Tag, string Sheet)[] HomeSheets = [("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background")];
 
     private static readonly Only<StageDataManager> One = new();
