@@ -1,11 +1,16 @@
 namespace Tests;
 
 /// <summary>
-/// Whoever taps whatever he can still comes to the end of a stage. One stranger plays each; a hundred do so after "STRANGERS=100 ./test NoStageHasADeadEnd".
+/// Whoever taps whatever he can still comes to the end of a stage. Three strangers play each; a hundred do so after "STRANGERS=100 ./test NoStageHasADeadEnd".
 /// </summary>
 public sealed class StrangerTests
 {
-    private static readonly int Strangers = int.TryParse(Environment.GetEnvironmentVariable("STRANGERS"), out int count) ? count : 1;
+    private const int Usual = 3;
+
+    private static readonly int Strangers = int.TryParse(Environment.GetEnvironmentVariable("STRANGERS"), out int count) ? count : Usual;
+
+    /// <summary>Among many there is one who takes his time.</summary>
+    private static int Patience => Strangers > Usual ? 12000 : 6000;
 
     [Theory]
     [InlineData("1_1")]
@@ -24,7 +29,7 @@ public sealed class StrangerTests
     {
         Assert.Empty(WholeContent.Problems);
         string file = Path.GetTempFileName();
-        File.WriteAllText(file, $"scene Title\nstage {stage}\nwander 12000\nscene StorySelect within 60");
+        File.WriteAllText(file, $"scene Title\nstage {stage}\nwander {Patience}\nscene StorySelect within 60");
         Parallel.For(1, Strangers + 1, seed => PlayTests.Play(file, data: "", seed));
         File.Delete(file);
     }
