@@ -2,7 +2,7 @@ using Game.App;
 using Game.Engagement;
 using Game.Framework;
 using Game.Story;
-using Game.TapGame;
+using Game.MiniGame;
 
 namespace Tests;
 

@@ -2,7 +2,7 @@ using Game.Framework;
 using Game.Home;
 using Game.Shop;
 using Game.Story;
-using Game.TapGame;
+using Game.MiniGame;
 
 namespace Tests;
 

@@ -5,7 +5,7 @@ using Game.Framework;
 using Game.Framework.Util;
 using Game.Shop;
 using Game.Story;
-using Game.TapGame;
+using Game.MiniGame;
 
 namespace Game.Home;
 

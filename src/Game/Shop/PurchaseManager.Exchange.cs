@@ -5,7 +5,7 @@ using Game.Engagement;
 using Game.Framework;
 using Game.Home;
 using Game.Story;
-using Game.TapGame;
+using Game.MiniGame;
 
 namespace Game.Shop;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
-using Game.TapGame;
+using Game.MiniGame;
 
 namespace Game.Shop;
 

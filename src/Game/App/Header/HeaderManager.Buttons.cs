@@ -1,6 +1,6 @@
 using Game.Framework;
 using Game.Home;
-using Game.TapGame;
+using Game.MiniGame;
 using Game.Ui;
 
 namespace Game.App;

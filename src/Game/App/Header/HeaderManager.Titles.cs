@@ -1,5 +1,5 @@
 using Game.Framework;
-using Game.TapGame;
+using Game.MiniGame;
 
 namespace Game.App;
 

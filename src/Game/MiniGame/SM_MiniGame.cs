@@ -1,7 +1,7 @@
 using Game.App;
 using Game.Framework;
 
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 /// <summary>The rooms that the player cleans and in which the crew works. They are still locked, and whoever has rattled at the door knows it.</summary>
 public sealed class SM_MiniGame : SceneBaseManager

@@ -1,6 +1,6 @@
 using Game.Framework;
 
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 public static class SM_MiniGameEx
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 using Game.App;
 using Game.Framework;
 
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 /// <summary>What the player's rank brings in the mini-games.</summary>
 public sealed class StatusDetail : ExtendedBehaviour

@@ -1,4 +1,4 @@
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 /// <summary>How far a place on board has come at which jobs are done.</summary>
 public sealed class json_TimeJob_SpotData

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Framework;
 
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 /// <summary>Which costumes and rooms the player owns: a digit for each, '0' while he has not got it.</summary>
 public static class MiniGameEx

@@ -1,4 +1,4 @@
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 /// <summary>The coin box, which fills with time.</summary>
 public sealed class Json_TapJob_Mining

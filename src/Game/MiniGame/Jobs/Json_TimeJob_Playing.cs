@@ -1,4 +1,4 @@
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 /// <summary>A job that somebody of the crew does at a place on board.</summary>
 public sealed class Json_TimeJob_Playing

@@ -1,6 +1,6 @@
 using Game.App;
 
-namespace Game.TapGame;
+namespace Game.MiniGame;
 
 public sealed class CSVRead_MiniGame : CSVReadBase<SM_MiniGame>
 {
