@@ -4,6 +4,11 @@ namespace Game.MiniGame;
 
 public static class SM_MiniGameEx
 {
+    /// <summary>All places where one can work, in the order in which they open.</summary>
+    public static readonly JobSpot[] Spots = [JobSpot.dining, JobSpot.kitchen, JobSpot.lobby, JobSpot.bar];
+
     /// <summary>The name of a spot as content writes it; empty for none.</summary>
-    public static string ToStringFromEnum(JobSpot spot) => spot is >= JobSpot.dining and <= JobSpot.bar ? spot.ToString() : "";
+    public static string ToStringFromEnum(JobSpot spot) => Array.IndexOf(Spots, spot) < 0 ? "" : spot.ToString();
+
+    public static JobSpot GetEnumJobSpot(string name) => Spots.FirstOrDefault(spot => spot.ToString() == name, JobSpot.none);
 }

@@ -1,3 +1,6 @@
+using Game.Framework;
+using Game.Framework.Util;
+
 namespace Game.MiniGame;
 
 /// <summary>A job that somebody of the crew does at a place on board.</summary>
@@ -15,4 +18,18 @@ public sealed class Json_TimeJob_Playing
     public int ShortenedMinutesTime;
     public int ManualAssistCoin;
     public string CreateTapObjectTime = "";
+
+    internal DateTime? Created => DataCreateTime.ToDateTimeFormat(PPManager.DateText);
+
+    internal DateTime? Start
+    {
+        get => StartTime.ToDateTimeFormat(PPManager.DateText);
+        set => StartTime = value?.ToStringFormat(PPManager.DateText) ?? "";
+    }
+
+    /// <summary>With the tea. It may lie before the start, when more was cut off than there was.</summary>
+    internal DateTime? End => Start?.AddSeconds(SecondsPlayTime - 60d * ShortenedMinutesTime);
+
+    /// <summary>When the next in the queue may begin: never before this one has.</summary>
+    internal DateTime? FreeFrom => End > Start ? End : Start;
 }
