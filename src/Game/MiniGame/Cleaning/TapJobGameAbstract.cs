@@ -1,0 +1,22 @@
+using Game.App;
+
+namespace Game.MiniGame;
+
+/// <summary>A part of the cleaning game: it reaches the manager and the other parts.</summary>
+public abstract class TapJobGameAbstract : ExtendedBehaviour
+{
+    private TapJobGame_MainManager? _TapJobGame_MainManager;
+
+    public TapJobGame_MainManager GC_TapJobMainMng =>
+        _TapJobGame_MainManager ??= Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;
+
+    public SM_MiniGame SceneManager => GC_TapJobMainMng.SceneManager;
+
+    public TapJobGame_Trash GC_Trash => GC_TapJobMainMng.GC_Trash;
+
+    public TapJobGame_MainUI GC_MainUI => GC_TapJobMainMng.GC_MainUI;
+
+    public TapJobGame_CharacterMove GC_CharacterMove => GC_TapJobMainMng.GC_CharacterMove;
+
+    public SpineTapJob_CharacterBase SpineCharacter => GC_TapJobMainMng.SpineCharacter;
+}
