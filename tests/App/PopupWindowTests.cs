@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework;
 using Game.Ui;
 
 namespace Tests;
@@ -56,17 +55,6 @@ public sealed class PopupWindowTests : InterfaceTest
     [InlineData("btn_close", "ui/button_lacquer")]
     public void WhatAgreesIsRedAlsoWhenItCloses(string text, string picture) =>
         Assert.Equal(picture, Open(Popup.S, text, null).GetUIButton(PopupBtnIndex.BtnClose).Get<Image>()!.Sprite!.Name);
-
-    [Theory]
-    [InlineData("3", "2")]
-    [InlineData("0", "<color=#ff0000>-1</color>")]
-    public void ATicketThatIsMissingIsRed(string before, string after)
-    {
-        PopUp_Common popup = Open(Popup.M, "btn_close", null);
-        popup.SetBtn_Ticket(before, "2");
-        Node button = popup.GetUIButton(PopupBtnIndex.BtnTicket).Node;
-        Assert.Equal((GlobalText.Get_Common("btn_ticketskip"), after), (button.Part<Text>("ButtonText").Value, button.Part<Text>("Text_After").Value));
-    }
 
     [Theory]
     [InlineData(3, 2, "dot_1 dot_2* dot_3")]

@@ -74,15 +74,6 @@ public sealed class WheelRuleTests : InterfaceTest
         Assert.Equal(expected, Held(item));
     }
 
-    [Fact]
-    public void ATicketIsSpentForTheSecondTime()
-    {
-        AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 3, sync: false);
-        RouletteRecord.PayAgain(AppItemKey.appitem_coin, 300, takesTicket: true);
-        RouletteRecord.PayAgain(AppItemKey.appitem_coin, 300, takesTicket: false);
-        Assert.Equal((2, 600), (Held(AppItemKey.appitem_adskip), Held(AppItemKey.appitem_coin)));
-    }
-
     /// <summary>Whenever it is stopped, it comes to rest where it shall, without going back and after not too long a time.</summary>
     [Theory]
     [InlineData(0)]

@@ -61,12 +61,4 @@ public static class RouletteRecord
         PPManager.SetInt(PPKey.int_Home_RouletteState, Used);
         Belongings.Add(itemId, count);
     });
-
-    /// <summary>Hands it over once more: for an advert, or for a ticket that goes with it.</summary>
-    public static void PayAgain(string itemId, int count, bool takesTicket) => PPManager.TogetherForGood(() =>
-    {
-        if (takesTicket)
-            AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
-        Belongings.Add(itemId, count);
-    });
 }

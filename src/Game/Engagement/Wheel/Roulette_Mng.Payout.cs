@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
@@ -11,9 +12,6 @@ public sealed partial class Roulette_Mng
     private const float InputSeconds = 0.3f;
     private const float BackInFrontSeconds = 0.5f;
 
-    private PopUp_Common? _window;
-    private bool _isPaidTwice;
-
     /// <summary>Whether an advert can still be had.</summary>
     public bool IsMovieAd { get; private set; } = true;
 
@@ -25,18 +23,9 @@ public sealed partial class Roulette_Mng
     {
         RouletteRecord.Pay(strFixRewardItem, iFixRewardVlue);
         Paid?.Invoke();
-        _isPaidTwice = false;
         AudioExtentions.Play("ui/roulette3");
-        int tickets = AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
         ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
-        PopUp_Common window = _window = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Info_Title"), Body, "btn_cancel", "btn_watchads", Answer);
-        window.Button_BackgroundCloseinteractable = false;
-        window.SetBtn_Ticket($"{tickets}", $"{tickets - 1}");
-        if (tickets > 0)
-            window.SetBtn_Active(PopupBtnIndex.BtnTicket);
-        else
-            window.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
-        Fill(window, "Roulette_Popup", iFixRewardVlue, hasParticles: IsMovieAd);
+        Run(OfferAgain());
     }
 
     private static Template Body => AssetBundleLoader.Load<Template>("template_roulette", "Home/template_roulette/roulette_popup_Main")!;
@@ -60,56 +49,27 @@ public sealed partial class Roulette_Mng
         });
     }
 
-    private void Answer(PopupCallback button, bool isEnabled)
+    /// <summary>The same prize once more, for an advert or a ticket.</summary>
+    private IEnumerator OfferAgain()
     {
-        switch (button)
-        {
-            case PopupCallback.BtnTicket when !isEnabled:
-                AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("ShortOfTicket"));
-                _window?.TapReaction(true);
-                break;
-            case PopupCallback.BtnTicket:
-                MovieAdsReward(takesTicket: true);
-                break;
-            case PopupCallback.Button1 when isEnabled && TulmarAdsManager.Instance is { } adverts:
-                _window?.TapReaction(true);             // whoever has had enough of it chooses again
-                adverts.MovieAdsCallBack = TakeAdvert;
-                adverts.PlayMovieAds(enumRewardAdType.Roulette);
-                break;
-            case PopupCallback.ButtonClose:
-                EndPayout();
-                break;
-        }
-    }
-
-    private void TakeAdvert(MovieAdsStatus status)
-    {
-        if (status == MovieAdsStatus.Finished)
-        {
-            ForgetAdvert();
-            MovieAdsReward(takesTicket: false);
-        }
-        else if (status == MovieAdsStatus.Failed && _window.Exists())
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Add(strFixRewardItem, iFixRewardVlue));
+        PopUp_Common window = price.Window;
+        Fill(window, "Roulette_Popup", iFixRewardVlue, hasParticles: IsMovieAd);
+        price.AdvertFailed += () =>
         {
             IsMovieAd = false;
-            Particles(_window).Active = false;
-            _window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: true);
-        }
+            Particles(window).Active = false;
+            window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: true);
+        };
+        yield return price;
+        if (price.IsPaid)
+            MovieAdsReward();
+        else
+            EndPayout();
     }
 
-    private void ForgetAdvert()
+    private void MovieAdsReward()
     {
-        if (TulmarAdsManager.Instance is { } adverts && adverts.MovieAdsCallBack == TakeAdvert)
-            adverts.MovieAdsCallBack = null;
-    }
-
-    /// <summary>The same prize once more.</summary>
-    private void MovieAdsReward(bool takesTicket)
-    {
-        if (_isPaidTwice)
-            return;
-        _isPaidTwice = true;
-        RouletteRecord.PayAgain(strFixRewardItem, iFixRewardVlue, takesTicket);
         if (strFixRewardItem == AppItemKey.appitem_coin)
             AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
         AudioExtentions.Play("ui/item");

@@ -194,7 +194,6 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     {
         AudioExtentions.Stop("ui/roulette2", 0f);
         AudioExtentions.Stop("ui/roulette1", 0f);
-        ForgetAdvert();
     }
 
     private static string TextOf(string key) => TextLoader.LoadText(Tag, Texts, key).BreakLineReplacement();

@@ -163,14 +163,21 @@ public static partial class PPManager
         {
             Together(writes);
         }
+        catch
+        {
+            PutBack(before.Keys.Union(Keys).Where(IsChanged).ToDictionary(key => key, key => before.GetValueOrDefault(key)));
+            throw;
+        }
         finally
         {
             Here.Value.IsSilent = false;
         }
-        string[] changed = [.. Copy(Keys.Where(key => key != SaveFiles.ChangeCount)).Where(now => now.Value != before.GetValueOrDefault(now.Key))
-            .Select(now => now.Key)];
+        string[] changed = [.. Keys.Where(IsChanged)];
         if (changed.Length > 0)
             Sync?.UpdateMultiple(null, changed);
+
+        bool IsChanged(string key) => key != SaveFiles.ChangeCount
+            && (Prefs.TryGet(key, out SaveValue now) ? now : (SaveValue?)null) != before.GetValueOrDefault(key);
     }
 
     /// <summary>These values as they stand now, for <see cref="PutBack"/>; none for a key that is not there.</summary>

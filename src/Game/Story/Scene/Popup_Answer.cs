@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Collections;
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Game.App;
@@ -113,55 +113,18 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>Offers to pay for an answer.</summary>
     /// <param name="showAnswer">When it is paid for.</param>
-    public void MovieAdsCheck_Popup(Action showAnswer)
+    public void MovieAdsCheck_Popup(Action showAnswer) => Run(Offer(showAnswer));
+
+    private IEnumerator Offer(Action showAnswer)
     {
-        int tickets = AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
-        PopUp_Common popup = null!;
-        popup = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Info_Title"), Template.Of("Popups/AnswerPrice"), "btn_cancel", "btn_watchads",
-            Choose);
-        popup.TemplateObject!.Part("Text").SetText(SceneManager.Get_UIText("answer_info2"));
-        popup.SetBtn_Ticket(Count(tickets), Count(tickets - 1));
-        if (tickets < 1)
-            popup.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
-
-        void Choose(PopupCallback button, bool isEnabled)
-        {
-            switch (button)
-            {
-                case PopupCallback.BtnTicket when isEnabled:
-                    AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
-                    Pay();
-                    break;
-                case PopupCallback.BtnTicket:
-                    AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("ShortOfTicket"));
-                    popup.TapReaction(true);
-                    break;
-                case PopupCallback.Button1 when TulmarAdsManager.Instance is { } adverts:
-                    adverts.MovieAdsCallBack = status =>
-                    {
-                        if (status != MovieAdsStatus.Finished)
-                            return;
-                        adverts.MovieAdsCallBack = null;
-                        Pay();
-                    };
-                    popup.TapReaction(true);
-                    adverts.PlayMovieAds(enumRewardAdType.Answer);
-                    break;
-                case PopupCallback.ButtonClose:
-                    GC_PopupController.Close(popup, isAll: false);
-                    break;
-            }
-        }
-
-        void Pay()
-        {
-            showAnswer();
-            Popups.MovieFinish = true;
-            GC_PopupController.Close(popup, isAll: false);
-        }
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Answer, Template.Of("Popups/AnswerPrice"));
+        price.Window.TemplateObject!.Part("Text").SetText(SceneManager.Get_UIText("answer_info2"));
+        yield return price;
+        if (!price.IsPaid)
+            yield break;
+        Popups.MovieFinish = true;
+        showAnswer();
     }
-
-    private static string Count(int tickets) => tickets.ToString(CultureInfo.InvariantCulture);
 
     private void Add(AnswerData row)
     {

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+
+namespace Game.Engagement;
+
+/// <summary>With what the player has paid.</summary>
+public enum PaidBy
+{
+    Nothing = 0,
+    Advert = 1,
+    Ticket = 2,
+}
+
+/// <summary>
+/// The window in which an advert or a ticket pays for something. A routine waits for it: <c>var price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, text);
+/// yield return price;</c>, and then <c>if (price.IsPaid)</c>. It takes the ticket and shows the advert itself; where there is no advert, or the player has
+/// had enough of it, he chooses again. The window closes first, so the next one can follow at once.
+/// </summary>
+public sealed class AdvertOrTicket : IWait
+{
+    private readonly enumRewardAdType _kind;
+    private readonly Action? _buys;
+    private bool _isOver;
+
+    private AdvertOrTicket(enumRewardAdType kind, PopUp_Common window, Action? buys)
+    {
+        (_kind, Window, _buys) = (kind, window, buys);
+        window.NewPopupCallBack(Choose, PopupCloseMode.Manual);
+        window.Button_BackgroundCloseinteractable = false;
+        int tickets = Tickets;
+        window.SetBtn_Ticket(Text(tickets), Text(tickets - 1));
+        if (tickets < 1)
+            window.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
+
+        static string Text(int count) => count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>There was no advert to be seen. The player has been told.</summary>
+    public event Action? AdvertFailed;
+
+    /// <summary>Can be filled further until the next frame.</summary>
+    public PopUp_Common Window { get; }
+
+    public PaidBy PaidBy { get; private set; }
+
+    public bool IsPaid => PaidBy != PaidBy.Nothing;
+
+    public bool IsOver => _isOver || !Window.Exists();
+
+    /// <summary>Tells why nobody can pay at this moment; none when he can.</summary>
+    public Func<string?>? WhyNotNow { get; set; }
+
+    private static int Tickets => AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
+
+    /// <param name="line">Stands below the text, smaller.</param>
+    /// <param name="title">Without one it is that of all notices.</param>
+    /// <param name="buys">What the player gets, if that is saved: it reaches the disk together with the ticket, or neither does.</param>
+    public static AdvertOrTicket Ask(enumRewardAdType kind, string text, string line = "", string title = "", Action? buys = null) =>
+        Open(kind, line == "" ? text : $"{text}@<size=34>{line}</size>", null, title, buys);
+
+    /// <param name="body">Stands in the place of the text. What was made of it is the <see cref="Window"/>'s <see cref="PopUpManager.TemplateObject"/>.</param>
+    /// <inheritdoc cref="Ask(enumRewardAdType, string, string, string, Action?)"/>
+    public static AdvertOrTicket Ask(enumRewardAdType kind, Template body, string title = "", Action? buys = null) => Open(kind, "", body, title, buys);
+
+    private static AdvertOrTicket Open(enumRewardAdType kind, string text, Template? body, string title, Action? buys)
+    {
+        PopUp_Common window = ExtendedBehaviour.GC_PopupController.CreateCommonPopup(Popup.M, title == "" ? GlobalText.Get_Common("Info_Title") : title, text, body,
+            "btn_cancel", "btn_watchads", null, PopupCloseMode.Manual);
+        return new AdvertOrTicket(kind, window, buys);
+    }
+
+    private void Choose(PopupCallback button, bool isEnabled)
+    {
+        Window.TapReaction(true);
+        if (button == PopupCallback.ButtonClose)
+            End();
+        else if (WhyNotNow?.Invoke() is { } reason)
+            AppScene.instance?.ShowOverflowNotice(reason);
+        else if (button == PopupCallback.Button1)
+            ShowAdvert();
+        else if (Tickets < 1)
+            AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("ShortOfTicket"));
+        else
+            Pay(PaidBy.Ticket);
+    }
+
+    private void ShowAdvert()
+    {
+        if (TulmarAdsManager.Instance is not { } adverts)
+            return;
+        adverts.MovieAdsCallBack = status =>
+        {
+            if (status == MovieAdsStatus.Started)
+                return;
+            adverts.MovieAdsCallBack = null;
+            if (IsOver)
+                return;
+            if (status == MovieAdsStatus.Finished)
+                Pay(PaidBy.Advert);
+            else if (status == MovieAdsStatus.Failed)
+                AdvertFailed?.Invoke();
+        };
+        adverts.PlayMovieAds(_kind);
+    }
+
+    private void Pay(PaidBy means)
+    {
+        PPManager.TogetherForGood(() =>
+        {
+            if (means == PaidBy.Ticket)
+                AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
+            _buys?.Invoke();
+        });
+        PaidBy = means;
+        End();
+    }
+
+    private void End()
+    {
+        _isOver = true;
+        ExtendedBehaviour.GC_PopupController.Close(Window, isAll: false);
+    }
+}
