@@ -83,5 +83,8 @@ build_content() {
 # quietly dotnet ...: tells nothing but mistakes. The compiler's server stays; it must not keep the lock.
 quietly() {
     local output
-    output=$("$@" -v quiet -nologo 2>&1 9>&-) || { grep error <<< "$output" | sort -u >&2; exit 1; }
+    output=$("$@" -v quiet -nologo 2>&1 9>&-) && return
+    local mistakes=$(grep error <<< "$output" | sort -u)
+    echo "${mistakes:-$output}" >&2
+    exit 1
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Desktop;
 
@@ -29,15 +30,13 @@ internal sealed class DesktopDevice : Device
 
     public override Photo TakePhoto() => Camera?.Invoke() ?? base.TakePhoto();
 
-    public override unsafe void SavePhoto(Photo photo, string file)
+    /// <summary>Not by Raylib, which finds no folder whose name has letters that the system's old code page lacks.</summary>
+    public override void SavePhoto(Photo photo, string file)
     {
-        fixed (byte* first = photo.Pixels)
-        {
-            Raylib.ExportImage(new Raylib_cs.Image
-            {
-                Data = first, Width = photo.Width, Height = photo.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-            }, file);
-        }
+        var kind = new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using SKImage image = SKImage.FromPixelCopy(kind, photo.Pixels);
+        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, png.ToArray());
     }
 
     /// <summary>Starts this program once more. Its files are free by then; if the system does not let it, the game has simply ended.</summary>

@@ -13,15 +13,20 @@ internal sealed class GameWindow : IStage, IDisposable
     /// <summary>A press and its release are missed when both fall between two looks at the mouse.</summary>
     private const double SecondsBetweenLooks = 0.004;
 
+    /// <summary>In a smaller window nobody could read.</summary>
+    private const int LeastWidth = 960;
+    private const int LeastHeight = 444;
+
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
     private readonly World _world;
     private readonly Painter _painter;
     private readonly Figures _figures = new();
-    private readonly Hands _hands = new();
+    private readonly Hands _hands;
     private double _nextFrame;
     private float _waited;
     private DateTime _lastLook = DateTime.UtcNow;
+    private bool _isClosing;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -35,7 +40,9 @@ internal sealed class GameWindow : IStage, IDisposable
             Raylib.SetTraceLogCallback(&HearRaylib);
         }
         Raylib.InitWindow(width, height, title);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
+        _hands = new Hands();
         _painter = new Painter();
         _painter.WarmUp();
         Sprite icon = Assets.Sprite("ui/lantern");
@@ -49,7 +56,7 @@ internal sealed class GameWindow : IStage, IDisposable
     }
 
     /// <summary>Neither the player nor the game wants to end.</summary>
-    public bool IsOpen => !Raylib.WindowShouldClose() && !Device.Current.IsQuitting;
+    public bool IsOpen => !_isClosing && !Device.Current.IsQuitting;
 
     /// <summary>One frame: the player's input, the game, the picture, and the wait for the next one.</summary>
     public void Frame(float seconds)
@@ -59,7 +66,7 @@ internal sealed class GameWindow : IStage, IDisposable
         if (_isMinimised)
         {
             Raylib.WaitTime(0.05);
-            Raylib.PollInputEvents();
+            Poll();
             return;
         }
         _figures.Begin();
@@ -138,10 +145,17 @@ internal sealed class GameWindow : IStage, IDisposable
             left = _nextFrame - Raylib.GetTime();
             if (left > 0.0)
                 Raylib.WaitTime(Math.Min(left, SecondsBetweenLooks));
-            Raylib.PollInputEvents();
+            Poll();
             _hands.Report();
         }
         while (left > SecondsBetweenLooks);
+    }
+
+    /// <summary>With each look Raylib forgets whether the player wants to close the window.</summary>
+    private void Poll()
+    {
+        Raylib.PollInputEvents();
+        _isClosing |= Raylib.WindowShouldClose();
     }
 
     private void TellState()

@@ -23,7 +23,7 @@ internal sealed class Hands : IDisposable
         (KeyboardKey.F1, "F1"),
     ];
 
-    private readonly ClickCounter _clicks = new();
+    private readonly IClickCounter? _clicks = IClickCounter.Create();
     private Vector2 _pointer;
     private int _clicksToReport;
 
@@ -55,12 +55,12 @@ internal sealed class Hands : IDisposable
             ReportKey((KeyboardKey)pressed);
     }
 
-    public void Dispose() => _clicks.Dispose();
+    public void Dispose() => _clicks?.Dispose();
 
     /// <summary>Clicks that were counted and are not seen by the next look either were over too soon.</summary>
     private void ReportQuickClicks(Vector2 point, bool isPressed)
     {
-        int counted = _clicks.Take();
+        int counted = _clicks?.Take() ?? 0;
         if (counted > 0 || isPressed)
         {
             _clicksToReport += counted - (isPressed ? 1 : 0);

@@ -1,7 +1,10 @@
 using System.Runtime;
+using System.Text;
 using Desktop;
 using Game;
 
+if (OperatingSystem.IsWindows())
+    Console.InputEncoding = Console.OutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);      // its own may lack our letters
 if (args.Contains("--help"))
 {
     Console.WriteLine(PlayOptions.Help);

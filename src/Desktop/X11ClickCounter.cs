@@ -2,11 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>
-/// Raylib knows whether a button is down, not what happened since it last looked, so a click that is over by then is lost. Touchpads, remote
-/// desktops and test tools click so fast. Under X11 a second connection to the display counts the presses.
-/// </summary>
-internal sealed unsafe partial class ClickCounter : IDisposable
+/// <summary>A second connection to the display counts the presses.</summary>
+internal sealed unsafe partial class X11ClickCounter : IClickCounter
 {
     private const int GenericEvent = 35;
     private const int RawButtonPress = 15;
@@ -15,10 +12,8 @@ internal sealed unsafe partial class ClickCounter : IDisposable
 
     private readonly nint _display;
 
-    public ClickCounter()
+    public X11ClickCounter()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
         try
         {
             _display = XOpenDisplay(0);
@@ -37,7 +32,6 @@ internal sealed unsafe partial class ClickCounter : IDisposable
         }
     }
 
-    /// <summary>How often the left button went down since the last call, over whatever window.</summary>
     public int Take()
     {
         int count = 0;
