@@ -95,6 +95,22 @@ public sealed class SaveCopyTests : GameOnServers
     }
 
     [Fact]
+    public void WhatIsDeletedTogetherWithItsPayIsGoneThereToo()
+    {
+        NewPlayer();
+        PPManager.SetString("json_Job", "{}", autoSync: true);
+        Wait(0.5);
+        PPManager.Together(() =>
+        {
+            PPManager.SetInt(Key, 100, autoSync: true);
+            PPManager.DELETE_KEY("json_Job", autoSync: true);
+        });
+        Wait(0.5);
+        Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
+        Assert.Equal((100, false), (copy.Number(Key), copy.ContainsKey("json_Job")));
+    }
+
+    [Fact]
     public void AFailedUploadEndsAtOnceAndSaysSo()
     {
         NewPlayer();

@@ -137,16 +137,40 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(6, PPManager.GetInt(Key));
     }
 
-    [Fact]
-    public void AnErrorBetweenThePriceAndTheThingTakesNeither()
+    /// <summary>A job that is done and its pay: while the answer is late it pays no second time, and after a "no" it can be done again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatIsDeletedTogetherWithItsPayComesBackWithIt(bool isAccepted)
+    {
+        PPManager.SetString("json_Job", "{}");
+        PPManager.SetInt("int_Energy", 3);
+        PPManager.Together(() =>
+        {
+            PPManager.SetInt("int_Coins", 100, autoSync: true);
+            PPManager.SetInt("int_Energy", 2);          // the server hears of it later
+            PPManager.DELETE_KEY("json_Job", autoSync: true);
+        });
+        Assert.Equal(["int_Coins", "json_Job"], _server.Keys);
+        Assert.Equal((100, 2, false), (PPManager.GetInt("int_Coins"), PPManager.GetInt("int_Energy"), PPManager.HasKey("json_Job")));
+        Assert.Single(_server.Asked)(isAccepted);
+        Assert.Equal(isAccepted ? (100, 2, "") : (0, 3, "{}"), (PPManager.GetInt("int_Coins"), PPManager.GetInt("int_Energy"), PPManager.GetString("json_Job")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnErrorBetweenThePriceAndTheThingTakesNeither(bool isForGood)
     {
         PPManager.SetInt("int_Coins", 500);
-        Assert.Throws<InvalidOperationException>(() => PPManager.Together(() =>
+        PPManager.SetInt("int_Ticket", 1);
+        Assert.Throws<InvalidOperationException>(() => (isForGood ? PPManager.TogetherForGood : (Action<Action>)PPManager.Together)(() =>
         {
             PPManager.SetInt("int_Coins", 400, autoSync: true);
+            PPManager.DELETE_KEY("int_Ticket");
             throw new InvalidOperationException();
         }));
-        Assert.Equal(500, PPManager.GetInt("int_Coins"));
+        Assert.Equal((500, 1), (PPManager.GetInt("int_Coins"), PPManager.GetInt("int_Ticket")));
         Assert.Empty(_server.Asked);
     }
 

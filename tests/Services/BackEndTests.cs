@@ -173,8 +173,10 @@ public sealed class BackEndTests : ServerTests
         await AskKeyValue("update-user-key-value-data", Update("string_Note", text: "雲 \"1\""));
         await AskKeyValue("update-user-key-value-data", Update("string_CloudSaveId", text: account));
         await AskKeyValue("update-multiple", new { string_User_ID = Player, attributeKeyArray = (string[])["int_A", "json_C"], attributeValueArray = (string[])["9", "{}"] });
-        await AskKeyValue("update-user-key-value-data", Update("int_gone"));
+        foreach (string key in (string[])["int_gone", "int_late"])
+            await AskKeyValue("update-user-key-value-data", Update(key));
         await AskKeyValue("delete-user-key-value-data", new { string_User_ID = Player, attributeKey = "int_gone" });
+        await AskKeyValue("update-multiple", new { string_User_ID = Player, attributeKeyArray = (string[])["int_late", "json_C"], attributeValueArray = (string?[])[null, "{}"] });
 
         Assert.Equal("""{"int_A":"9"}""", (await AskKeyValue("get-user-key-value-data", new { string_User_ID = Player, attributeKey = "int_A" })).ToJsonString());
         Assert.Equal("{}", (await AskKeyValue("get-user-key-value-data", new { string_User_ID = Player, attributeKey = "int_gone" })).ToJsonString());

@@ -74,7 +74,8 @@ public sealed partial class AWS_APIManager
     public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_UpdateMultiple(callback, keys));
 
     /// <summary>
-    /// Sends the present values of several keys at once, and a second time when that fails. Only when somebody waits for the outcome is the player told.
+    /// Sends the present values of several keys at once, and a second time when that fails; what is gone here is deleted there. Only when somebody waits
+    /// for the outcome is the player told.
     /// </summary>
     public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys)
     {
@@ -83,7 +84,8 @@ public sealed partial class AWS_APIManager
             callback?.Invoke(true);
             yield break;
         }
-        string[] values = [.. keys.Select(key => ValueOf(key)?.ToString() ?? "")];
+        keys = Array.FindAll(keys, key => KindOf(key) is not null);
+        string?[] values = [.. keys.Select(key => PPManager.HasKey(key) ? $"{ValueOf(key)}" : null)];
         var record = new UpdateUserData { attributeKeyArray = keys, attributeValueArray = values };
         yield return AskKeyValue("update-multiple", record);
         if (!isSuccess)
@@ -92,7 +94,12 @@ public sealed partial class AWS_APIManager
         if (!isSent && callback is not null)
             ShowConnectionError();
         for (int i = 0; isSent && i < keys.Length; i++)
-            AllUserData[keys[i]] = values[i];
+        {
+            if (values[i] is { } value)
+                AllUserData[keys[i]] = value;
+            else
+                AllUserData.Remove(keys[i]);
+        }
         callback?.Invoke(isSent);
     }
 

@@ -7,7 +7,10 @@ public sealed record UpdateUserData
     public string string_CloudSaveId = "";
     public string attributeKey = "";
     public string[] attributeKeyArray = [];
-    public string[] attributeValueArray = [];
+
+    /// <summary>Null deletes the attribute.</summary>
+    public string?[] attributeValueArray = [];
+
     public string stringAttributeValue = "";
     public int intAttributeValue;
     public float floatAttributeValue;

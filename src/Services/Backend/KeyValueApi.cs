@@ -25,9 +25,8 @@ internal sealed class KeyValueApi
         _accounts = accounts;
         _endpoints = new Dictionary<string, Func<string, Request, JsonNode?>>
         {
-            ["update-user-key-value-data"] = (player, request) => Write(player, [request.Text("attributeKey")], [ValueOf(request)]),
-            ["update-multiple"] = (player, request) =>
-                Write(player, request.Texts("attributeKeyArray"), request.Texts("attributeValueArray").Select(text => JsonValue.Create(text))),
+            ["update-user-key-value-data"] = (player, request) => Write(player, [request.Text("attributeKey")], [ValueOf(request) ?? ""]),
+            ["update-multiple"] = (player, request) => Write(player, request.Texts("attributeKeyArray"), request.List("attributeValueArray")),
             ["get-user-all-key-value-data"] = (player, _) => All(player),
             ["get-user-key-value-data"] = (player, request) => ReadOne(player, request.Text("attributeKey")),
             ["get-user-data-by-cloud-save-id"] = (_, request) => FindPlayer(request),
@@ -59,10 +58,16 @@ internal sealed class KeyValueApi
             : Is("float") ? request.Value("floatAttributeValue") : request.Value("stringAttributeValue");
     }
 
+    /// <summary>What has no value is deleted.</summary>
     private JsonNode? Write(string player, IEnumerable<string> keys, IEnumerable<JsonNode?> values)
     {
         foreach (var (key, value) in keys.Zip(values).Append((ChangedKey, _clock.Stamp)))
-            _database.Run($"INSERT OR REPLACE INTO attribute VALUES ({player}, {key}, {Request.Write(value ?? "")})");
+        {
+            if (value is null)
+                Delete(player, [key]);
+            else
+                _database.Run($"INSERT OR REPLACE INTO attribute VALUES ({player}, {key}, {Request.Write(value)})");
+        }
         return null;
     }
 

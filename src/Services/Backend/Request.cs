@@ -33,7 +33,9 @@ internal sealed class Request(JsonObject body)
     public long[] Numbers(string name) =>
         [.. Text(name).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(number => long.Parse(number, CultureInfo.InvariantCulture))];
 
-    public string[] Texts(string name) => body[name] is JsonArray list ? [.. list.Select(text => $"{text}")] : [];
+    public JsonArray List(string name) => body[name] as JsonArray ?? [];
+
+    public string[] Texts(string name) => [.. List(name).Select(text => $"{text}")];
 
     /// <summary>A list of JSON values that travels as a text.</summary>
     public JsonArray Values(string name) =>

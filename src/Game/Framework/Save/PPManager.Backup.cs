@@ -28,10 +28,11 @@ public static partial class PPManager
     /// <summary>An entry of the backup file as it stands there; null when it has none.</summary>
     public static SaveValue? BackupValue(string key) => Backup.TryGet(key, out SaveValue value) ? value : null;
 
-    public static void Es3Delete(string key)
+    public static void Es3Delete(params IEnumerable<string> keys)
     {
-        if (isSaveableEs3Save)
-            Backup.Change(values => values.Remove(key));
+        string[] known = [.. keys.Where(key => Backup.TryGet(key, out _))];
+        if (isSaveableEs3Save && known.Length > 0)
+            Backup.Change(values => Array.ForEach(known, key => values.Remove(key)));
     }
 
     public static void Es3ResetTempBackupData()

@@ -109,8 +109,8 @@ public static partial class PPManager
         SetString(key, string.Concat(Enumerable.Repeat(repeatText + splitText, repeatCount)).TrimEnd(splitText));
 
     /// <summary>
-    /// All that is written in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing of it.
-    /// The server learns of it in one call, too. What it refuses is taken back as a whole, and so is what an error has cut short.
+    /// All that is written or deleted in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing
+    /// of it. The server learns of it in one call, too. What it refuses is taken back as a whole, and so is what an error has cut short.
     /// </summary>
     public static void Together(Action writes)
     {
@@ -119,7 +119,7 @@ public static partial class PPManager
             writes();                                   // they belong to more
             return;
         }
-        Dictionary<string, SaveValue?> before = Here.Value.Joint = [];
+        JointWrite joint = Here.Value.Joint = new JointWrite();
         bool wasPaused = isPauseEs3Save;
         isPauseEs3Save = true;                          // nor does the backup know a half of it
         try
@@ -129,7 +129,7 @@ public static partial class PPManager
         catch
         {
             Here.Value.Joint = null;
-            TakeBack(before);
+            TakeBack(joint.Before);
             throw;
         }
         finally
@@ -137,20 +137,22 @@ public static partial class PPManager
             Here.Value.Joint = null;
             isPauseEs3Save = wasPaused;
         }
+        Es3Delete(joint.Before.Keys.Where(key => !HasKey(key)));
         if (!wasPaused)
             Es3PauseDataBackup();
         SAVE();
-        if (before.Count == 0 || Sync is not { } sync)
+        if (joint.Told.Count == 0 || Sync is not { } sync)
             return;
-        Dictionary<string, SaveValue?> after = Copy(before.Keys);
+        Dictionary<string, SaveValue?> after = Copy(joint.Before.Keys);
         int undone = Here.Value.UndoneTakeovers;
-        sync.UpdateMultiple(before.Keys.Any(IsRolledBack) ? HearAnswer : null, [.. before.Keys]);
+        sync.UpdateMultiple(joint.Told.Any(IsRolledBack) ? HearAnswer : null, [.. joint.Told]);
 
         void HearAnswer(bool isSent)
         {
-            bool isNewest = undone == Here.Value.UndoneTakeovers && Copy(after.Keys).All(now => now.Value == after[now.Key]);
+            Dictionary<string, SaveValue?> now = Copy(after.Keys);
+            bool isNewest = undone == Here.Value.UndoneTakeovers && joint.Told.All(key => now[key] == after[key]);
             if (!isSent && isNewest)
-                TakeBack(before);
+                TakeBack(joint.Before.Where(old => now[old.Key] == after[old.Key]).ToDictionary());
         }
     }
 
@@ -163,26 +165,20 @@ public static partial class PPManager
         {
             Together(writes);
         }
-        catch
-        {
-            PutBack(before.Keys.Union(Keys).Where(IsChanged).ToDictionary(key => key, key => before.GetValueOrDefault(key)));
-            throw;
-        }
         finally
         {
             Here.Value.IsSilent = false;
         }
-        string[] changed = [.. Keys.Where(IsChanged)];
+        string[] changed = [.. before.Keys.Union(Keys).Where(IsChanged)];
         if (changed.Length > 0)
             Sync?.UpdateMultiple(null, changed);
 
-        bool IsChanged(string key) => key != SaveFiles.ChangeCount
-            && (Prefs.TryGet(key, out SaveValue now) ? now : (SaveValue?)null) != before.GetValueOrDefault(key);
+        bool IsChanged(string key) => key != SaveFiles.ChangeCount && Find(key) != before.GetValueOrDefault(key);
     }
 
     /// <summary>These values as they stand now, for <see cref="PutBack"/>; none for a key that is not there.</summary>
     public static Dictionary<string, SaveValue?> Copy(IEnumerable<string> keys) =>
-        keys.ToDictionary(key => key, key => Prefs.TryGet(key, out SaveValue value) ? value : (SaveValue?)null, StringComparer.Ordinal);
+        keys.ToDictionary(key => key, Find, StringComparer.Ordinal);
 
     /// <summary>Makes them what they were, here alone.</summary>
     public static void PutBack(Dictionary<string, SaveValue?> copy) => Together(() =>
@@ -224,23 +220,23 @@ public static partial class PPManager
     /// <summary>Removes the key here in any case, and from the server when asked to.</summary>
     public static void DELETE_KEY(string key, bool autoSync = false)
     {
-        if (autoSync && Sync is { } sync)
-            sync.DeleteUserKeyValueData(key, _ => Remove(key), showError: false);
-        else
-            Remove(key);
+        Remove(key);
+        if (autoSync && !TellTogether(key))
+            Sync?.DeleteUserKeyValueData(key, _ => { }, showError: false);
     }
 
-    /// <summary>Removes the key; when the server has a copy, only after that is gone.</summary>
+    /// <summary>Removes the key; when the server has a copy, only after that is gone. What is deleted together with other changes goes with them.</summary>
     public static void DeleteKey(string key, bool autoSync, Action<bool>? callback = null)
     {
-        if (autoSync && Sync is { } sync)
+        SaveValue? asked = Find(key);
+        if (autoSync && !TellTogether(key) && Sync is { } sync)
             sync.DeleteUserKeyValueData(key, RemoveHere, showError: false);
         else
             RemoveHere(true);
 
         void RemoveHere(bool isDeleted)
         {
-            if (isDeleted)
+            if (isDeleted && Find(key) == asked)        // and nothing new is written there meanwhile
             {
                 Remove(key);
                 SAVE();
@@ -281,37 +277,48 @@ public static partial class PPManager
         SAVE();
     }
 
+    private static SaveValue? Find(string key) => Prefs.TryGet(key, out SaveValue value) ? value : null;
+
     private static void Remove(string key)
     {
+        JointWrite? joint = Here.Value.Joint;
+        joint?.Before.TryAdd(key, Find(key));
         Prefs.Remove(key);
-        Es3Delete(key);
+        if (joint is null)
+            Es3Delete(key);
     }
 
     /// <summary>Compare, write, mirror, flush, sync: in this order. An unchanged value that was to be synced stops at the first.</summary>
     private static void Write(string key, SaveValue value, bool autoSave, bool autoSync)
     {
-        SaveValue? before = Prefs.TryGet(key, out SaveValue stored) ? stored : null;
-        SaveValue old = before is not null && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
+        SaveValue? before = Find(key);
+        SaveValue old = before is { } stored && stored.Kind == value.Kind ? stored : SaveValue.Neutral(value.Kind);
         bool isSame = value.Kind == SaveKind.Text ? Plain(key, old.Text) == value.Text : old == value;
         if (autoSync && isSame)
             return;
         value = Stored(key, value);
         Store(key, value, autoSave);
-        if (!autoSync || !isALLSyncFlg || Here.Value.IsSilent || key == NeverSynced || Sync is not { } sync)
+        if (!autoSync || !isALLSyncFlg || key == NeverSynced || TellTogether(key) || Sync is not { } sync)
             return;
-        if (Here.Value.Joint is { } joint)
-        {
-            joint.TryAdd(key, before);
-            return;
-        }
         var write = new PendingWrite(before, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         pending.Add(write);
         sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent), showError: IsRolledBack(key));
     }
 
+    /// <summary>False when the server must hear of it alone.</summary>
+    private static bool TellTogether(string key)
+    {
+        if (Here.Value.Joint is not { } joint)
+            return false;
+        if (!Here.Value.IsSilent)
+            joint.Told.Add(key);
+        return true;
+    }
+
     private static void Store(string key, SaveValue value, bool autoSave)
     {
+        Here.Value.Joint?.Before.TryAdd(key, Find(key));
         Prefs.Set(key, value);
         Es3Save(key, value);
         if (autoSave)
@@ -364,6 +371,15 @@ public static partial class PPManager
         public SaveValue New { get; } = value;
     }
 
+    private sealed class JointWrite
+    {
+        /// <summary>All that has changed, as it was.</summary>
+        public Dictionary<string, SaveValue?> Before { get; } = new(StringComparer.Ordinal);
+
+        /// <summary>What the server must learn of.</summary>
+        public HashSet<string> Told { get; } = new(StringComparer.Ordinal);
+    }
+
     private sealed class State : IDisposable
     {
         private readonly Dictionary<string, List<PendingWrite>> _pending = [];
@@ -382,8 +398,8 @@ public static partial class PPManager
 
         public bool IsDiskFull { get; set; }
 
-        /// <summary>While values are written together: what the server must learn of, as it was before.</summary>
-        public Dictionary<string, SaveValue?>? Joint { get; set; }
+        /// <summary>While values are written together.</summary>
+        public JointWrite? Joint { get; set; }
 
         public int UndoneTakeovers { get; private set; }
 
