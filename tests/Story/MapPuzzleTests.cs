@@ -39,6 +39,7 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
     [InlineData("taps", "3 1 2 4", false)]
     [InlineData("any", "4 2 3 1", true)]
     [InlineData("any", "4 2 3 3", false)]
+    [InlineData("any", "1 4 4 2 3 1", true)]            // the oldest taps go, not the lowest
     [InlineData("choice", "3 check", true)]
     [InlineData("choice", "3 3 check", false)]          // chosen, and not any more
     [InlineData("choice", "check", false)]

@@ -15,6 +15,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
             Layer("imagelayer", "vase", "<image source=\"dot.png\"/>") +
             "<group name=\"shelf\"><imagelayer name=\"cup\" offsetx=\"600\" offsety=\"700\"><image source=\"dot.png\"/></imagelayer></group>" +
             Layer("objectgroup", "cup", "", "p_image", "shelf", "tap_set", "cup:true") +
+            Layer("group", "tray", Carried("spoon", 1000) + Carried("pot", 1200) + Carried("table", 1600),
+                "p_type", "customize", "p_classname", "CarryPuzzle", "tap_set", "laid:true", "effect", "no", "se", "no") +
             Thing(0, "flags", "tap_set", "seen:true\ncount:2", "p_image", "vase") +
             Thing(1, "talks", "tap_talk", "talk_a\ntalk_b") +
             Thing(2, "gift", "tap_getitem", Key, "tap_action", "show:lit") +
@@ -160,6 +162,35 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
     /// <summary>They lie at the left edge, below each other.</summary>
     private static string Thing(int row, string name, params string[] properties) =>
         Layer("objectgroup", name, $"<object x=\"100\" y=\"{250 + row * 60}\" width=\"50\" height=\"50\"/>", properties);
+
+    [Fact]
+    public void ThingsAreCarriedToTheirPlaceOneByOneAndStayThere()
+    {
+        Begin(holdsKey: false);
+        Vector2 rest = Places.FindInBackground("tray/spoon")!.WorldPosition;
+        Carry("spoon", "pot");
+        Assert.True(Near(rest, Places.FindInBackground("tray/spoon")!.WorldPosition));
+        Carry("spoon", "table");
+        Assert.Equal((false, true, false), (Places.FindInBackground("tray/spoon")!.Active, Flags.GetBoolFlag("spoon"), Flags.GetBoolFlag("laid")));
+        Places.ClearData();
+        Show("bg_room");
+        Pass(0.1f);
+        Assert.False(Places.FindInBackground("tray/spoon")!.Active);
+        Carry("pot", "table");
+        Assert.True(Flags.GetBoolFlag("laid"));
+    }
+
+    private void Carry(string thing, string to)
+    {
+        Input.Press(0, Places.FindInBackground($"tray/{thing}")!.WorldPosition);
+        Pass(0.05f);
+        Input.Move(0, Places.FindInBackground($"tray/{to}")!.WorldPosition);
+        Pass(0.05f);
+        Input.Release(0);
+        Pass(0.5f);
+    }
+
+    private static string Carried(string name, int x) => $"<imagelayer name=\"{name}\" offsetx=\"{x}\" offsety=\"700\"><image source=\"dot.png\"/></imagelayer>";
 
     private void Begin(bool holdsKey)
     {

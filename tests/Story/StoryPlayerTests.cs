@@ -206,6 +206,21 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal("three", Line);                    // it comes once
     }
 
+    /// <summary>The answer of a riddle closes the close look in which it was given, and nothing is said that could lead on.</summary>
+    [Fact]
+    public void ATalkThatBeginsByItselfWaitsUntilTheCloseLookIsClosed()
+    {
+        Start("""{"listautotalk": ["s5@solved"], "customtag": ""}""", Row("one", "s1-e"), Row("by itself", "s5-e"));
+        Next();
+        Scene.BackgroundController.Load_ZoomBackground("zmbg_safe");
+        Pass(0.5f);
+        Flags.SetFlag("solved");
+        Scene.BackgroundController.CloseZoom(isCloseAll: false);
+        Assert.Equal("one", Line);
+        Pass(0.5f);
+        Assert.Equal(("by itself", GameMode.TalkMode), (Line, Story.CurrentGameMode));
+    }
+
     [Fact]
     public void AThingPlaysOneTalkOfItsList()
     {

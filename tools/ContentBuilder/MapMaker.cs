@@ -27,11 +27,11 @@ public sealed class MapMaker : IMaker
         [
             .. OfEveryLayer, "se", "se_ok", "se_ng", "tap_action", "tap_talk", "tap_talk_ng", "tap_set", "tap_getitem", "tap_useitem", "tap_useitem_overlay",
             "tap_deleteitem", "tap_zoom", "tap_talkmenu", "tap_talkmenu_teiji", "p_anim", "p_root", "p_image", "p_blink", "p_index",
-            "p_default_answer", "p_list_item", "p_list_item_image",
+            "p_default_answer", "p_list_se", "p_list_item", "p_list_item_image",
         ],
         ["group"] =
         [
-            .. OfEveryLayer, "se", "se_ok", "se_ng", "tap_action", "tap_talk_ng", "tap_set", "p_type", "p_answer", "p_answer_random",
+            .. OfEveryLayer, "se", "se_ok", "se_ng", "tap_action", "tap_talk", "tap_talk_ng", "tap_set", "p_type", "p_answer", "p_answer_random",
             "p_answer_count_image", "p_isSaveData", "p_rotate", "p_led", "p_ng_led", "p_teiji_button", "p_classname",
         ],
     };

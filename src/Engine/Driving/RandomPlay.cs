@@ -54,9 +54,12 @@ public sealed class RandomPlay
             if (Clock.UnscaledTime > end)
                 throw new StepException($"in {line[0]} s nothing has led out of here");
             Vector2? button = LookForButton(WaysOut, pressed);
-            string step = button is { } aim && _chance.Next(6) > 0
-                ? $"tap {Write(aim)}"
-                : string.Create(CultureInfo.InvariantCulture, $"wait {_chance.NextSingle():F2}");
+            string step = (button, _chance.Next(6)) switch
+            {
+                (null, _) or (_, 0) => string.Create(CultureInfo.InvariantCulture, $"wait {_chance.NextSingle():F2}"),
+                ({ } thing, 1) => $"drag {Write(thing)} {Write(Anywhere(1.6f))} 0.3",
+                ({ } thing, _) => $"tap {Write(thing)}",
+            };
             foreach (string? wait in Do(step, line.Output))
                 yield return wait;
         }

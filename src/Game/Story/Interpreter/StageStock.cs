@@ -35,6 +35,7 @@ internal sealed class StageStock
             _begun.UnionWith(TalksOf(layer));
             foreach (string property in (string[])["tap_set", "showed_set", "hided_set"])
                 _flags.UnionWith(Lines(layer, property).Select(line => line.Split(':')[0]));
+            _flags.UnionWith(CarryPuzzle.FlagsOf(layer));
             Items.UnionWith(GiftsOf(layer));
         }
     }

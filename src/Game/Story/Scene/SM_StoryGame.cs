@@ -69,11 +69,16 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
-    /// <summary>A title card first, then the windows and close looks of the story.</summary>
+    /// <summary>What has just been found first, then a title card, then the windows and close looks of the story.</summary>
     public bool CloseByBackKey()
     {
         if (!Taps.Enabled)
             return true;                                // something is on its way, and ends by itself
+        if (Tree.First<DOTw_StoryItemGet>() is { } found)
+        {
+            found.uibScreenTap.Click();
+            return true;
+        }
         if ((goChapStart.Exists() ? goChapStart : goChapEnd.Exists() ? goChapEnd : null) is not { } card)
             return InGamePopupController.CloseByBackKey() || BackgroundController.CloseByBackKey();
         card.Find("Tap/UI Button")?.Get<Button>()?.Click();

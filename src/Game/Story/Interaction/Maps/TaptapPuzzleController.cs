@@ -48,7 +48,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     private Node[] List_LED => _leds ??= [.. str_List_LED.Split(',').Select(name => name == "" ? null : RootObject.FindChild(name)).OfType<Node>()];
 
-    private string Entry => string.Concat(arrayCurrentAnswer);
+    private string Entry => string.Concat(IsRandomAnswer ? arrayCurrentAnswer.Order(StringComparer.Ordinal) : arrayCurrentAnswer);
 
     public void SetImageRef(Node[] _go, int _index, TmxButtonAnimation _animationType) => (_ListImagesRef[_index], this._animationType) = (_go, _animationType);
 
@@ -68,9 +68,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         if (arrayCurrentAnswer.Count > 0 && arrayCurrentAnswer.Count >= CorrectAnswer.Length)
             arrayCurrentAnswer.RemoveAt(0);
         arrayCurrentAnswer.Add((_answer + 1).ToString(CultureInfo.InvariantCulture));
-        if (IsRandomAnswer)
-            arrayCurrentAnswer.Sort(StringComparer.Ordinal);
-        Scene.SaveController.SetFlag(Flag, Entry);
+        Scene.SaveController.SetFlag(Flag, string.Concat(arrayCurrentAnswer));
         AnswerWithImages(_answer);
         if (Entry == CorrectAnswer)
         {

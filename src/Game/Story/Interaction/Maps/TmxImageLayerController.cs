@@ -22,6 +22,8 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     /// <summary>The middle of what is seen, as a share of the picture: there the layer stands, so that it turns and grows on itself.</summary>
     private Vector2 _middle = new(0.5f);
 
+    public int CurrentImageIndex => _CurrentImageIndex;
+
     public string CurrentImageName => _ListLoopImages.ElementAtOrDefault(_CurrentImageIndex) ?? "";
 
     private TmxUtility _TMXUtility => Get<TmxUtility>()!;

@@ -93,6 +93,8 @@ public sealed partial class TmxObjectGroupController
                 break;
             case TmxPuzzleType.Password when Picture is { } dial:
                 string value = dial.NextImageForPasswordPuzzle();
+                if (Properties.TryGetValue("p_list_se", out string? sounds) && sounds.Split(',').ElementAtOrDefault(dial.CurrentImageIndex) is { } sound)
+                    Scene.SoundController.Play_SE(sound);
                 Scene.SaveController.SetFlag(FlagOf("password"), value);
                 _puzzleRoot!.Get<PasswordPuzzleController>()!.AddAnswer(_puzzleAnswerIndex, value);
                 break;

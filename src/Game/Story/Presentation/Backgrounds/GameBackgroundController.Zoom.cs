@@ -143,7 +143,7 @@ public sealed partial class GameBackgroundController
             _afterClose = Run(DoAfterClose());
     }
 
-    /// <summary>Taps come back at the end, whatever becomes of the actions.</summary>
+    /// <summary>Taps come back at the end, whatever becomes of the actions. A talk for whose moment the close look has only been in the way begins then.</summary>
     private IEnumerator DoAfterClose()
     {
         try
@@ -159,6 +159,9 @@ public sealed partial class GameBackgroundController
                 SceneManager.RemoveAllOverlay();
             }
         }
+        yield return Waits.Until(() => SceneManager.InGamePopupController.Get(InGamePopupType.ItemGet) is null);
+        if (ListZoom.Count == 0 && SceneManager.MainController.CurrentGameMode == GameMainController.GameMode.SearchMode)
+            SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk);
     }
 
     /// <summary>No fades, and nothing that was to follow.</summary>

@@ -138,7 +138,10 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
             }
             picture.Sprite = sprite;
             picture.FitNative();
-            isFramed |= made.Size.X <= WidestInFrame;
+            if (made.Size.X > WidestInFrame)
+                continue;
+            isFramed = true;
+            made.Add<RectMask>();                           // a shadow may lie outside its drawing, but not over the frame
         }
         return isFramed;
     }

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// The player takes the pictures of the group in his hand, one after another, and lays them down on the last, which is not seen. What lies there is
+/// gone from the map; a flag of its layer's name remembers it. The group is solved when all lie there.
+/// </summary>
+public sealed class CarryPuzzle : BasePuzzleController
+{
+    private const float LaySeconds = 0.2f;
+    private const float ReturnSeconds = 0.35f;
+
+    private TmxUtility _group = null!;
+    private Node[] _things = [];
+    private Node _zone = null!;
+
+    private SM_StoryGame Scene => _group._SceneManager!;
+
+    /// <summary>The flags that it sets.</summary>
+    public static IEnumerable<string> FlagsOf(TmxLayer group) =>
+        group.Properties.GetValue("p_classname") == nameof(CarryPuzzle) ? group.Layers.SkipLast(1).Select(thing => thing.Name) : [];
+
+    protected override void OnStart()
+    {
+        _group = Get<TmxUtility>()!;
+        WorldSprite[] pictures = [.. Node.Children.Select(layer => layer.Get<WorldSprite>()).OfType<WorldSprite>()];
+        foreach (WorldSprite picture in pictures)
+        {
+            picture.Node.Pivot = new Vector2(0.5f);
+            picture.Node.SizeDelta = picture.Sprite?.PixelsIn(picture.Box).Size ?? Vector2.Zero;
+        }
+        _things = [.. pictures.SkipLast(1).Select(picture => picture.Node)];
+        _zone = pictures[^1].Node;
+        pictures[^1].Alpha = 0f;
+        _zone.Add<Dropzone>().isOneTarget = false;
+        foreach (Node thing in _things)
+            MakeCarried(thing);
+    }
+
+    private void MakeCarried(Node thing)
+    {
+        thing.Active = !Lies(thing);
+        thing.Depth = -1000;                                // nothing else takes its taps
+        thing.Add<TapArea>(area => (area.SortingLayer, area.Order) = (_group.currentSortingLayerName, int.MaxValue));
+        Draggable hand = thing.Add<Draggable>();
+        Dropable fall = thing.Add<Dropable>();
+        fall.OnDropAccepted = _ =>
+        {
+            Glide(thing, _zone.WorldPosition, LaySeconds, () => LayDown(thing));
+            return false;
+        };
+        fall.OnDropRejected = _ =>
+        {
+            Glide(thing, hand.OriginalPos, ReturnSeconds, () => OnIncorrect?.Invoke());
+            return false;
+        };
+    }
+
+    private bool Lies(Node thing) => Scene.SaveController.GetBoolFlag(thing.Name);
+
+    /// <summary>Nobody catches it on its way.</summary>
+    private static void Glide(Node thing, Vector2 to, float seconds, Action arrived)
+    {
+        IDisposable taps = Taps.Block(thing.Get<Draggable>());
+        Tween.To(thing, () => thing.WorldPosition, place => thing.WorldPosition = place, to, seconds).OnDone(arrived).OnKill(taps.Dispose);
+    }
+
+    private void LayDown(Node thing)
+    {
+        thing.Active = false;
+        Scene.SaveController.SetFlag($"{thing.Name}:true");
+        if (_group.ITmxLayer.Properties.List_TapTalk is { } talks)
+            Scene.MainController.ShowTalk(talks);
+        if (_things.All(Lies))
+            OnCorrect?.Invoke();
+    }
+}
