@@ -94,8 +94,7 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
     }
 
     private static bool IsJobDone(int slot, DateTime now) =>
-        PPManager.GetJson<Json_TimeJob_Playing>(PPKey.Json_TimeJob_Playing(slot)) is { } job
-        && job.StartTime.ToDateTimeFormat(PPManager.DateText)?.AddSeconds(job.SecondsPlayTime - 60d * job.ShortenedMinutesTime) <= now;
+        PPManager.GetJson<Json_TimeJob_Playing>(PPKey.Json_TimeJob_Playing(slot))?.End <= now;
 
     private static bool IsRenovated(JobSpot spot, DateTime now) =>
         PPManager.GetJson<json_TimeJob_SpotData>(PPKey.json_TimeJob_SpotData(spot.ToString())) is { } place

@@ -3,27 +3,94 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>Which costumes and rooms the player owns: a digit for each, '0' while he has not got it.</summary>
+/// <summary>The numbers of both games, and which costumes and rooms the player owns: a digit for each, '0' while he has not got it.</summary>
 public static class MiniGameEx
 {
-    private const char NotOwned = '0';
+    public const int ITEM_BELL_GOLD_EXP = 5000;
+    public const int ITEM_BELL_SILVER_EXP = 1500;
+
+    // Seconds
+    public const int ITEM_FEVER_EX_TIME = 10;
+    public const int ITEM_FEVER_NORMA_TIME = 8;
+
+    public const int MAX_TRASH_COUNT = 20;
+
+    // Seconds between two pieces of trash
+    public const float TRASH_TIMERATE = 10f;
+    public const float TRASH_TIMERATE_FEVER = 0.3f;
+    public const float TRASH_TIMERATE_BLACKMODE = 0.1f;
+
+    public const int TAPGAME_DROP_COIN_MIN_N = 1;
+    public const int TAPGAME_DROP_COIN_MAX_N = 1;
+    public const int TAPGAME_DROP_COIN_MIN_R = 3;
+    public const int TAPGAME_DROP_COIN_MAX_R = 5;
+    public const int TAPGAME_DROP_COIN_MIN_SR = 7;
+    public const int TAPGAME_DROP_COIN_MAX_SR = 10;
+    public const int TAPGAME_DROP_EXP_N = 20;
+    public const int TAPGAME_DROP_EXP_R = 25;
+    public const int TAPGAME_DROP_EXP_SR = 50;
+
+    // Of 10,000
+    public const int TAPGAME_DROPRATE_GOLD = 1950;
+    public const int TAPGAME_DROPRATE_RAINBOW = 50;
+
+    public const int TAPGAME_AUTOMODE_WAITCOUNT_MIN = 2;
+    public const int TAPGAME_AUTOMODE_WAITCOUNT_MAX = 5;
+
+    // Seconds
+    public const int TAPGAME_AUTOMODE_ENERGY = 1800;
+    public const int TAPGAME_AUTOMODE_ENERGY_SP = 3600;
+    public const int TAPGAME_AUTOMODE_CHARGEENERGY = 300;
+
+    /// <summary>Charges a day.</summary>
+    public const int TAPGAME_AUTOMODE_MAXCHARGE = 5;
+
+    // For what the player has already, by its rarity
+    public const int TIMEGAME_CONVERT_COIN_1 = 50;
+    public const int TIMEGAME_CONVERT_COIN_2 = 100;
+    public const int TIMEGAME_CONVERT_COIN_3 = 300;
+    public const int TIMEGAME_MANUAL_ASSIST_COIN = 20;
+
+    // The rank that opens the third and the fourth shift, and each spot
+    public const int TIMEGAME_SHIFT_1_UNLOCK_LV = 10;
+    public const int TIMEGAME_SHIFT_2_UNLOCK_LV = 20;
+    public const int TIMEGAME_SPOT_UNLOCK_LV_DINING = 0;
+    public const int TIMEGAME_SPOT_UNLOCK_LV_KITCHIN = 10;
+    public const int TIMEGAME_SPOT_UNLOCK_LV_LOBBY = 20;
+    public const int TIMEGAME_SPOT_UNLOCK_LV_BAR = 30;
+
+    public const int TIMEGAME_DROP_COLLECTION_RARITY_1 = 55;
+    public const int TIMEGAME_DROP_COLLECTION_RARITY_2 = 35;
+    public const int TIMEGAME_DROP_COLLECTION_RARITY_3 = 10;
+
+    internal const string Skin = "skin_";
+    internal const string Room = "room_";
+    internal const char NotOwned = '0';
+    internal const char Owned = '1';
 
     /// <param name="skinId">"skin_03", or its number alone.</param>
     /// <param name="value">"1": owned; "2": and shared. A digit only rises.</param>
-    public static void SaveSkinData(string skinId, string value, bool sync) => Raise(PPKey.string_Minigame_SkinData, "skin_", skinId, value, sync);
+    public static void SaveSkinData(string skinId, string value) => Raise(PPKey.string_Minigame_SkinData, NumberOf(skinId, Skin), value);
 
     /// <param name="roomId">"room_03", or its number alone.</param>
-    public static void SaveRoomData(string roomId, string value, bool sync) => Raise(PPKey.string_Minigame_RoomData, "room_", roomId, value, sync);
+    public static void SaveRoomData(string roomId, string value) => Raise(PPKey.string_Minigame_RoomData, NumberOf(roomId, Room), value);
 
-    private static void Raise(string key, string prefix, string id, string value, bool sync)
+    /// <summary>The skin's digit; empty for one that the player's text does not reach, which is not owned either.</summary>
+    public static string GetSkinStatus(string skinId) => StatusOf(PPKey.string_Minigame_SkinData, NumberOf(skinId, Skin));
+
+    public static string GetRoomStatus(string roomId) => StatusOf(PPKey.string_Minigame_RoomData, NumberOf(roomId, Room));
+
+    /// <summary>0 for what is no number.</summary>
+    internal static int NumberOf(string id, string prefix) =>
+        int.TryParse(id.Replace(prefix, "", StringComparison.Ordinal), CultureInfo.InvariantCulture, out int number) && number > 0 ? number : 0;
+
+    private static void Raise(string key, int number, string value)
     {
-        if (!int.TryParse(id.Replace(prefix, "", StringComparison.Ordinal), CultureInfo.InvariantCulture, out int number) || number < 1
-            || value is not [var digit])
-            return;
-        char[] owned = PPManager.GetString(key).PadRight(number, NotOwned).ToCharArray();
-        if (owned[number - 1] >= digit)
-            return;
-        owned[number - 1] = digit;
-        PPManager.SetString(key, new string(owned), autoSave: true, autoSync: sync);
+        string owned = PPManager.GetString(key).PadRight(number, NotOwned);
+        if (number > 0 && value is [var digit] && owned[number - 1] < digit)
+            PPManager.SetString(key, owned.WithStatus(number - 1, digit - NotOwned), autoSync: true);
     }
+
+    private static string StatusOf(string key, int number) =>
+        number > 0 && PPManager.GetString(key) is var owned && number <= owned.Length ? owned.Substring(number - 1, 1) : "";
 }

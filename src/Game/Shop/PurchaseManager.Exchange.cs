@@ -105,11 +105,11 @@ public sealed partial class PurchaseManager
         }
         else if (Has(key, "skin"))
         {
-            MiniGameEx.SaveSkinData(number, Owned, sync: true);
+            MiniGameEx.SaveSkinData(number, Owned);
         }
         else if (Has(key, "room"))
         {
-            MiniGameEx.SaveRoomData(number, Owned, sync: true);
+            MiniGameEx.SaveRoomData(number, Owned);
         }
         else if (Has(key, "home_bg"))
         {
