@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
 
@@ -38,7 +39,7 @@ public sealed partial class SM_MiniGame
     /// <summary>False without the trusted time: then nothing is known about the closet.</summary>
     public bool InitSkinAndRoomSaveData()
     {
-        if (NTPTimeManager.Instance?.Date is null)
+        if (NTPTime.NowTime is null)
             return false;
         UpDateClosetSaveData(PPKey.string_Minigame_SkinData, 0);
         UpDateClosetSaveData(PPKey.string_Minigame_RoomData, 0);
