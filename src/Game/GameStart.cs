@@ -35,6 +35,7 @@ public static class GameStart
             RunSettings.AddTo(Steps.Current);
             SaveStep.AddTo(Steps.Current);
             PlaceStep.AddTo(Steps.Current);
+            SpotStep.AddTo(Steps.Current);
             ReadStep.AddTo(Steps.Current);
             StageStep.AddTo(Steps.Current);
             GoStep.AddTo(Steps.Current);

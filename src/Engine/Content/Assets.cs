@@ -17,6 +17,9 @@ public static class Assets
     /// <summary>The bundle that is always open; null when the content has not been built.</summary>
     public static Bundle? BuiltIn => Library.Current.Bundles.Find(bundle => Path.GetFileName(bundle.Path) == Bundle.BuiltIn);
 
+    /// <summary>Lets go of all pictures that are on no screen. Who shows one again waits until it has been decoded once more.</summary>
+    public static void Release() => Library.Current.MakeRoom(0);
+
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
     public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 

@@ -129,7 +129,7 @@ internal sealed class Library : IDisposable
 
     private void DecodeNext()
     {
-        MakeRoom();
+        MakeRoom(MostPixels);
         while (_decoding < MostAtOnce && _asked.TryDequeue(out (Bundle Bundle, string Entry, Texture Texture) next))
         {
             _decoding++;
@@ -193,10 +193,11 @@ internal sealed class Library : IDisposable
         _world.Renderer.Take(texture);
     }
 
-    private void MakeRoom()
+    /// <summary>Drops what is on no screen until so many pixels are left.</summary>
+    public void MakeRoom(int mostPixels)
     {
         int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
-        while (pixels > MostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
+        while (pixels > mostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
         {
             pixels -= oldest.Width * oldest.Height;
             oldest.Drop();

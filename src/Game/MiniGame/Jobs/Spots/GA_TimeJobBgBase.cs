@@ -1,0 +1,203 @@
+using Game.App;
+using Game.Story;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+/// <summary>
+/// A place on board while somebody works there: its people live by themselves for as long as one watches. Now and then something stands there
+/// that pays when it is tapped. When that is due, and how well the place is kept, is told from outside.
+/// </summary>
+public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
+{
+    protected const float UsualMixSeconds = 0.2f;
+
+    private const string SoundFolder = "spine_minigame/";
+    private const float MusicVolume = 0.1f;
+    private const float OpeningSeconds = 3.5f;
+    private const float AppearSeconds = 3f;
+    private const float ArrowAfterSeconds = 2.5f;
+
+    // Set by the template
+    public Node goTapObj = null!;
+    public Particles TapPs = null!;
+    public Puppet skaTapObj = null!;
+    public Node goAssist_arrow_coin = null!;
+    public Image sprFadeObj = null!;
+
+    /// <summary>So often pictures are let go that nobody sees any more.</summary>
+    public float WaitTime_Second = 180f;
+
+    private readonly HashSet<string> _heard = [];
+    private bool isInitAnimation;
+    private float NowDeltaTime;
+    private Tween? _arrow;
+
+    /// <summary>What pays is there, and can be tapped.</summary>
+    public bool isShowTapObj { get; private set; }
+
+    protected static Random Chance => World.Current.Chance;
+
+    protected abstract string Music { get; }
+
+    /// <summary>How what pays waits for a tap, and what it does then.</summary>
+    protected abstract (string Ready, string Tapped) TapClips { get; }
+
+    /// <summary>It is there before and after it pays.</summary>
+    protected virtual bool StaysWhenTapped => false;
+
+    private Button btnTapObject => goTapObj.Part<Button>("Button");
+
+    private AlphaForAnimObj Alpha => goTapObj.Get<AlphaForAnimObj>()!;
+
+    /// <summary>The place comes out of the dark, with its people and its music.</summary>
+    public void InitAnimation()
+    {
+        isInitAnimation = true;
+        AudioManager.AudioManagerInstance?.StopBGM(0f);
+        HideTapObject(isAlphaZero: !StaysWhenTapped);
+        BeginLife();
+        sprFadeObj.Color = Color.Black;
+        sprFadeObj.Node.Active = true;
+        sprFadeObj.FadeTo(0f, OpeningSeconds);
+        Hear(Music, new SpotSound(MusicVolume, Loops: true));
+    }
+
+    /// <param name="iPlaceLv">From 1, as it was found, to 3, when nothing is left to renovate.</param>
+    public abstract void changeSkinByPlaceLv(int iPlaceLv);
+
+    /// <summary>Offers what pays. Nothing happens while it is there.</summary>
+    /// <param name="isFadeAnimation">It comes slowly, for somebody is looking.</param>
+    public void ShowTapObject(bool isFadeAnimation)
+    {
+        if (isShowTapObj)
+            return;
+        isShowTapObj = true;
+        btnTapObject.Interactable = true;
+        PlayTapAnimation_Stop(isFadeAnimation && !StaysWhenTapped);
+    }
+
+    public void HideTapObject(bool isAlphaZero)
+    {
+        btnTapObject.Interactable = false;
+        isShowTapObj = false;
+        if (isAlphaZero)
+            Alpha.changeSkanimeAlpha(0f);
+    }
+
+    [FromContent]
+    public void Btn_TapObject_Click()
+    {
+        Tree.Find("SceneManager/TimeJob")?.Get<TimeJobGame_MainManager>()?.GC_PlayingSpot.SpotBgObjectTap(btnTapObject.Node.WorldPosition);
+        HideTapObject(isAlphaZero: false);
+        TapPs.Play();
+        PlayTapAnimation_Tap();
+    }
+
+    protected override void OnStart()
+    {
+        if (!isInitAnimation)
+            InitAnimation();
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        NowDeltaTime += delta;
+        if (NowDeltaTime < WaitTime_Second)
+            return;
+        NowDeltaTime = 0f;
+        Assets.Release();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (string path in _heard)
+        {
+            if (path != Music || AudioManager.AudioManagerInstance?.PlayBGMName == Music)       // another one may play already
+                AudioExtentions.Stop(path, 0f);
+        }
+    }
+
+    /// <summary>Everybody begins with what he does here.</summary>
+    protected abstract void BeginLife();
+
+    protected virtual void PlayTapAnimation_Stop(bool isFadeAnimation)
+    {
+        if (isFadeAnimation)
+            Alpha.changeSkanimeAlphaFade(AppearSeconds);
+        else
+            Alpha.changeSkanimeAlpha(1f);
+        skaTapObj.Play(TapClips.Ready, mixSeconds: 0f);
+        Image arrow = goAssist_arrow_coin.Part<Image>("assist_arrow_coin");
+        arrow.Alpha = 0f;
+        goAssist_arrow_coin.Active = true;
+        _arrow?.Kill();
+        _arrow = arrow.FadeTo(1f, AppearSeconds).Delay(ArrowAfterSeconds);
+    }
+
+    protected virtual void PlayTapAnimation_Tap()
+    {
+        skaTapObj.Play(TapClips.Tapped);
+        goAssist_arrow_coin.Active = false;
+        PlaySound("button");
+    }
+
+    /// <summary>What is renovated with the place.</summary>
+    protected static void Dress(int level, params ReadOnlySpan<Puppet> puppets)
+    {
+        foreach (Puppet puppet in puppets)
+            puppet.Skin = $"{level:00}";
+    }
+
+    /// <summary>Plays a clip once. What follows comes when it has ended, unless something else was played before.</summary>
+    protected static void Play(Puppet puppet, string clip, Action? then, float mixSeconds = UsualMixSeconds)
+    {
+        if (puppet.Play(clip, loops: false, mixSeconds: mixSeconds) is { } entry && then is not null)
+            entry.Completed += _ => then();
+    }
+
+    /// <summary>He is not there.</summary>
+    protected static void Clear(Puppet puppet) => puppet.Play("empty", mixSeconds: 0f);
+
+    protected static bool Happens(float chance) => Chance.NextSingle() < chance;
+
+    protected static float Between(float least, float most) => float.Lerp(least, most, Chance.NextSingle());
+
+    protected static T OneOf<T>(T[] things) => things[Chance.Next(things.Length)];
+
+    /// <summary>One of several things, of which each has a chance up to its number.</summary>
+    protected static T Draw<T>((float UpTo, T Thing)[] things)
+    {
+        float drawn = Chance.NextSingle();
+        return Array.Find(things, thing => drawn < thing.UpTo).Thing;
+    }
+
+    /// <summary>The events of a puppet that are sounds, by their names.</summary>
+    protected void Listen(Puppet puppet, (string Event, SpotSound Sound)[] sounds) => puppet.Told += (_, told) =>
+    {
+        foreach ((string name, SpotSound sound) in sounds)
+        {
+            if (name == told.Name)
+                Hear(SoundFolder + (sound.Path ?? name), sound);
+        }
+    };
+
+    protected void Hear(string path, SpotSound sound)
+    {
+        if (!_heard.Add(path) && sound.Loops)
+            return;
+        AudioExtentions.Play(path, playing =>
+        {
+            AudioExtentions.SetVolume(playing, sound.Volume);
+            if (playing is not null && sound.Loops)
+                AudioExtentions.SetLoop(playing, AudioLoopType.Forever);
+        });
+    }
+
+    /// <summary>Ends a sound that goes on by itself; it can begin again.</summary>
+    protected void Silence(string path)
+    {
+        AudioExtentions.Stop(path, 0f);
+        _heard.Remove(path);
+    }
+}

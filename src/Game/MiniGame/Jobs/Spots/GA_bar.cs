@@ -1,0 +1,177 @@
+namespace Game.MiniGame;
+
+/// <summary>The bar: 白露 serves boats through her large window, and somebody on a stool. All others are there anyway.</summary>
+public sealed class GA_bar : GA_TimeJobBgBase
+{
+    private static readonly (string, SpotSound)[] GuestSounds =
+    [
+        ("minigame_dining/cup_down", new SpotSound(0.3f)),
+        ("minigame_dining/cup_put", new SpotSound(0.3f)),
+        ("minigame_dining/cup_up", new SpotSound(0.3f)),
+        ("minigame_dining/dish_put", new SpotSound(0.3f)),
+    ];
+
+    private static readonly (string, SpotSound)[] MenouSounds =
+    [
+        ("minigame_dining/cup_down", new SpotSound(0.3f)),
+        ("minigame_dining/cup_put", new SpotSound(0.3f)),
+        ("minigame_dining/cup_up", new SpotSound(0.3f)),
+        ("minigame_dining/glass_multiple", new SpotSound(0.3f)),
+        ("minigame_bar/ice_glass", new SpotSound(0.3f)),
+        ("minigame_bar/ice_cup1", new SpotSound(0.3f)),
+        ("minigame_bar/ice_cup2", new SpotSound(0.3f)),
+        ("minigame_bar/tea_spoon", new SpotSound(0.3f)),
+        ("minigame_bar/plug_open", new SpotSound(0.3f)),
+        ("minigame_bar/plug_close", new SpotSound(0.1f)),
+        ("minigame_bar/unplug", new SpotSound(0.3f)),
+        ("minigame_bar/pouring_water", new SpotSound(0.3f)),
+        ("minigame_bar/pouring_water2_2", new SpotSound(0.3f)),
+        ("minigame_bar/pour1", new SpotSound(0.3f)),
+        ("minigame_bar/pour2", new SpotSound(0.3f)),
+    ];
+
+    private static readonly (string, SpotSound)[] NekoSounds =
+    [
+        ("minigame_bar/ice_break", new SpotSound(0.1f)),
+        ("minigame_bar/cleaner", new SpotSound(0.05f, Loops: true)),
+        ("drink_straw", new SpotSound(0.2f)),
+    ];
+
+    // What 霜降 and 立秋 do between two times of doing as always: each up to its chance
+    private static readonly (float, string)[] strKirikoAnime = [(0.1f, "kiriko_nozoki"), (0.2f, "kiriko_smile"), (1f, "kiriko_stop")];
+    private static readonly (float, string)[] strOsotoAnime =
+        [(0.2f, "osoto_crossleg"), (0.3f, "osoto_ter"), (0.4f, "osoto_unazuku"), (1f, "osoto_stop")];
+
+    /// <summary>What somebody on the stool may do next, each up to its chance, and what can follow.</summary>
+    private static readonly Dictionary<Stool, (float, (string, Stool))[]> Evening = new()
+    {
+        [Stool.Sits] = [(1f, ("_bar1", Stool.Looks))],
+        [Stool.Looks] = [(0.5f, ("_bar1", Stool.Sits)), (1f, ("_bar2", Stool.HasGlass))],
+        [Stool.HasGlass] = [(0.5f, ("_bar3", Stool.Drinks)), (1f, ("_bar5", Stool.Drinks))],
+        [Stool.Drinks] = [(0.3f, ("_bar3", Stool.Drinks)), (0.6f, ("_bar5", Stool.Drinks)), (1f, ("_bar4", Stool.Sits))],
+    };
+
+    private static readonly string[] strNekoAnime = ["bar01", "bar02", "bar03"];
+
+    /// <summary>Who comes by boat: the places of guests 2, 3 and 6.</summary>
+    private static readonly int[] iMobWindowAnime = [1, 2, 5];
+
+    /// <summary>Who shares the stool: those of guests 1, 4 and 5.</summary>
+    private static readonly int[] iMobInsideAnime = [0, 3, 4];
+
+    // Set by the template
+    public Puppet skaKiriko = null!;
+    public Puppet skaOsoto = null!;
+    public Puppet skaNeko = null!;
+    public Puppet skaNekoIce = null!;
+    public Puppet skaMenou = null!;
+    public Puppet skaBg = null!;
+    public Puppet skaBg_bar = null!;
+    public Puppet[] skaMobu = [];
+    public Node goLight = null!;
+
+    private int iFix;
+    private bool bOrder;
+
+    private enum Stool
+    {
+        Sits,
+        Looks,
+        HasGlass,
+        Drinks,
+    }
+
+    protected override string Music => "bgm/minigame_bgm/help_bar";
+
+    protected override (string, string) TapClips => ("bar_stop", "bar_tap");
+
+    public override void changeSkinByPlaceLv(int iPlaceLv)
+    {
+        Dress(iPlaceLv, skaBg, skaBg_bar);
+        goLight.Active = iPlaceLv == 3;
+    }
+
+    /// <summary>Somebody is out there in a boat this evening: he comes past twice before he thinks of a drink.</summary>
+    /// <param name="entry">His place among the guests.</param>
+    [FromContent]
+    public void Test_mobu_window_Anime(int entry)
+    {
+        iFix = entry;
+        Row("_bar1", () => Wait(3f, () => Row("_bar1", PassWindow)));
+    }
+
+    protected override void BeginLife()
+    {
+        foreach (Puppet guest in skaMobu)
+            Listen(guest, GuestSounds);
+        Listen(skaOsoto, GuestSounds);
+        Listen(skaMenou, MenouSounds);
+        Listen(skaNeko, NekoSounds);
+        foreach (int entry in iMobWindowAnime)
+            skaMobu[entry].Told += WindowGuestTells;
+        skaMenou.Told += MenouTells;
+
+        Idle(skaKiriko, "kiriko_stop", strKirikoAnime);
+        if (Happens(0.2f))
+            Idle(skaOsoto, "osoto_stop", strOsotoAnime);
+        string work = OneOf(strNekoAnime);
+        skaNeko.Play(work, loops: true);
+        skaNekoIce.Play(work == "bar01" ? "ice" : "empty", mixSeconds: 0f);
+        skaMenou.Play("menou_bar1", loops: true);
+        if (!Happens(0.2f))
+            Test_mobu_window_Anime(OneOf(iMobWindowAnime));
+        if (!Happens(0.8f))
+            Sit(OneOf(iMobInsideAnime), Stool.Sits);
+    }
+
+    protected override void PlayTapAnimation_Tap()
+    {
+        base.PlayTapAnimation_Tap();
+        Hear("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
+    }
+
+    /// <summary>He orders, and the current carries him off before he is served: he rows round the ship. Or he only waves.</summary>
+    private void PassWindow()
+    {
+        if (Happens(0.4f))
+        {
+            Row("_bar1", PassWindow);
+            return;
+        }
+        bOrder = true;
+        Row("_bar2", () => Row("_bar1"));
+    }
+
+    private void WindowGuestTells(PuppetEntry entry, PuppetEvent told)
+    {
+        if (told.Name == "order")
+            Answer("menou_bar2", mixSeconds: 0.25f);
+        else if (told.Name == "end")
+            Answer("menou_bar3");
+    }
+
+    /// <summary>She holds the glass out, and he snatches it in passing.</summary>
+    private void MenouTells(PuppetEntry entry, PuppetEvent told)
+    {
+        if (told.Name != "drink_handover" || !bOrder)
+            return;
+        bOrder = false;
+        Row("_bar3", () => Row("_bar1", PassWindow));
+    }
+
+    private void Answer(string clip, float mixSeconds = UsualMixSeconds) =>
+        Play(skaMenou, clip, () => skaMenou.Play("menou_bar1", loops: true), mixSeconds);
+
+    /// <summary>Each clip begins and ends out of sight.</summary>
+    private void Row(string ending, Action? then = null) => Play(skaMobu[iFix], $"mobu{iFix + 1}{ending}", then, mixSeconds: 0f);
+
+    private void Sit(int entry, Stool state)
+    {
+        (string clip, Stool next) = Draw(Evening[state]);
+        Play(skaMobu[entry], $"mobu{entry + 1}{clip}", () => Sit(entry, next));
+    }
+
+    /// <summary>As always, then something else or the same again, and so on.</summary>
+    private void Idle(Puppet puppet, string usual, (float, string)[] others) =>
+        Play(puppet, usual, () => Play(puppet, Draw(others), () => Idle(puppet, usual, others)));
+}

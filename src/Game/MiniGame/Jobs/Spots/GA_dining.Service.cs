@@ -1,0 +1,200 @@
+using System.Collections;
+
+namespace Game.MiniGame;
+
+public sealed partial class GA_dining
+{
+    private static readonly string[] strFood = ["_omelette rice", "_pasta", "_steak"];
+
+    // The shortest and longest pauses before somebody goes: with water, into the room as a guest, with a dish
+    public float WaterSpanTime_mini = 0.5f;
+    public float WaterSpanTime_max = 3f;
+    public float MobManSpanTime_mini = 3f;
+    public float MobManSpanTime_max = 7f;
+    public float AtoriFoodCarrySpanMini = 0.5f;
+    public float AtoriFoodCarrySpanMax = 3f;
+
+    private Meal iMob_manFoodActionNo;
+    private bool bFoodOrder;
+    private bool bNekoFoodTake;
+    private bool bWaterWalk;
+    private string strFoodName = "";
+    private Puppet? screenChara;
+
+    /// <summary>How far the guest is who has come to eat.</summary>
+    private enum Meal
+    {
+        /// <summary>Nobody is here, or he has gone.</summary>
+        None = 0,
+
+        /// <summary>He reads, waits or eats.</summary>
+        Seated = 1,
+
+        /// <summary>Somebody is on the way to him, to ask what he wants or with what he wants.</summary>
+        Ordering = 2,
+    }
+
+    /// <summary>One of them goes round with the water jug.</summary>
+    [FromContent]
+    public void water_Action()
+    {
+        bWaterWalk = true;
+        Send(Happens(0.5f) ? skaAtori : skaNeko, Happens(0.5f) ? "dining_water_l" : "dining_water_r", () =>
+        {
+            bWaterWalk = false;
+            ServeNext();
+        });
+    }
+
+    /// <summary>The guest has read enough, and calls.</summary>
+    [FromContent]
+    public void orderAction() => Run(Call());
+
+    /// <summary>Somebody asks the guest what he wants, and he gets it.</summary>
+    [FromContent]
+    public void atoriNekoChumonAnimeStart() => Run(TakeOrder());
+
+    private void GuestTells(PuppetEntry entry, PuppetEvent told)
+    {
+        switch (told.Name)
+        {
+            case "starting_point":
+                orderAction();
+                break;
+            case "layerchange_on":
+                MRMob_man.Order = 14;
+                break;
+            case "layerchange_off":
+                MRMob_man.Order = 19;
+                break;
+        }
+    }
+
+    private void WaitressTells(PuppetEntry entry, PuppetEvent told)
+    {
+        switch (told.Name)
+        {
+            case "order_start":
+                skaMobu_man.Play(GuestClip("04"), loops: false);
+                break;
+            case "meal_start":
+                Play(skaMobu_man, GuestClip("05") + strFoodName, () =>
+                {
+                    bNekoFoodTake = true;
+                    iMob_manFoodActionNo = Meal.None;
+                });
+                break;
+            case "meal_end":
+                Clear(skaMobu_man);                     // what he has left on the table goes with him
+                break;
+            case "layerchange_on":
+                MRNeko.Order = 16;
+                break;
+            case "layerchange_off":
+                MRNeko.Order = 19;
+                break;
+        }
+    }
+
+    private string GuestClip(string number) => $"{iTableNo:00}_{number}";
+
+    /// <summary>A guest comes in, sits down and reads the menu.</summary>
+    private IEnumerator Arrive()
+    {
+        yield return Waits.Seconds(Between(MobManSpanTime_mini, MobManSpanTime_max));
+        skaMobu_man.Skin = OneOf(strSkinMob_Man);
+        SortTable();
+        goMob_man.Active = true;
+        iMob_manFoodActionNo = Meal.Seated;
+        skaMobu_man.Play(GuestClip("01"), loops: false, mixSeconds: 0f);
+        skaMobu_man.Then(GuestClip("02"), loops: false);
+    }
+
+    private IEnumerator Call()
+    {
+        yield return Waits.Seconds(Between(1f, 5f));
+        bFoodOrder = true;
+        skaMobu_man.Play(GuestClip("03"), loops: false);
+    }
+
+    /// <summary>Whoever has just served sees what is to be done next.</summary>
+    private void ServeNext()
+    {
+        if (bWaterWalk)
+            Wait(1f, ServeNext);
+        else if (bFoodOrder && iMob_manFoodActionNo != Meal.Ordering)
+            atoriNekoChumonAnimeStart();
+        else if (bNekoFoodTake && iMob_manFoodActionNo == Meal.None)
+            ClearTable();
+        else
+            Run(BringWater());
+    }
+
+    private IEnumerator BringWater()
+    {
+        if (iTableNo == 2 && !bFoodOrder && iMob_manFoodActionNo != Meal.Ordering)
+            SortTable();
+        yield return Waits.Seconds(Between(WaterSpanTime_mini, WaterSpanTime_max));
+        water_Action();
+    }
+
+    private IEnumerator TakeOrder()
+    {
+        yield return Waits.Seconds(Between(3f, 8f));
+        iMob_manFoodActionNo = Meal.Ordering;
+        SortTable();
+        bFoodOrder = false;
+        if (screenChara == skaNeko)
+            Send(skaAtori, $"dining_01_{iTableNo}", () => Run(BringDish()));
+        else
+            Send(skaNeko, $"dining01_{iTableNo}", () => Run(BringDish()));
+    }
+
+    /// <summary>穀雨 does that herself: the lid goes up, and somebody is impressed.</summary>
+    private IEnumerator BringDish()
+    {
+        yield return Waits.Seconds(Between(AtoriFoodCarrySpanMini, AtoriFoodCarrySpanMax));
+        strFoodName = OneOf(strFood);
+        Send(skaAtori, $"dining_02_{iTableNo}{strFoodName}", () =>
+        {
+            iMob_manFoodActionNo = Meal.Seated;
+            ServeNext();
+        });
+    }
+
+    /// <summary>小滿 eats what is left, and the next guest can come.</summary>
+    private void ClearTable()
+    {
+        if (iTableNo == 2)
+            SortTable();
+        Send(skaNeko, $"dining02_{iTableNo}{strFoodName}", () =>
+        {
+            bNekoFoodTake = false;
+            ServeNext();
+            Run(Arrive());
+        });
+    }
+
+    /// <summary>There is one apron: when one of them comes, the other one has gone.</summary>
+    private void Send(Puppet waitress, string clip, Action then)
+    {
+        Clear(waitress == skaAtori ? skaNeko : skaAtori);
+        screenChara = waitress;
+        Play(waitress, clip, then, mixSeconds: 0f);
+    }
+
+    /// <summary>Whoever is nearer to us is in front. At tables 2 and 3 that depends on why somebody goes there.</summary>
+    private void SortTable()
+    {
+        bool isServed = bFoodOrder || bNekoFoodTake;
+        MRTable.Order = 25;
+        (MRAtori.Order, MRNeko.Order, MRMob_man.Order) = iTableNo switch
+        {
+            2 when isServed => (16, bNekoFoodTake ? 19 : 16, 18),
+            2 => (20, 20, 16),
+            3 when isServed => (20, 20, 14),
+            4 => (20, 20, 27),
+            _ => (20, 20, 18),
+        };
+    }
+}

@@ -1,0 +1,109 @@
+namespace Game.MiniGame;
+
+/// <summary>The desk in the foyer: guests come in, wait in their own ways, sign, and get one of 23 keys. What pays is the goose on the till.</summary>
+public sealed class GA_front : GA_TimeJobBgBase
+{
+    private const string CallSound = "spine_minigame/minigame_front/call";
+
+    private static readonly (string, SpotSound)[] StaffSounds =
+    [
+        ("key", new SpotSound(0.2f, Path: "minigame_front/key_put")),
+        ("minigame_front/take_out", new SpotSound(0.2f)),
+        ("minigame_front/put_in", new SpotSound(0.2f)),
+        ("minigame_front/whistling1", new SpotSound(0.1f)),
+        ("minigame_front/whistling2", new SpotSound(0.1f)),
+    ];
+
+    private static readonly (string, SpotSound)[] GuestSounds =
+    [
+        ("minigame_front/key", new SpotSound(0.2f)),
+        ("minigame_front/key_put", new SpotSound(0.2f)),
+        ("minigame_front/writing", new SpotSound(0.6f)),
+    ];
+
+    // Set by the template
+    public GA_front_Mob[] goMob = [];
+    public Puppet skaManager = null!;
+    public Puppet skaNeko = null!;
+    public Puppet skaFront_Bg = null!;
+    public Puppet skaPrant_1 = null!;
+    public Puppet skaPrant_2 = null!;
+
+    private readonly Queue<GA_front_Mob> iReserveMobLlist = new();
+    private readonly Queue<int> iReservePlaceLlist = new();
+
+    /// <summary>小滿 has nobody before her.</summary>
+    public bool bNeko_OK { get; set; } = true;
+
+    /// <summary>大暑 has nobody before him, and works.</summary>
+    public bool bManager_OK { get; set; } = true;
+
+    protected override string Music => "bgm/minigame_bgm/help_front";
+
+    protected override (string, string) TapClips => ("front_tap", "front_stop");
+
+    protected override bool StaysWhenTapped => true;
+
+    /// <summary>As it was found, there is hardly a plant.</summary>
+    public override void changeSkinByPlaceLv(int iPlaceLv)
+    {
+        Dress(iPlaceLv, skaFront_Bg);
+        if (iPlaceLv > 1)
+            Dress(iPlaceLv, skaPrant_1, skaPrant_2);
+    }
+
+    /// <summary>Whoever comes next may stand there.</summary>
+    public void LeavePlace(int place) => iReservePlaceLlist.Enqueue(place);
+
+    /// <summary>He has his key. After all others he can come again.</summary>
+    public void Leave(GA_front_Mob guest) => iReserveMobLlist.Enqueue(guest);
+
+    protected override void BeginLife()
+    {
+        Listen(skaNeko, StaffSounds);
+        Listen(skaManager, StaffSounds);
+        foreach (GA_front_Mob guest in goMob)
+            Listen(guest.skaMob, GuestSounds);
+        GA_front_Mob[] guests = [.. goMob];
+        int[] places = [1, 2, 3, 4, 5, 6];
+        Chance.Shuffle(guests);
+        Chance.Shuffle(places);
+        Array.ForEach(guests, Leave);
+        Array.ForEach(places, LeavePlace);
+        CallNext();
+        skaNeko.Play("stop", loops: true);
+        BeginManager();
+    }
+
+    protected override void PlayTapAnimation_Stop(bool isFadeAnimation)
+    {
+        base.PlayTapAnimation_Stop(isFadeAnimation);
+        Hear(CallSound, new SpotSound(0.1f, Loops: true));
+    }
+
+    protected override void PlayTapAnimation_Tap()
+    {
+        base.PlayTapAnimation_Tap();
+        Silence(CallSound);
+    }
+
+    private void CallNext()
+    {
+        if (iReserveMobLlist.TryDequeue(out GA_front_Mob? guest))
+            guest.Come(iReservePlaceLlist.Dequeue());
+        Wait(Between(5f, 15f), CallNext);
+    }
+
+    /// <summary>Some evenings he does anything but work, and all of it is left to 小滿.</summary>
+    private void BeginManager()
+    {
+        float mood = Chance.NextSingle();
+        bManager_OK = mood >= 0.16f;
+        if (mood < 0.08f)
+            Doze("sabori1");
+        else
+            skaManager.Play(bManager_OK ? "stop" : "sabori3", loops: true);
+    }
+
+    private void Doze(string clip) => Play(skaManager, clip, () => Doze(Happens(0.8f) ? "sabori1" : "sabori2"));
+}
