@@ -19,6 +19,7 @@ public sealed class MapMakerTests : IDisposable
     [InlineData("<layer name=\"a\"><properties><property name=\"hide_when\">door:true\nlamp</property></properties></layer>", 2, "\"lamp\" is no condition")]
     [InlineData("<objectgroup name=\"a\"><properties><property name=\"tap_action\" value=\"Show:door\"/></properties></objectgroup>", 2, "\"Show:door\" is no action")]
     [InlineData("<layer name=\"a\"><properties><property name=\"moves\" value=\"turn 0:0 1\"/></properties></layer>", 2, "\"turn 0:0 1\" is no movement")]
+    [InlineData("<layer name=\"a\"><properties><property name=\"light\" value=\"red\"/></properties></layer>", 2, "\"red\" is no light")]
     [InlineData("\n<imagelayer name=\"a\"><image source=\"lamp.png\"/></imagelayer>", 3, "there is no picture \"bg/bg_room/default/lamp\" in the bundle bg_room")]
     public void AMistakeNamesFileAndLine(string text, int line, string reason)
     {

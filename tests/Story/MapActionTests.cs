@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Framework;
 using Game.Story;
 
@@ -16,6 +17,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
             Layer("layer visible=\"0\"", "pong", "", "show_when", "b:true", "auto_refresh", "", "showed_set", "a:true") +
             Layer("layer visible=\"0\"", "slow", "", "auto_tap_action", "wait:0.1") +
             Layer("layer visible=\"0\"", "late", "", "auto_tap_action", "sendmessage:late") +
+            Layer("layer", "night", "", "light", "#FF0000 1300") +
             Layer("layer", "runs", "")),
         ("zmbg_lamp", Layer("layer", "wick", "") + Layer("layer", "runs", "")),
         ("zmbg_wick", ""),
@@ -52,6 +54,23 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Equal(atOnce, Seen());
         Pass(seconds);
         Assert.Equal(then, Seen());
+    }
+
+    /// <summary>Beyond the line of light only red counts, and is as pale as paper.</summary>
+    [Theory]
+    [InlineData(1250f, "", false)]
+    [InlineData(1350f, "", true)]
+    [InlineData(1350f, "hide:night@fade:0.5", false)]
+    public void TheLightOfAPlaceFallsOnWhoeverStandsInIt(float x, string actions, bool isLit)
+    {
+        Show("bg_room");
+        Act(actions);
+        var person = new Node("Person") { Parent = Places._goBackgroundPanel };
+        person.WorldPosition = Vector2.Transform(new Vector2(x, -700f), Places.CurrentBackground!.ToWorld);
+        person.Add<LitByPlace>(lit => lit.Init(Places, person));
+        person.Add<WorldSprite>(sprite => sprite.Sprite = Assets.Sprite("ui/check"));
+        Pass(0.1f);
+        Assert.Equal(isLit, World.Renderer.List.Vertices.ToArray().Any(corner => corner.Tone == 2f));
     }
 
     [Fact]

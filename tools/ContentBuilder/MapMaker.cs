@@ -14,7 +14,7 @@ public sealed class MapMaker : IMaker
     private static readonly string[] OfEveryLayer =
     [
         "show_when", "hide_when", "showed_set", "hided_set", "auto_refresh", "auto_tap_action", "tap_chara", "tap_talkmenu_chara", "add_class", "add_spine",
-        "spine", "effect", "moves",
+        "spine", "effect", "moves", "light",
     ];
 
     /// <summary>The properties that the game reads, by the element that they belong to.</summary>
@@ -126,6 +126,8 @@ public sealed class MapMaker : IMaker
                     throw source.Fail(at, $"\"{line}\" is no condition; write a flag, \":\", and true or false");
                 if (name == "moves" && line.Trim() != "" && !LayerMotion.Knows(line.Trim()))
                     throw source.Fail(at, $"\"{line}\" is no movement; write one of {string.Join(", ", LayerMotion.Words)}, then \"time:value time:value …\"");
+                if (name == "light" && PlaceLight.Read(line) is null)
+                    throw source.Fail(at, $"\"{line}\" is no light; write its colour, \"#FF9A80\", and from which x on it falls if it does not fall everywhere");
                 if (name is "tap_action" or "auto_tap_action" && line != "" && new TmxActionData(line).Type == TmxActionType.none)
                     throw source.Fail(at, $"\"{line}\" is no action; there are {string.Join(", ", Enum.GetNames<TmxActionType>())}");
             }

@@ -36,5 +36,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
         return Byte(R * a) | (Byte(G * a) << 8) | (Byte(B * a) << 16) | (Byte(a) << 24);
     }
 
+    /// <summary>The bytes of a vertex on which this light falls.</summary>
+    internal uint On(uint premultiplied) =>
+        Byte((premultiplied & 255) / 255f * R) | (Byte(((premultiplied >> 8) & 255) / 255f * G) << 8) | (Byte(((premultiplied >> 16) & 255) / 255f * B) << 16)
+            | (premultiplied & 0xFF000000);
+
     private static uint Byte(float share) => (uint)(Math.Clamp(share, 0f, 1f) * 255f + 0.5f);
 }

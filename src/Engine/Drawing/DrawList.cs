@@ -75,6 +75,14 @@ public sealed class DrawList
             _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = quads - _commands[_commandCount - 1].FirstQuad };
     }
 
+    /// <summary>Lets a light of one colour fall on all quads since <paramref name="first"/>, and answers the tone that belongs to it.</summary>
+    internal float Light(int first, Color light)
+    {
+        foreach (ref Vertex vertex in _vertices.AsSpan(first * 4, (_quadCount - first) * 4))
+            vertex.Color = light.On(vertex.Color);
+        return light.R >= light.G && light.R >= light.B ? 2f : light.G >= light.B ? 3f : 4f;
+    }
+
     /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
     internal void Finish(int first, in Rect clip, float tone, Camera? camera)
     {

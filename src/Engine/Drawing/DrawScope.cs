@@ -11,6 +11,11 @@ public struct DrawScope
     /// <summary>From 0, all colours, to 1, none.</summary>
     public float Grey;
 
+    /// <summary>
+    /// A light of one colour; clear for the usual one. What has that colour is as pale in it as paper, so that nobody can tell them apart.
+    /// </summary>
+    public Color Light;
+
     /// <summary>What lies outside is not seen and takes no taps.</summary>
     public Rect Clip;
 

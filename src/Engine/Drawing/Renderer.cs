@@ -235,6 +235,8 @@ public sealed class Renderer
             List.Cut(first);
         }
         float tone = graphic.White > 0f ? -graphic.White : 1f - (1f - scope.Grey) * (1f - graphic.Grey);
+        if (scope.Light.A > 0f)
+            tone = List.Light(first, scope.Light);
         List.Finish(first, scope.Clip, tone, camera);
     }
 

@@ -11,7 +11,10 @@ public struct Vertex
     public Vector2 Place;
     public uint Color;
 
-    /// <summary>At 0 the colours stay as they are; up to 1 they turn grey, down to -1 white. The alpha stays.</summary>
+    /// <summary>
+    /// At 0 the colours stay as they are; up to 1 they turn grey, down to -1 white. At 2 only the red of the picture counts, at 3 the green, at 4 the
+    /// blue. The alpha stays.
+    /// </summary>
     public float Tone;
 
     /// <summary>The visible rectangle: left, bottom, right, top, in design units as the position.</summary>

@@ -41,7 +41,9 @@ void main()
         discard;
     vec4 texel = texture(picture, kind == 7 ? rippled() : inTexture);
     vec4 colour = texel * tint;
-    if (toneOfAll > 0.0)
+    if (toneOfAll >= 2.0)
+        colour = vec4(vec3(texel[int(toneOfAll) - 2]), texel.a) * tint;
+    else if (toneOfAll > 0.0)
         colour.rgb = mix(colour.rgb, vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), toneOfAll);
     else if (toneOfAll < 0.0)
         colour.rgb = mix(colour.rgb, vec3(colour.a), -toneOfAll);

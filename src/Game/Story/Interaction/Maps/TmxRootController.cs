@@ -37,6 +37,9 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
 
     public GameBackgroundData BackgroundData { get; private set; }
 
+    /// <summary>What its layers let fall on people, from back to front.</summary>
+    public List<PlaceLight> Lights { get; } = [];
+
     /// <summary>The folder of the map, from which its pictures are found.</summary>
     public string _ResourceDir { get; private set; } = "";
 

@@ -15,6 +15,8 @@ public sealed partial class TmxUtility
             Node.AddByName(name);
         if (Properties.TryGetValue("moves", out string? moves))
             Node.Add<LayerMotion>().Init(moves);
+        if (tmxType == TmxRootType.Background && Properties.TryGetValue("light", out string? light))
+            rootObject.Get<TmxRootController>()!.Lights.Add(Node.Add<PlaceLight>(made => made.Init(light)));
         if (Properties.TryGetValue("add_spine", out string? own))
             AddSpine(own.Split('@'));
         if (_SceneManager is not null && Properties.TryGetValue("spine", out string? shared))
@@ -45,6 +47,8 @@ public sealed partial class TmxUtility
         foreach (Puppet puppet in made.GetAllBelow<Puppet>(includeHidden: true))
         {
             scene.VibrationController.Follow(puppet);
+            if (tmxType == TmxRootType.Background)
+                puppet.Node.Add<LitByPlace>(lit => lit.Init(scene.BackgroundController, puppet.Node));
             if (parts.Length > 1)
                 puppet.Play(parts[1], loops: parts.ElementAtOrDefault(2) == "loop");
         }

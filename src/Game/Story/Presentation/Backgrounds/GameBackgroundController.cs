@@ -120,6 +120,20 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         DictCharacterInBackground.Add(group);
     }
 
+    /// <summary>The light in which somebody stands at this x of the screen; clear for the usual one. The front-most counts.</summary>
+    public Color LightAt(float x)
+    {
+        Color light = default;
+        if (CurrentBackground?.Get<TmxRootController>() is not { } place)
+            return light;
+        foreach (PlaceLight one in place.Lights)
+        {
+            if (one.At(x) is { A: > 0f } falling)
+                light = falling;
+        }
+        return light;
+    }
+
     /// <summary>Lets the people of the places come or go, and the ways out with them.</summary>
     public void ActiveBackgroundCharacter(bool isShown)
     {

@@ -105,7 +105,10 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
             shadow.AnchoredPosition = ShadowPlace;
         }
         if (Create(standing.Number, place) is { } person)
+        {
+            person.Get<LitByPlace>()!.Init(SceneManager.BackgroundController, front);
             Puppeteer(person).setAnim(standing.Face);
+        }
     }
 
     /// <summary>The next row lets everybody come anew.</summary>
@@ -256,8 +259,10 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     {
         string template = StandingRules.TemplateOf(number);
         Node? person = AssetBundleLoader.Load<Template>("chara", $"Chara/{template}/{template}")?.Create(panel);
-        if (person is not null)
-            Puppeteer(person).changeSkin(number);
+        if (person is null)
+            return null;
+        person.Add<LitByPlace>(lit => lit.Init(SceneManager.BackgroundController, person));
+        Puppeteer(person).changeSkin(number);
         return person;
     }
 

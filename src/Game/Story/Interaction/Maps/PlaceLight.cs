@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>
+/// A light of one colour that falls on people while a layer of the place is seen. The layer's property "light" gives the colour, and from which x of
+/// the map on: "#FF9A80 1240".
+/// </summary>
+public sealed class PlaceLight : Component
+{
+    private Color _color;
+    private float _from;
+
+    public static (Color Color, float From)? Read(string text) => text.Split(' ') switch
+    {
+        [var name] when Color.TryParse(name, out Color everywhere) => (everywhere, float.NegativeInfinity),
+        [var name, var x] when Color.TryParse(name, out Color color) && float.TryParse(x, CultureInfo.InvariantCulture, out float from) => (color, from),
+        _ => null,
+    };
+
+    public void Init(string text) => (_color, _from) = Read(text) ?? default;
+
+    /// <summary>Its colour, if it is on and reaches somebody at this x of the screen; else clear.</summary>
+    public Color At(float x) =>
+        Node.ActiveInTree && Node.Get<Presence>() is not { IsLeaving: true } && (float.IsInfinity(_from) || x >= OnScreen(_from)) ? _color : default;
+
+    /// <summary>The layers of a map begin at its left edge.</summary>
+    private float OnScreen(float x) => Vector2.Transform(new Vector2(x, 0f), Node.Parent!.ToWorld).X;
+}
+
+/// <summary>Stands in the light of the place that is shown.</summary>
+public sealed class LitByPlace : Component, IDrawScope
+{
+    private GameBackgroundController _places = null!;
+    private Node _somebody = null!;
+
+    /// <param name="somebody">Where he stands counts: his portrait may hang elsewhere.</param>
+    public void Init(GameBackgroundController places, Node somebody) => (_places, _somebody) = (places, somebody);
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        if (_somebody.Exists())
+            scope.Light = _places.LightAt(_somebody.WorldPosition.X);
+    }
+}
