@@ -29,6 +29,19 @@ public sealed class StartTests : IDisposable
         Assert.InRange(Clock.RealTime, 0.8, 0.9);
     }
 
+    /// <summary>Keys come back, and the time is asked for, as long as the game runs.</summary>
+    [Fact]
+    public void AllThatTheStartMakesStays()
+    {
+        using World world = GameStart.Begin(new PlayOptions { Headless = true });
+        Frame(world);
+        List<Component> made = [.. Tree.All<Component>()];
+        while (Scenes.Active != "Title")
+            Frame(world);
+        Frame(world);
+        Assert.Equal([nameof(InitScene), nameof(TitleFigures)], made.Where(part => !part.Exists()).Select(part => part.GetType().Name));
+    }
+
     /// <summary>Very wide and very narrow windows have bars.</summary>
     [Theory]
     [InlineData(1389, 642, 0, 0)]

@@ -15,6 +15,7 @@ public sealed class NTPTime : ExtendedBehaviour
 {
     public const int MAX_RETRY_COUNT = 100;
 
+    private static readonly Only<NTPTime> One = new();
     private static readonly PerWorld<State> Here = new(() => new State());
 
     private Routine? _try;
@@ -53,6 +54,8 @@ public sealed class NTPTime : ExtendedBehaviour
         }
         action?.Invoke();
     }
+
+    protected override void OnCreated() => One.Claim(this);
 
     protected override void OnStart()
     {

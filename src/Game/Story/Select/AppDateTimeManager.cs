@@ -8,6 +8,7 @@ namespace Game.Story;
 /// <summary>Watches the trusted time, whatever scene is open, and brings back the story keys that are due.</summary>
 public sealed class AppDateTimeManager : ExtendedBehaviour
 {
+    private static readonly Only<AppDateTimeManager> One = new();
     private static readonly PerWorld<(DateTime? Due, int TimeKeys)> Here = new();
 
     private bool _knowsTime;
@@ -40,6 +41,8 @@ public sealed class AppDateTimeManager : ExtendedBehaviour
         StoryKeyManager.StoryKeyUpdate_Time(now, 0, report: true);
         SetRecoveryTime();
     }
+
+    protected override void OnCreated() => One.Claim(this);
 
     protected override void OnStart() => StoryKeyManager.StoryKeyInit_Time();
 
