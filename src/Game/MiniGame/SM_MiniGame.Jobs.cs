@@ -8,7 +8,6 @@ namespace Game.MiniGame;
 public sealed partial class SM_MiniGame
 {
     private const int JobsAreDone = 4;
-    private static readonly JobSpot[] Spots = [JobSpot.dining, JobSpot.kitchen, JobSpot.lobby, JobSpot.bar];
 
     /// <summary>What can be found at each place, by its name.</summary>
     public Dictionary<string, List<TimeJobGame_CollectionData>> CSV_CollectionData { get; private set; } = [];
@@ -122,6 +121,6 @@ public sealed partial class SM_MiniGame
     private static Dictionary<string, List<T>> BySpot<T>(string sheet) where T : TimeJobGame_ID, new()
     {
         List<T> rows = TextLoader.Load<T>("minigame", sheet);
-        return Spots.Select(SM_MiniGameEx.ToStringFromEnum).ToDictionary(spot => spot, spot => rows.FindAll(row => row.ID.StartsWith(spot, StringComparison.Ordinal)));
+        return SM_MiniGameEx.Spots.Select(SM_MiniGameEx.ToStringFromEnum).ToDictionary(spot => spot, spot => rows.FindAll(row => row.ID.StartsWith(spot, StringComparison.Ordinal)));
     }
 }

@@ -30,6 +30,7 @@ public sealed partial class SM_MiniGame : SceneBaseManager
             header.SetHeaderTitleWorks("", "");
             header.AddBackAction = () => MoveTo(SceneName.Home);
         }
+        LoadItemData();
         CSV_UI = TextLoader.LoadToDictionary("minigame", "MiniGame_UI");
         CSV_RankUpReward = TextLoader.LoadToDictionary("minigame", "MiniGame_RankUpReward");
         PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX, autoSync: true);      // the first lessons go on without it
