@@ -1,4 +1,3 @@
-using Game.Engagement;
 using Game.Framework;
 using Game.Shop;
 using Game.Story;
@@ -48,7 +47,7 @@ public sealed class StockTests : InterfaceTest
     {
         if (last is not null)
             PPManager.SetString(PPKey.string_DailyItem_ResetDate, last);
-        Assert.Equal(expected, MissionManager.CheckResetDate(PPKey.string_DailyItem_ResetDate, Noon.Date.AddHours(hour)));
+        Assert.Equal(expected, GameDay.CheckResetDate(PPKey.string_DailyItem_ResetDate, Noon.Date.AddHours(hour)));
     }
 
     [Fact]
@@ -60,7 +59,11 @@ public sealed class StockTests : InterfaceTest
         PurchaseManager.Create_StoreDataJson([key, oil, once], sync: false);
         foreach (ShopData row in (ShopData[])[key, oil, once])
             Shop.Inventory_Reduction(row, 1);
-        Shop.DateChange_InventoryReset();
+        GameDay.Begin(Noon);
+        Shop.Inventory_Reduction(oil, 1);
+        GameDay.Begin(Noon.AddHours(16));
+        Assert.Equal((1, false), Stock(oil));
+        GameDay.Begin(Noon.AddHours(17));
         Assert.Equal((3, true), Stock(key));
         Assert.Equal((2, false), Stock(oil));
         Assert.Equal((0, false), Stock(once));

@@ -56,13 +56,13 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
     /// <summary>Looks for all marks as soon as the time is known.</summary>
     public IEnumerator NTPEvent()
     {
-        yield return Waits.Until(() => NTPTime.NowTime is not null);
+        yield return Waits.Until(() => TrustedNow.Value is not null);
         ChangeUI_Attention();
     }
 
     public void ChangeUI_Attention()
     {
-        if (NTPTime.NowTime is not { } now)
+        if (TrustedNow.Value is not { } now)
             return;
         Mark(goAttention_work, () => isEnd_work(now));
         Mark(goAttention_assist, () => isEnd_assist(now));

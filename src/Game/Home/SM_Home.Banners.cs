@@ -11,15 +11,6 @@ public sealed partial class SM_Home
     private void HomeBannerCheck()
     {
         List<HomeBannerData> all = TextLoader.Load<HomeBannerData>("home", "Zuv_Home_Banner");
-        if (NTPTimeManager.Instance is { } time)
-            time.GetNow(now => Show(now ?? Clock.Date), forceGet: false);
-        else
-            Show(Clock.Date);
-
-        void Show(DateTime now)
-        {
-            if (this.Exists())
-                Banners.SetData(HomeBannerData.Worth(all, now));
-        }
+        Run(TrustedNow.Read(now => Banners.SetData(HomeBannerData.Worth(all, now ?? Clock.Date)), forceGet: false));
     }
 }

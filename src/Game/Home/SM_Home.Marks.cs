@@ -29,23 +29,18 @@ public sealed partial class SM_Home
         Mark("MissionButton").Active = MissionManager.Instance!.ExistsAchievedList();
     }
 
-    /// <summary>Whether the shop and the exchange have something new. A new day fills their shelves first.</summary>
+    /// <summary>Whether the shop and the exchange have something new.</summary>
     private void Check_ShopAttention()
     {
         if (AWS_APIManager.GetUserID() == "")
             return;
-        NTPTimeManager.Instance?.GetNow(time =>
+        Run(TrustedNow.Read(time =>
         {
-            if (time is not { } now || !this.Exists() || PurchaseManager.Instance is not { } shop)
+            if (time is not { } now || PurchaseManager.Instance is not { } shop)
                 return;
-            if (MissionManager.CheckResetDate(PPKey.string_DailyItem_ResetDate, now))
-            {
-                PPManager.SetDataTime(PPKey.string_DailyItem_ResetDate, now, autoSave: true, autoSync: true);
-                shop.DateChange_InventoryReset();
-            }
             Mark("Sidebtn_shop").Active = shop.Check_HomeAttentionPoint(Shop_Mode.Details_Purchase, now);
             Mark("Sidebtn_trade").Active = shop.Check_HomeAttentionPoint(Shop_Mode.Details_Exchange, now);
-        }, forceGet: false);
+        }, forceGet: false));
     }
 
     private Node Mark(string button) => goTopLeftBtns.Part($"{button}/common_attention");

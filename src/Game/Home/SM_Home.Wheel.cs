@@ -31,7 +31,7 @@ public sealed partial class SM_Home
     private IEnumerator IEnumerator_RouletteAttention()
     {
         yield return WaitForInternetAndNTPtime();
-        if (NTPTimeManager.Instance?.Date is { } now)
+        if (TrustedNow.Value is { } now)
             RouletteRecord.Check(now);
         Interface.Part("mainbtn_roulette/Attention_Roulette").Active = RouletteRecord.IsFree;
     }

@@ -57,6 +57,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Gallery.StillData room = ChosenRoom();
         Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => Open(room, music), [room.SysName, $"bgm_{music.SysName}", "bg_spine"]);
         Check_ShopAttention();
+        GameDay.Begun += Check_ShopAttention;
         MissionManager.Instance?.InitStartManager();
         Run(ShowMissionAttention());
         Check_RouletteAttention();
@@ -74,6 +75,8 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         PPManager.isPauseEs3Save = true;
         TapDisable();
     }
+
+    protected override void OnDestroyed() => GameDay.Begun -= Check_ShopAttention;
 
     protected override void OnStart()
     {

@@ -119,7 +119,7 @@ public sealed partial class PurchaseManager
     private IEnumerator OfferFromNow(ShopData row)
     {
         yield return Waits.Until(() => NTPTime.WaitStatus != NTPStatus.Waitting);
-        if (NTPTime.NowTime is not { } now || StoreData_Json.Of(row) is not { SaleLimitDates: "" } stock)
+        if (TrustedNow.Value is not { } now || StoreData_Json.Of(row) is not { SaleLimitDates: "" } stock)
             yield break;                                // the next level tries again
         stock.OfferedSince = now;
         stock.Save(row, sync: true);

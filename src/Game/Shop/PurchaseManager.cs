@@ -128,6 +128,7 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
             return;
         MaintenanceChecker.OffersExtended += AddItemLimitTime;
         MaintenanceChecker.OffersExtended += AddItemLimitTimeForLimitedStorykey;
+        GameDay.EachDay(PPKey.string_DailyItem_ResetDate, DateChange_InventoryReset);
         UserInfoManager.RankUpSaved += _ => SetAllAchieveLvDateTime();
     }
 

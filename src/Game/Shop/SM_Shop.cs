@@ -1,7 +1,5 @@
-using System.Collections;
 using System.Globalization;
 using Game.App;
-using Game.Engagement;
 using Game.Framework;
 using Game.Home;
 using Game.Ui;
@@ -42,7 +40,7 @@ public sealed class SM_Shop : SceneBaseManager
         Show_ShopMenu();
         HomeSettingManager.Instance?.Init_Start();
         Enter();
-        Run(CheckDayChanged());
+        GameDay.Begun += List.Rebuild;
     }
 
     /// <summary>The two sides of the stall have names of their own.</summary>
@@ -61,6 +59,8 @@ public sealed class SM_Shop : SceneBaseManager
         TapDisable();
     }
 
+    protected override void OnDestroyed() => GameDay.Begun -= List.Rebuild;
+
     /// <summary>Opens on the tab for which somebody has asked; the next visit begins with the first one.</summary>
     private void Show_ShopMenu()
     {
@@ -74,20 +74,6 @@ public sealed class SM_Shop : SceneBaseManager
         float place = Goods.AnchoredPosition.X;
         Goods.MoveXTo(place, Tween.Scaled(EnterSeconds)).From(place + EnterWay).Delay(Tween.Scaled(EnterDelay));
         Goods.FadeTo(1f, Tween.Scaled(EnterSeconds)).Delay(Tween.Scaled(EnterDelay));
-    }
-
-    /// <summary>What is sold by the day is there again, once a day.</summary>
-    private IEnumerator CheckDayChanged()
-    {
-        if (PPManager.GetString(PPKey.string_USER_ID) == "")
-            yield break;
-        DateTime? time = null;
-        yield return TrustedNow.Read(now => time = now, forceGet: false);
-        if (time is not { } today || !MissionManager.CheckResetDate(PPKey.string_DailyItem_ResetDate, today))
-            yield break;
-        PPManager.SetDataTime(PPKey.string_DailyItem_ResetDate, today, autoSync: true);
-        PurchaseManager.Instance!.DateChange_InventoryReset();
-        List.Rebuild();
     }
 
     private void ShowPage(string title, string address)

@@ -10,7 +10,7 @@ public enum NTPStatus
     Timeout = 99,
 }
 
-/// <summary>The trusted time for all who read it without waiting: this component fetches it again and again until it has it.</summary>
+/// <summary>Keeps <see cref="TrustedNow"/> for all who read it without waiting: this component fetches the time again and again until it has it.</summary>
 public sealed class NTPTime : ExtendedBehaviour
 {
     public const int MAX_RETRY_COUNT = 100;
@@ -20,14 +20,14 @@ public sealed class NTPTime : ExtendedBehaviour
 
     private Routine? _try;
 
-    public static DateTime? NowTime => Here.Value.Now?.AddSeconds(Clock.RealTime - Here.Value.ReadAt);
+    public static DateTime? NowTime => TrustedNow.Value;
 
     public static NTPStatus WaitStatus => Here.Value.Status;
 
     /// <summary>Forgets the time, and all tries with it.</summary>
     public static void ReacquisitionOfNowTime()
     {
-        Here.Value.Now = null;
+        TrustedNow.Keep(null);
         Here.Value.IsTrying = false;
         Here.Value.Status = NTPStatus.Waitting;
         Here.Value.Tries = 0;
@@ -73,7 +73,7 @@ public sealed class NTPTime : ExtendedBehaviour
     protected override void OnUpdate(float delta)
     {
         State here = Here.Value;
-        if (here.Now is not null || here.IsTrying)
+        if (NowTime is not null || here.IsTrying)
             return;
         here.IsTrying = true;
         if (here.Tries > MAX_RETRY_COUNT)
@@ -110,8 +110,7 @@ public sealed class NTPTime : ExtendedBehaviour
         {
             if (time is not null)
             {
-                here.Now = time;
-                here.ReadAt = Clock.RealTime;
+                TrustedNow.Keep(time);
                 here.Status = NTPStatus.Success;
             }
             here.IsTrying = false;
@@ -121,10 +120,6 @@ public sealed class NTPTime : ExtendedBehaviour
 
     private sealed class State
     {
-        public DateTime? Now { get; set; }
-
-        public double ReadAt { get; set; }
-
         public NTPStatus Status { get; set; }
 
         public bool IsTrying { get; set; }

@@ -1,4 +1,5 @@
 using Game.Story;
+using Game.Ui;
 
 namespace Game.App;
 
@@ -10,7 +11,7 @@ public sealed class Header_StoryKey : ExtendedBehaviour
     // Set by the template
     public Text text_Value = null!;
     public Node trfTickets = null!;
-    public Text text_TimeValue = null!;
+    public Countdown text_TimeValue = null!;
 
     private EasyTimer? Refreshimer;
 
@@ -27,17 +28,17 @@ public sealed class Header_StoryKey : ExtendedBehaviour
     {
         for (int i = 1; i <= Lamps; i++)
             trfTickets.Part<Toggle>($"Gage_{i}").IsOn = AppDateTimeManager.StoryTimeKeyValue >= i;
-        ShowTime(AppDateTimeManager.GetRecoveryTime());
+        ShowTime(AppDateTimeManager.StoryKeyRecoveryTime);
     }
 
-    protected override void OnCreated() => ShowTime("");
+    protected override void OnCreated() => ShowTime(null);
 
     protected override void OnUpdate(float delta) => Refreshimer?.Update_RealTime();
 
     /// <summary>Without a time the lamps have the height to themselves.</summary>
-    private void ShowTime(string text)
+    private void ShowTime(DateTime? due)
     {
-        text_TimeValue.Value = text;
-        text_TimeValue.Node.Active = text != "";
+        text_TimeValue.End = due;
+        text_TimeValue.Node.Active = text_TimeValue.Left is not null;
     }
 }

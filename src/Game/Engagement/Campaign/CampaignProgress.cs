@@ -38,19 +38,12 @@ public readonly record struct CampaignProgress(int Days, string? Record)
             return CampaignState.Due;
         if (LastGift(start, end) is not { } last)
             return CampaignState.DueAnew;
-        return now < NextTurn(last) ? CampaignState.Given : CampaignState.Due;
+        return now < GameDay.NextTurn(last) ? CampaignState.Given : CampaignState.Due;
     }
 
     /// <summary>The player has had a gift: the one of this day, counted from 0.</summary>
     public static CampaignProgress After(int day, CampaignData campaign, DateTime now) =>
         new(day + 1, $"{TextOf(campaign.Start!.Value)}@{TextOf(campaign.End!.Value)}@{TextOf(now)}");
-
-    /// <summary>The first turn of the game's day after a moment.</summary>
-    public static DateTime NextTurn(DateTime after)
-    {
-        DateTime turn = after.Date.AddHours(GlobalData.DayChangeTime);
-        return after < turn ? turn : turn.AddDays(1);
-    }
 
     public static string TextOf(DateTime date) => date.ToString(DateText, CultureInfo.InvariantCulture);
 

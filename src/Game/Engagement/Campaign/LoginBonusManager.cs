@@ -114,7 +114,7 @@ public static class LoginBonusManager
             PPManager.SetString(LastBonus, CampaignProgress.TextOf(now), autoSync: true);
             return false;
         }
-        if (now < CampaignProgress.NextTurn(last))
+        if (now < GameDay.NextTurn(last))
             return false;
         _LoginCheck = false;
         return true;

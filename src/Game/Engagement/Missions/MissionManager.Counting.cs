@@ -12,7 +12,7 @@ public sealed partial class MissionManager
 
     private bool _isTurning;
 
-    /// <summary>Begins a new day's missions when the day has turned. The work happens later.</summary>
+    /// <summary>Begins a new day for a player who is aboard, when one has dawned. The work happens later.</summary>
     public static void CheckDayChanged()
     {
         if (Instance is { _isTurning: false } missions && AWS_APIManager.GetUserID() != "" && LoginBonusManager._LoginCheck)
@@ -32,9 +32,6 @@ public sealed partial class MissionManager
         }
     }
 
-    /// <summary>Whether a day has begun, at five in the morning, since the time saved under this key. It has when none is saved.</summary>
-    public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= CampaignProgress.NextTurn(last);
-
     private static void CountItem(string itemId, int count)
     {
         if (itemId == AppItemKey.appitem_gingerale_candy)
@@ -51,10 +48,8 @@ public sealed partial class MissionManager
             DateTime? time = null;
             yield return TrustedNow.Read(now => time = now, forceGet: false);
             yield return Waits.Until(() => IsLoaded);
-            if (time is not { } now || !CheckResetDate(PPKey.string_DailyMission_ResetDate, now))
-                yield break;
-            PPManager.TogetherForGood(() => BeginDay(now));
-            InitStartManager();
+            if (time is { } now)
+                GameDay.Begin(now);
         }
         finally
         {
@@ -62,8 +57,7 @@ public sealed partial class MissionManager
         }
     }
 
-    /// <summary>All of a morning is saved at once: whoever is cut short in it has it once more.</summary>
-    private void BeginDay(DateTime now)
+    private void BeginDay()
     {
         PPManager.SetInt(PPKey.int_TapJob_AutoEnergyChargeCount, 0);
         PPManager.SetInt(PPKey.int_TapJob_AutoModeElapsedSeconds, 0);
@@ -76,6 +70,5 @@ public sealed partial class MissionManager
         }
         PPManager.SetInt(PPKey.int_Mission_Daily_Login, 1);
         PPManager.SetInt(PPKey.int_Mission_Login, PPManager.GetInt(PPKey.int_Mission_Login) + 1);
-        PPManager.SetDataTime(PPKey.string_DailyMission_ResetDate, now);
     }
 }

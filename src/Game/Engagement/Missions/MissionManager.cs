@@ -119,6 +119,8 @@ public sealed partial class MissionManager : ExtendedBehaviour
         if (!One.Claim(this))
             return;
         AppItemMnager.ItemUsed += CountItem;
+        GameDay.EachDay(PPKey.string_DailyMission_ResetDate, BeginDay);
+        GameDay.Begun += InitStartManager;
         int missing = Sheets.Length;
         foreach ((string tag, string sheet) in Sheets)
             TextLoader.AlwaysCaches(tag, sheet, () =>

@@ -155,6 +155,6 @@ public sealed class SM_Mission : SceneBaseManager
         _DeadlineDate.Node.Active = _NowType == enumMissionType.Daily && PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is not null;
         if (PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is { } begun)
             _DeadlineDate.Value = Missions.GetUIText("App_Mission_Deadline")
-                + CampaignProgress.NextTurn(begun).AddMinutes(-1).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+                + GameDay.NextTurn(begun).AddMinutes(-1).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
     }
 }

@@ -1,4 +1,6 @@
 using Game.App;
+using Game.Framework;
+using Game.Ui;
 
 namespace Game.Engagement;
 
@@ -6,26 +8,21 @@ namespace Game.Engagement;
 public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 {
     /// <summary>So long after the end of the half day everybody agrees that it is over.</summary>
-    private const double MarginSeconds = 0.1;
+    private static readonly TimeSpan Margin = TimeSpan.FromSeconds(0.1);
 
     // Set by the template
-    public Text uit = null!;
-    public Text CoveredTime = null!;
+    public Countdown uit = null!;
+    public Countdown CoveredTime = null!;
     public Roulette_Mng RM = null!;
 
     private bool bInvokeOn;
-    private double _end;
-    private int _shownSeconds = -1;
-
-    /// <summary>Time left until the half day ends.</summary>
-    private TimeSpan ts => TimeSpan.FromSeconds(Math.Max(0.0, _end - Clock.RealTime));
 
     /// <summary>Looks whether a new half day has begun, and counts down to the next.</summary>
     public void timeCheckPre() => CheckInternetAndNTPtime(time =>
     {
         if (time is not { } now)
             return;
-        _end = Clock.RealTime + (RouletteRecord.EndOfHalfDay(now) - now).TotalSeconds;
+        uit.End = CoveredTime.End = RouletteRecord.EndOfHalfDay(now);
         bInvokeOn = true;
         if (RM.IsBusy)
             return;                                     // it asks again when its windows have closed
@@ -37,15 +34,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnUpdate(float delta)
     {
-        if (!bInvokeOn)
-            return;
-        int seconds = (int)Math.Ceiling(ts.TotalSeconds);
-        if (seconds != _shownSeconds)
-        {
-            _shownSeconds = seconds;
-            uit.Value = CoveredTime.Value = $@"{TimeSpan.FromSeconds(seconds):hh\:mm\:ss}";
-        }
-        if (Clock.RealTime < _end + MarginSeconds)
+        if (!bInvokeOn || !(TrustedNow.Value >= uit.End + Margin))
             return;
         bInvokeOn = false;
         RM.resetRoulletTimeCount0();

@@ -2,9 +2,14 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>The trusted time as a step of a routine.</summary>
+/// <summary>The trusted time: as it is known, or as a step of a routine that waits for it.</summary>
 public static class TrustedNow
 {
+    private static readonly PerWorld<(DateTime Time, double ReadAt)?> Reading = new();
+
+    /// <summary>None while nobody has told it, as in the first moments of the game and after a pause.</summary>
+    public static DateTime? Value => Reading.Value is { } read ? read.Time.AddSeconds(Clock.RealTime - read.ReadAt) : null;
+
     /// <summary>Waits for the answer; none when there is no time.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
     {
@@ -19,4 +24,7 @@ public static class TrustedNow
             then(time);
         }, forceGet));
     }
+
+    /// <summary>From now on it is this; none forgets it.</summary>
+    internal static void Keep(DateTime? time) => Reading.Value = time is { } now ? (now, Clock.RealTime) : null;
 }

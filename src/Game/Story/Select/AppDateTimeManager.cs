@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
@@ -25,18 +24,9 @@ public sealed class AppDateTimeManager : ExtendedBehaviour
         Here.Value = (new KeyRefill(record.TimeKey, record.TimeCount.ToDateTimeFormat(PPManager.DateText)).Due, record.TimeKey);
     }
 
-    /// <summary>The countdown; empty when nothing is awaited or the time is not known.</summary>
-    public static string GetRecoveryTime()
-    {
-        if (NTPTime.NowTime is not { } now || StoryKeyRecoveryTime is not { } due)
-            return "";
-        TimeSpan left = due > now ? due - now : TimeSpan.Zero;
-        return string.Create(CultureInfo.InvariantCulture, $"倒數:{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
-    }
-
     public static void CheckTheStoryKeyTime()
     {
-        if (NTPTime.NowTime is not { } now || StoryKeyRecoveryTime is not { } due || now <= due)
+        if (TrustedNow.Value is not { } now || StoryKeyRecoveryTime is not { } due || now <= due)
             return;
         StoryKeyManager.StoryKeyUpdate_Time(now, 0, report: true);
         SetRecoveryTime();
@@ -48,7 +38,7 @@ public sealed class AppDateTimeManager : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        if (!_knowsTime && NTPTime.NowTime is not null)
+        if (!_knowsTime && TrustedNow.Value is not null)
         {
             _knowsTime = true;
             SetRecoveryTime();
