@@ -40,7 +40,7 @@ public sealed class SM_Shop : SceneBaseManager
         Show_ShopMenu();
         HomeSettingManager.Instance?.Init_Start();
         Enter();
-        GameDay.Begun += List.Rebuild;
+        GameDay.Begun += ShowNewDay;
     }
 
     /// <summary>The two sides of the stall have names of their own.</summary>
@@ -59,7 +59,7 @@ public sealed class SM_Shop : SceneBaseManager
         TapDisable();
     }
 
-    protected override void OnDestroyed() => GameDay.Begun -= List.Rebuild;
+    protected override void OnDestroyed() => GameDay.Begun -= ShowNewDay;
 
     /// <summary>Opens on the tab for which somebody has asked; the next visit begins with the first one.</summary>
     private void Show_ShopMenu()
@@ -75,6 +75,9 @@ public sealed class SM_Shop : SceneBaseManager
         Goods.MoveXTo(place, Tween.Scaled(EnterSeconds)).From(place + EnterWay).Delay(Tween.Scaled(EnterDelay));
         Goods.FadeTo(1f, Tween.Scaled(EnterSeconds)).Delay(Tween.Scaled(EnterDelay));
     }
+
+    /// <summary>What is sold by the day is there again.</summary>
+    private void ShowNewDay() => List.Rebuild();
 
     private void ShowPage(string title, string address)
     {

@@ -261,7 +261,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         Node? person = AssetBundleLoader.Load<Template>("chara", $"Chara/{template}/{template}")?.Create(panel);
         if (person is null)
             return null;
-        person.Add<LitByPlace>(lit => lit.Init(SceneManager.BackgroundController, person));
+        if (SceneManager.Exists())                      // people stand in the foyer, too
+            person.Add<LitByPlace>(lit => lit.Init(SceneManager.BackgroundController, person));
         Puppeteer(person).changeSkin(number);
         return person;
     }
