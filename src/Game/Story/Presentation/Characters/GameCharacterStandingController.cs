@@ -261,11 +261,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         Node? person = AssetBundleLoader.Load<Template>("chara", $"Chara/{template}/{template}")?.Create(panel);
         if (person is null)
             return null;
-<<<<<<< Updated upstream
         if (SceneManager.Exists())                      // people stand in the foyer, too
-=======
-        if (SceneManager.Exists())                          // in the foyer there is no story
->>>>>>> Stashed changes
             person.Add<LitByPlace>(lit => lit.Init(SceneManager.BackgroundController, person));
         Puppeteer(person).changeSkin(number);
         return person;
