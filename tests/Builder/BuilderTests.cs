@@ -51,6 +51,20 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(newer, File.ReadAllBytes(path));
     }
 
+    /// <summary>Who changes a text does not wait for the textures around it.</summary>
+    [Fact]
+    public void PicturesThatLieAlreadyComeOutTheSame()
+    {
+        _content.With("art/kit.svg", Drawing).With("art/kit.sprites", "plate plate_40x20").With("art/other.svg", Drawing).With("tables/a.tsv", "1").Build();
+        Assert.Empty(_content.With("tables/a.tsv", "2").Build().Problems);
+        string bundle = Builder.BundlePath(_content.Built, Bundle.BuiltIn);
+        byte[] quick = File.ReadAllBytes(bundle);
+        Directory.Delete(Path.Combine(_content.Built, "cache"), recursive: true);
+        File.Delete(bundle);
+        _content.Build();
+        Assert.Equal(File.ReadAllBytes(bundle), quick);
+    }
+
     /// <summary>Pieces lie where they lay on the card; around it the drawing goes on.</summary>
     [Fact]
     public void ACardIsCutIntoPieces()

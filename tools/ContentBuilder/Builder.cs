@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Reflection;
 using System.Text;
 
@@ -14,7 +15,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     public const string BundleList = "all.csv";
 
     /// <summary>Raised whenever the same outputs would be written as another bundle.</summary>
-    private const int Version = 7;
+    private const int Version = 8;
 
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))
@@ -123,8 +124,9 @@ public sealed class Builder(string content, string built, params Assembly[] part
     {
         string path = BundlePath(built, bundle);
         string key = Cache.Key([Version, bundle, .. results.Select(result => result.Key)]);
-        if (_cache.Get(key) is { } known && known.AsSpan(sizeof(uint)).SequenceEqual(BundleWriter.HeadOf(path)))      // the cache may know more than was built here
-            return BitConverter.ToUInt32(known);
+        if (_cache.Get(key) is { } known && Encoding.UTF8.GetString(known).Split('\n') is [var sum, var head, .. var parts]
+            && head == Convert.ToHexString(BundleWriter.HeadOf(path)) && parts.All(_cache.Has))     // the cache may know more than was built here
+            return uint.Parse(sum, CultureInfo.InvariantCulture);
         var names = new Dictionary<string, Source>(StringComparer.OrdinalIgnoreCase);
         var outputs = new List<Output>();
         foreach (Result result in results)
@@ -141,9 +143,9 @@ public sealed class Builder(string content, string built, params Assembly[] part
             _problems.Enqueue($"{place}: there is no picture \"{picture}\" in the bundle {bundle}");
         if (!_problems.IsEmpty)
             return 0;
-        BundleWriter.Write(path, outputs);
+        string[] atlases = BundleWriter.Write(path, outputs, _cache);
         uint checksum = Checksum.Of(File.ReadAllBytes(path));
-        _cache.Put(key, [.. BitConverter.GetBytes(checksum), .. BundleWriter.HeadOf(path)]);
+        _cache.Put(key, Encoding.UTF8.GetBytes(string.Join('\n', [$"{checksum}", Convert.ToHexString(BundleWriter.HeadOf(path)), .. atlases])));
         return checksum;
     }
 

@@ -6,13 +6,15 @@ internal static class BundleWriter
     /// <summary>Mark, length of the list, and its checksum, which stands for all others.</summary>
     private const int HeadLength = 12;
 
-    public static void Write(string path, IReadOnlyCollection<Output> outputs)
+    /// <summary>Answers the keys of its atlases. Those that the cache knows are not laid again: mostly only a text has changed.</summary>
+    public static string[] Write(string path, IReadOnlyCollection<Output> outputs, Cache cache)
     {
-        Atlas[] atlases = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
+        (string Key, Atlas[] Atlases)[] groups = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
             .GroupBy(made => made.Picture.Atlas)
             .OrderBy(group => group.Key, StringComparer.Ordinal)
             .AsParallel().AsOrdered()
-            .SelectMany(group => Atlas.Of([.. group.GroupBy(made => made.Output, made => made.Picture).Select(pictures => pictures.ToArray())]))];
+            .Select(group => Lay([.. group.GroupBy(made => made.Output, made => made.Picture).Select(pictures => pictures.ToArray())], cache))];
+        Atlas[] atlases = [.. groups.SelectMany(group => group.Atlases)];
         List<(string Name, byte[] Bytes)> entries = [.. outputs.SelectMany(output => output.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal)];
         if (atlases.Length > 0)
             entries.Add((Bundle.SpriteList, ListSprites(atlases)));
@@ -31,6 +33,7 @@ internal static class BundleWriter
                 writer.Write(bytes);
         }
         File.Move(unfinished, path, overwrite: true);
+        return [.. groups.Select(group => group.Key)];
     }
 
     /// <summary>The first bytes of a bundle, which are others for each content; none when there is no such file.</summary>
@@ -40,6 +43,17 @@ internal static class BundleWriter
             return [];
         using var reader = new BinaryReader(File.OpenRead(path));
         return reader.ReadBytes(HeadLength);
+    }
+
+    private static (string Key, Atlas[] Atlases) Lay(Picture[][] drawings, Cache cache)
+    {
+        string key = Atlas.KeyOf(drawings);
+        Picture[] pictures = [.. drawings.SelectMany(drawing => drawing)];
+        if (cache.Get(key) is { } known)
+            return (key, Atlas.Load(known, pictures));
+        Atlas[] atlases = Atlas.Of(drawings);
+        cache.Put(key, Atlas.Save(atlases, pictures));
+        return (key, atlases);
     }
 
     private static byte[] List(List<(string Name, byte[] Bytes)> entries)
