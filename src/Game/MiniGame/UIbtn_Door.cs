@@ -1,21 +1,40 @@
+using System.Globalization;
 using Game.App;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The door between the two games. It tells how the jobs are doing.</summary>
+/// <summary>The door between the two games. While the cabin is cleaned it tells how long somebody still works.</summary>
 public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
 {
+    // Set by the template
+    public UIButton Button = null!;
+    public Image img_Door = null!;
+    public Image img_TextCenter = null!;
+    public Image img_TextUp = null!;
+    public Text TimeLeft = null!;
+
+    private DateTime? _end;
+    private int _shown = -1;
+
     /// <summary>The door is seen while the cabin is cleaned.</summary>
     [FromContent]
     public void OnEnableEvent_TapGame()
     {
+        _end = SM_MiniGame.GetTimeJobStatusList() is [{ } first, ..] ? first.PlayingData.End : null;
+        if (_end is null)
+            Show("works_assist_door_close", "assist_works_refresh_jp", null);
+        else
+            Show("works_assist_door_open", null, "assist_works_fin_jp");
     }
 
-    /// <summary>The door is seen where the jobs are given out.</summary>
+    /// <summary>The door is seen where the jobs are given out: it leads back.</summary>
     [FromContent]
     public void OnEnableEvent_TimeGame()
     {
+        _end = null;
+        Show("works_assist_door_open", "assist_works_now_jp", null);
     }
 
     [FromContent]
@@ -25,5 +44,35 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
             SceneManager.SelectMiniGameMode(MiniGameMode.TimeJob);
         else if (GlobalData.MiniGame_Mode is MiniGameMode.TimeJob or MiniGameMode.TimeJobPlay)
             SceneManager.SelectMiniGameMode(MiniGameMode.TapJob);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        // Whoever comes when the bell rings must come back to somebody
+        bool isBell = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && SceneManager.GetTapJobGameMainMng.isPlayBellAnimation;
+        if (isBell != Button.IsGreyedOut)
+            Button.GreyedOut(isBell);
+        if (_end - NTPTime.NowTime is not { } left)
+            return;
+        int seconds = Math.Max(0, (int)left.TotalSeconds);
+        if (seconds == _shown)
+            return;
+        _shown = seconds;
+        TimeLeft.Value = TimeSpan.FromSeconds(seconds).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    private void Show(string door, string? middle, string? top)
+    {
+        img_Door.Sprite = Assets.Sprite($"cleaning/{door}");
+        TimeLeft.Node.Parent!.Active = middle is null;
+        ShowImgText(img_TextCenter, middle);
+        ShowImgText(img_TextUp, top);
+    }
+
+    private static void ShowImgText(Image image, string? name)
+    {
+        image.Node.Active = name is not null;
+        if (name is not null)
+            image.Sprite = Assets.Sprite($"cleaning/{name}");
     }
 }

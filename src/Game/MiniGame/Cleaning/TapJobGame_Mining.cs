@@ -1,10 +1,217 @@
+using System.Collections;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Framework.Util;
+using Game.Ui;
+
 namespace Game.MiniGame;
 
-/// <summary>The box that fills by itself, also while nobody is there.</summary>
+/// <summary>The basket that fills with coins by itself, also while nobody is there. It is full after three hours.</summary>
 public sealed class TapJobGame_Mining : TapJobGameAbstract
 {
+    private const int BoxIsFull = 3;
+    private const int AdvertFactor = 2;
+
+    /// <summary>The basket's pictures, by how full it is at least.</summary>
+    private static readonly (float From, string Sprite)[] Pictures =
+        [(1f, "cleaning/works_dustox_04"), (0.6f, "cleaning/works_dustox_03"), (0.3f, "cleaning/works_dustox_02"), (0f, "cleaning/works_dustox_01")];
+
+    // Set by the template
+    public UIButton Btn_MiningReward = null!;
+    public Image Img_Dustox = null!;
+    public Node Img_Max = null!;
+    public TapJobGame_Mining_Anim TapJobGame_Mining_Anim = null!;
+
+    private EasyTimer? MiningTimer;
+    private DateTime _start;
+    private CoinBox _box;
+
+    /// <summary>Since the box was emptied.</summary>
+    public TimeSpan ElapsedTime { get; private set; }
+
+    public int GetMiningCoin => _box.Coins;
+
+    public int GetMiningExp => _box.Exp;
+
+    private Dictionary<string, string> Words => SceneManager.CSV_UI;
+
+    private string PictureName => Array.Find(Pictures, picture => _box.Minutes >= picture.From * CoinBox.MostMinutes).Sprite;
+
     [FromContent]
-    public void Btn_MiningReward_Click()
+    public void Btn_MiningReward_Click() => CheckInternetAndNTPtime(now =>
     {
+        ElapsedTime = now!.Value - _start;
+        PlaySound("minitap");
+        Run(MainingReward_Popup());
+    });
+
+    protected override void OnStart() => Run(IE_Init_MiningTimer());
+
+    protected override void OnUpdate(float delta) => MiningTimer?.Update_RealTime();
+
+    private IEnumerator IE_Init_MiningTimer()
+    {
+        Btn_MiningReward.GreyedOut(true);
+        yield return Waits.Until(() => NTPTime.NowTime is not null);
+        DateTime now = NTPTime.NowTime!.Value;
+        Json_TapJob_Mining? record = PPManager.GetJson<Json_TapJob_Mining>(PPKey.json_TapJob_Mining);
+        if (record?.StartTime.ToDateTimeFormat(PPManager.DateText) is { } start)
+        {
+            _start = start;
+            if (record.MaxMinutes < CoinBox.MostMinutes)
+                Save();
+        }
+        else
+        {
+            BeginAnew(now);
+        }
+        ElapsedTime = now - _start;
+        PlanReminder(now);
+        MiningTimer = new EasyTimer(1f, ShowMiningData);
+        ShowMiningData(0f);
+        Btn_MiningReward.GreyedOut(false);
     }
+
+    private void BeginAnew(DateTime now)
+    {
+        _start = now;
+        ElapsedTime = TimeSpan.Zero;
+        Save();
+    }
+
+    private void Save()
+    {
+        var record = new Json_TapJob_Mining { StartTime = _start.ToStringFormat(PPManager.DateText), MaxMinutes = CoinBox.MostMinutes };
+        PPManager.SetJson(PPKey.json_TapJob_Mining, record, autoSync: true);
+    }
+
+    /// <summary>Also for a filling that another device has begun.</summary>
+    private void PlanReminder(DateTime now)
+    {
+        DateTime full = _start.AddMinutes(CoinBox.MostMinutes);
+        if (full > now)
+            NotificationsManager.SetNotification(BoxIsFull, full);
+    }
+
+    private void ShowMiningData(float elapsed)
+    {
+        MiningRewardCheck(elapsed);
+        ChangeMainingUI();
+    }
+
+    /// <summary>Counts what is in the box by now, at the rates of the player's rank.</summary>
+    private void MiningRewardCheck(float addSeconds)
+    {
+        ElapsedTime += TimeSpan.FromSeconds(addSeconds);
+        _box = CoinBox.After(ElapsedTime, UserInfoManager.UserInfoTable[UserInfoManager.GetUserInfo.Lv]);
+    }
+
+    private void ChangeMainingUI()
+    {
+        bool isFull = _box.Minutes == CoinBox.MostMinutes;
+        Img_Dustox.Sprite = Assets.Sprite(PictureName);
+        Img_Max.Active = isFull;
+        TapJobGame_Mining_Anim.TrashBoxAnimation(isFull);
+    }
+
+    /// <summary>The window of the box. Whoever wants no advert after all comes back to it.</summary>
+    private IEnumerator MainingReward_Popup()
+    {
+        GC_TapJobMainMng.isMiningPopup = true;
+        try
+        {
+            PopupCallback choice;
+            do
+            {
+                choice = PopupCallback.ButtonClose;
+                yield return ShowBox(button => choice = button);
+                if (choice == PopupCallback.Button1)
+                    yield return GetReward_Popup(GetMiningReward(1), isIncreased: false);
+                else if (choice == PopupCallback.BtnMovieAds)
+                    yield return MovieAdsCheck_Popup(() => choice = PopupCallback.ButtonClose);
+            }
+            while (choice == PopupCallback.BtnMovieAds);
+        }
+        finally
+        {
+            GC_TapJobMainMng.isMiningPopup = false;
+        }
+    }
+
+    private IEnumerator ShowBox(Action<PopupCallback> then)
+    {
+        MiningRewardCheck(0f);
+        PopUp_Common window = GC_PopupController.CreateCommonPopup(Popup.M, Words["Mining_title"], "", Template.Of("MiningReward"), "btn_close",
+            Words["Mining_popup_btn01"], null, PopupCloseMode.Manual);
+        window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
+        window.SetBtn_MovieAds(GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal));
+        if (GetMiningCoin < 1)
+        {
+            window.SetBtn_NotActive(PopupBtnIndex.Btn1);
+            window.SetBtn_NotActive(PopupBtnIndex.BtnMovieAds);
+        }
+        MiningReward body = window.TemplateObject!.Get<MiningReward>()!;
+        body.Show(Words["Mining_popup"], PictureName, isFirst: true);
+        body.SetSliderRange(_box.Minutes, CoinBox.MostMinutes, Words["Mining_popup_Minutes"]);
+        body.SetReward(GetMiningExp, GetMiningCoin, isIncreased: false);
+        bool isAnswered = false;
+        window.NewPopupCallBack((button, _) =>
+        {
+            window.TapReaction(true);
+            if (button != PopupCallback.ButtonClose && WhyNotNow() is { } reason)
+            {
+                AppScene.instance?.ShowOverflowNotice(reason);
+                return;
+            }
+            isAnswered = true;
+            then(button);
+            GC_PopupController.Close(window, isAll: false);
+        }, PopupCloseMode.Manual);
+        yield return Waits.Until(() => isAnswered || !window.Exists());
+    }
+
+    private IEnumerator MovieAdsCheck_Popup(Action paid)
+    {
+        CoinBox taken = default;
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), buys: () => taken = GetMiningReward(AdvertFactor));
+        price.WhyNotNow = WhyNotNow;
+        MiningReward body = price.Window.TemplateObject!.Get<MiningReward>()!;
+        body.Show(Words["Mining_popup_MovieAds"].Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal), PictureName, isFirst: false);
+        body.SetReward(GetMiningExp, GetMiningCoin * AdvertFactor, isIncreased: true);
+        yield return price;
+        if (!price.IsPaid)
+            yield break;
+        paid();
+        yield return GetReward_Popup(taken, isIncreased: true);
+    }
+
+    /// <summary>Empties the box into the player's hands; both are saved, or neither.</summary>
+    private CoinBox GetMiningReward(int factor)
+    {
+        MiningRewardCheck(0f);
+        CoinBox taken = _box with { Coins = _box.Coins * factor };
+        PPManager.Together(() =>
+        {
+            BeginAnew(_start + ElapsedTime);
+            GC_TapJobMainMng.AddUserExpAndCoint(taken.Exp, taken.Coins, true);
+            MissionManager.AddMissionCount(enumMissionPlace.GarbageBox, 1, sync: true);
+        });
+        PlanReminder(_start);
+        GC_TapJobMainMng.RefreshHeader();
+        ShowMiningData(0f);
+        return taken;
+    }
+
+    private IEnumerator GetReward_Popup(CoinBox taken, bool isIncreased)
+    {
+        AudioExtentions.Play("ui/coinget");
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, Words["Mining_title"], Template.Of("MiningReward"), "btn_close", PopupCloseMode.AutoSingle);
+        MiningReward body = window.TemplateObject!.Get<MiningReward>()!;
+        body.Show(Words["Mining_popup_GetReward"], PictureName, isFirst: false);
+        body.SetReward(taken.Exp, taken.Coins, isIncreased);
+        yield return Waits.Until(() => !window.Exists());
+    }
+
+    private string? WhyNotNow() => GC_TapJobMainMng.isPlayRankUPAnimation ? Words["Event_Running"] : null;
 }

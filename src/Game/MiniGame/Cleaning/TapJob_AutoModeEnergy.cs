@@ -1,25 +1,149 @@
+using System.Collections;
+using System.Globalization;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
 namespace Game.MiniGame;
 
-/// <summary>The spring of whoever cleans by himself: it runs down while he works, and can be wound up.</summary>
+/// <summary>The spring of 發條小滿, who cleans by himself: it runs down while he works, and can be wound up for an advert or a ticket.</summary>
 public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
 {
+    private const float Grey = 0.6f;
+
+    // Set by the template
+    public Node UI_Object = null!;
+    public UIButton uibtn_AutoOff = null!;
+    public UIButton uibtn_AutoOn = null!;
+    public UIButton uibtn_Battery = null!;
+    public Slider SliderGage = null!;
+
+    /// <summary>Turns once when the spring is wound.</summary>
+    public Node Key = null!;
+
+    private EasyTimer? Energyimer;
+    private bool isAutoMode;
+    private SpringEnergy _energy;
+
     /// <summary>Seconds that are left.</summary>
-    public int AutoModeEnergy { get; private set; } = MiniGameEx.TAPGAME_AUTOMODE_ENERGY_SP;
+    public int AutoModeEnergy => _energy.Left;
 
     public bool isAutoModeEnergy => AutoModeEnergy > 0;
 
     /// <summary>Shows the spring and lets it run, or hides it.</summary>
     public void Enable_AutoModeUI(bool enable)
     {
+        UI_Object.Active = enable;
+        uibtn_Battery.Node.Active = enable;
+        uibtn_AutoOn.Node.Active = enable;
+        uibtn_AutoOff.Node.Active = !enable;
+        isAutoMode = enable;
+        if (enable)
+            InitAutoRemainingEnergy();
+        else
+            Energyimer = null;
     }
 
     [FromContent]
     public void Btn_AutoMode_Click(bool mode)
     {
+        GC_TapJobMainMng.AutoMode_ChangeEvent(mode, true);
+        Enable_AutoModeUI(mode);
+        GC_MainUI.InteractableUIButton(!mode, true);
     }
 
     [FromContent]
     public void Btn_Battery_Click()
     {
+        if (_energy.Left >= SpringEnergy.Most)
+            ShowNotice("EnergyCharge_OverflowNotice1");
+        else if (_energy.ChargesLeft <= 0)
+            ShowNotice("EnergyCharge_OverflowNotice2");
+        else
+            Run(MovieAdsCheck_Popup());
     }
+
+    /// <summary>Lets the spring rest, or run on.</summary>
+    public void UpdateTimeCount(bool isPlay)
+    {
+        if (Energyimer is not null)
+            Energyimer.isFlg_UpdateTimeCount = isPlay;
+    }
+
+    protected override void OnEnabled() => Enable_AutoModeUI(false);
+
+    protected override void OnUpdate(float delta)
+    {
+        if (Energyimer is not null)
+            Energyimer.Update_DeltaTime();
+        else if (isAutoMode)
+            InitAutoRemainingEnergy();
+    }
+
+    private void InitAutoRemainingEnergy()
+    {
+        Energyimer = new EasyTimer(1f, LapseInTime_Action) { isFlg_UpdateTimeCount = false };
+        _energy = SpringEnergy.Saved;
+        UpdateAutoRemainingEnergy(0);
+        if (isAutoModeEnergy)
+            RestartAutoMode();
+        else
+            StopAutoMode();
+    }
+
+    private void LapseInTime_Action(float seconds)
+    {
+        UpdateAutoRemainingEnergy((int)seconds);
+        if (!isAutoModeEnergy)
+            StopAutoMode();
+    }
+
+    private void UpdateAutoRemainingEnergy(int seconds)
+    {
+        _energy = _energy.After(seconds);
+        _energy.Save();
+        uibtn_Battery.GreyedOut(!_energy.CanBeWound, buttonClickOFF: false, includeChild: true, Grey);
+        uibtn_Battery.Node.Part<Text>("Text").Value = SceneManager.CSV_UI.GetValueOrDefault("EnergyCharge_count", "")
+            .Replace("%A", _energy.ChargesLeft.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        SliderGage.Value = (float)AutoModeEnergy / SpringEnergy.Most;
+        UI_Object.Part<Text>("Text_Value").Value = TimeSpan.FromSeconds(AutoModeEnergy).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>He stands still, and stays switched on.</summary>
+    private void StopAutoMode()
+    {
+        UpdateTimeCount(false);
+        if (!GC_Trash.isCleanAnimation)
+            SpineCharacter.Move_EnergyZero();
+    }
+
+    private void RestartAutoMode()
+    {
+        UpdateTimeCount(true);
+        GC_CharacterMove.AutoModeNextTrash();
+        GC_TapJobMainMng.SpineCharacter_Auto.PlayAutoModeMoveSE(true);
+    }
+
+    private IEnumerator MovieAdsCheck_Popup()
+    {
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, SceneManager.CSV_UI["EnergyCharge_popup"], buys: ChargeBattery);
+        yield return price;
+        if (!price.IsPaid)
+            yield break;
+        Key.Rotation = 0f;
+        Key.TurnTo(-360f, 0.8f);
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, SceneManager.CSV_UI["EnergyCharge_popup2"], "btn_close", PopupCloseMode.AutoSingle);
+        if (isAutoMode)
+            RestartAutoMode();
+    }
+
+    /// <summary>Saves with what was paid for it.</summary>
+    private void ChargeBattery()
+    {
+        _energy = _energy.Wound();
+        UpdateAutoRemainingEnergy(0);
+    }
+
+    private void ShowNotice(string key) => AppScene.instance?.ShowOverflowNotice(SceneManager.CSV_UI[key]);
 }

@@ -1,10 +1,30 @@
+using System.Globalization;
 using Game.App;
+using Game.Framework;
 
 namespace Game.MiniGame;
 
 /// <summary>What will be used, and how many are left then; the body of a window.</summary>
 public sealed class UseSingleItem : ExtendedBehaviour
 {
-    /// <summary>False when the player has too few.</summary>
-    public bool Init_UseItem(string itemKey, int useCount, bool isTutorial) => true;
+    public AppItemIcon Icon = null!;                    // set by the template
+
+    public Text Footer_RemoveText_Before => Node.Part<Text>("Footer_Remove/Value_01");
+
+    public Text Footer_RemoveText_After => Node.Part<Text>("Footer_Remove/Value_02");
+
+    /// <summary>False when the player has too few. In the lesson he always has enough.</summary>
+    public bool Init_UseItem(string itemKey, int useCount, bool isTutorial)
+    {
+        AppItemData item = AppItemMnager.GetItemData(itemKey)!;
+        Icon.SetIcon(AppItemMnager.GetItemSprite(itemKey), 0, isEnbaleFrame: true);
+        Node.Part<Text>("Text_Name").Value = item.ItemName;
+        Node.Part<Text>("Text_Description").Value = item.DescriptionLines;
+        int before = isTutorial ? useCount : item.HaveValue ?? 0;
+        Footer_RemoveText_Before.Value = Text(before);
+        Footer_RemoveText_After.Value = Text(Math.Max(0, before - useCount));
+        return before >= useCount;
+
+        static string Text(int count) => count.ToString("N0", CultureInfo.InvariantCulture);
+    }
 }

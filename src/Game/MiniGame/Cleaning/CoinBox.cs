@@ -1,0 +1,16 @@
+using Game.Framework;
+
+namespace Game.MiniGame;
+
+/// <summary>What has gathered in the box after some time.</summary>
+/// <param name="Minutes">Whole ones, and no more than fit in.</param>
+public readonly record struct CoinBox(int Minutes, int Coins, int Exp)
+{
+    public const int MostMinutes = 180;
+
+    public static CoinBox After(TimeSpan elapsed, MiniGame_UserInfoTable rank)
+    {
+        int minutes = (int)Math.Clamp(elapsed.TotalMinutes, 0, MostMinutes);
+        return new CoinBox(minutes, (int)(minutes * rank.MiningGetCoin), (int)(minutes * rank.MiningGetExp));
+    }
+}

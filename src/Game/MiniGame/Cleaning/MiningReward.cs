@@ -1,0 +1,44 @@
+using System.Globalization;
+using Game.App;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+/// <summary>What is in the basket, or has come out of it; the body of a window.</summary>
+public sealed class MiningReward : ExtendedBehaviour
+{
+    public Slider slider = null!;                       // set by the template
+
+    /// <param name="isFirst">The basket is looked into, and not yet emptied.</param>
+    public void Show(string text, string picture, bool isFirst)
+    {
+        SetMainText(text);
+        Node.Part<Image>("Basket").Sprite = Assets.Sprite(picture);
+        Node.Part("Icon_Sp").Active = isFirst;
+        EnableSliderGage(isFirst);
+    }
+
+    public void SetMainText(string text) => Node.Part<Text>("Text_Main").Value = text.Replace('@', '\n');
+
+    /// <param name="isIncreased">There are more coins than were in the basket.</param>
+    public void SetReward(int exp, int coins, bool isIncreased)
+    {
+        Node.Part<Text>("Text_Exp").Value = exp.ToString("#,0", CultureInfo.InvariantCulture);
+        Text text = Node.Part<Text>("Text_Coin");
+        text.Value = coins.ToString("#,0", CultureInfo.InvariantCulture);
+        text.Color = isIncreased ? GlobalColor.Yellow : GlobalColor.White;
+    }
+
+    public void EnableSliderGage(bool isShown) => Node.Part("SpotLvGage").Active = isShown;
+
+    /// <param name="text">With "%A" for the value, and "%B" for the most.</param>
+    public void SetSliderRange(int value, int most, string text)
+    {
+        EnableSliderGage(true);
+        slider.Most = most;
+        slider.Value = value;
+        Node.Part<Text>("SpotLvGage/Text_Value").Value = text
+            .Replace("%A", value.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
+            .Replace("%B", most.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    }
+}
