@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.App;
 using Game.Framework;
 using Game.Ui;
@@ -13,17 +12,14 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
     public Image img_Door = null!;
     public Image img_TextCenter = null!;
     public Image img_TextUp = null!;
-    public Text TimeLeft = null!;
-
-    private DateTime? _end;
-    private int _shown = -1;
+    public Countdown TimeLeft = null!;
 
     /// <summary>The door is seen while the cabin is cleaned.</summary>
     [FromContent]
     public void OnEnableEvent_TapGame()
     {
-        _end = SM_MiniGame.GetTimeJobStatusList() is [{ } first, ..] ? first.PlayingData.End : null;
-        if (_end is null)
+        TimeLeft.End = SM_MiniGame.GetTimeJobStatusList() is [{ } first, ..] ? first.PlayingData.End : null;
+        if (TimeLeft.End is null)
             Show("works_assist_door_close", "assist_works_refresh_jp", null);
         else
             Show("works_assist_door_open", null, "assist_works_fin_jp");
@@ -31,11 +27,7 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
 
     /// <summary>The door is seen where the jobs are given out: it leads back.</summary>
     [FromContent]
-    public void OnEnableEvent_TimeGame()
-    {
-        _end = null;
-        Show("works_assist_door_open", "assist_works_now_jp", null);
-    }
+    public void OnEnableEvent_TimeGame() => Show("works_assist_door_open", "assist_works_now_jp", null);
 
     [FromContent]
     public void Btn_ModeChange_Click()
@@ -52,13 +44,6 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
         bool isBell = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && SceneManager.GetTapJobGameMainMng.isPlayBellAnimation;
         if (isBell != Button.IsGreyedOut)
             Button.GreyedOut(isBell);
-        if (_end - NTPTime.NowTime is not { } left)
-            return;
-        int seconds = Math.Max(0, (int)left.TotalSeconds);
-        if (seconds == _shown)
-            return;
-        _shown = seconds;
-        TimeLeft.Value = TimeSpan.FromSeconds(seconds).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
     private void Show(string door, string? middle, string? top)
