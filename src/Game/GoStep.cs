@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Framework;
 using Game.Story;
 
 namespace Game;
@@ -27,6 +28,8 @@ internal static class GoStep
         if (!Enum.TryParse(line[0], out SceneName scene))
             throw new StepException($"there is no scene \"{line[0]}\"");
         OpeningChapter.Skip();
+        if (GlobalData.MiniGame_Mode == MiniGameMode.none)
+            GlobalData.MiniGame_Mode = MiniGameMode.TapJob;         // every door to these rooms says which of them it means
         while (Scenes.Active != line[0] || !Taps.Enabled)
         {
             if (StandsStill)

@@ -42,6 +42,25 @@ public sealed class InputTests : WorldTest
         Assert.Equal(expected, string.Join(',', Told().Select(call => call.Replace("button ", "")).Where(call => call != "enter")));
     }
 
+    [Theory]
+    [InlineData(false, "1,2,3,4,5,6")]
+    [InlineData(true, "1")]                                             // a list is pulled, and not swept over
+    public void AQuickFingerTouchesAllOnItsWay(bool isInList, string expected)
+    {
+        Node floor = new Node("floor").AddToScene();
+        if (isInList)
+            floor.Add<Pulled>(pulled => pulled.Calls = []);
+        for (int i = 1; i <= 6; i++)
+        {
+            Node piece = AddPicture($"{i}", floor);
+            piece.SizeDelta = new Vector2(120, 100);
+            piece.LocalPosition = new Vector2(i * 160, i % 2 * 60);
+        }
+        Play(() => Input.Press(0, new Vector2(160, 30)));
+        Play(() => Input.Move(0, new Vector2(1200, 30)));
+        Assert.Equal(expected, string.Join(',', Told().Where(call => call.EndsWith("enter")).Select(call => call[..1])));
+    }
+
     [Fact]
     public void WhoHearsOfAClickIsSettledBeforeTheFirstIsCalled()
     {

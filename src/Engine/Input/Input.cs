@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Input
 {
+    /// <summary>Half as wide as the smallest thing that a finger may sweep over, in design units.</summary>
+    private const float LongestStep = 60f;
+
     private readonly Queue<Report> _reports = new();
     private readonly List<Pointer> _pointers = [];
     private readonly HashSet<string> _held = new(StringComparer.OrdinalIgnoreCase);
@@ -133,6 +136,7 @@ public sealed class Input
         }
         else if (index >= 0 && report.Kind == Kind.Move)
         {
+            PassOver(_pointers[index], report.Point);
             _pointers[index].Move(report.Point, Hit(report.Point));
         }
         else if (index >= 0 && report.Kind == Kind.Release)
@@ -147,6 +151,17 @@ public sealed class Input
             _pointers.Add(pointer);
             pointer.Press(report.Point, Hit(report.Point));
         }
+    }
+
+    /// <summary>A quick finger is seen in a few places only, but it has touched all that lies between them; unless it pulls something.</summary>
+    private void PassOver(Pointer pointer, Vector2 goal)
+    {
+        if (Listeners.Nearest<IDrag>(pointer.Pressed) is not null)
+            return;
+        Vector2 start = pointer.Position;
+        int steps = (int)(Vector2.Distance(start, goal) / LongestStep);
+        for (int i = 1; i <= steps && !pointer.IsCutOff; i++)
+            pointer.Pass(Hit(Vector2.Lerp(start, goal, i / (steps + 1f))));
     }
 
     /// <summary>The front-most thing that stops taps, as it was drawn last. Of areas that lie on each other the one with the least depth.</summary>

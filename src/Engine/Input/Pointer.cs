@@ -59,6 +59,9 @@ public sealed class Pointer(int id)
         ComeOver(hit);
     }
 
+    /// <summary>Between two places in which it was seen.</summary>
+    internal void Pass(Node? hit) => ComeOver(hit);
+
     /// <summary>Once a frame: things move under a finger that rests.</summary>
     internal void Rest(Node? hit)
     {

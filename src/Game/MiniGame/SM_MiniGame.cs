@@ -1,5 +1,7 @@
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
@@ -7,6 +9,8 @@ namespace Game.MiniGame;
 public sealed partial class SM_MiniGame : SceneBaseManager
 {
     public const int MaxShiftCount = 4;
+    private const float OpenSeconds = 0.8f;
+    private const string UI = "minigame";
 
     // Set by the scene file
     public TapJobGame_MainManager TapJobGameMainMng = null!;
@@ -22,37 +26,85 @@ public sealed partial class SM_MiniGame : SceneBaseManager
 
     public TimeJobGame_MainManager GetTimeJobGameMainMng => TimeJobGameMainMng;
 
+    /// <summary>The player is told to go back to the title: nothing may close that window.</summary>
+    internal bool IsLeavingForTitle => IsRetryShown;
+
     public override void ActionAfterCSVLoadisComplete()
     {
         if (AppScene.HeaderMng is { } header)
         {
             header.InitHeaderMode_MiniGame();
             header.SetHeaderTitleWorks("", "");
-            header.AddBackAction = () => MoveTo(SceneName.Home);
+            header.AddBackAction = () => MoveTo(SceneName.Home);        // until a game says more
         }
         LoadItemData();
-        CSV_UI = TextLoader.LoadToDictionary("minigame", "MiniGame_UI");
-        CSV_RankUpReward = TextLoader.LoadToDictionary("minigame", "MiniGame_RankUpReward");
+        CSV_UI = TextLoader.LoadToDictionary(UI, "MiniGame_UI");
+        CSV_RankUpReward = TextLoader.LoadToDictionary(UI, "MiniGame_RankUpReward");
         PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX, autoSync: true);      // the first lessons go on without it
+        if (InitSkinAndRoomSaveData())
+            SelectMiniGameMode(GlobalData.MiniGame_Mode);
+        else
+            ShowFailure();
     }
 
+    public override void EventsAfterSceneLoadCompletion() => TapEnable();
+
     /// <summary>Shows one game and hides the other.</summary>
-    public void SelectMiniGameMode(MiniGameMode mode) => GlobalData.MiniGame_Mode = mode;
-
-    /// <summary>Tells of a new rank.</summary>
-    public void RankUpAnimation(int newRank, Action? closeAction, bool isClosePopup) => closeAction?.Invoke();
-
-    /// <summary>Shows a new outfit, or the one that was chosen.</summary>
-    public void SkinGetAnimation(bool isSkinGet, string skinId, Action? closeAction, bool isClosePopup) => closeAction?.Invoke();
-
-    /// <summary>Shows the room that was chosen.</summary>
-    public void RoomChangeAnimation(string roomId, Action? closeAction, bool isClosePopup) => closeAction?.Invoke();
+    public void SelectMiniGameMode(MiniGameMode mode)
+    {
+        GlobalData.MiniGame_Mode = mode;
+        switch (mode)
+        {
+            case MiniGameMode.TapJob:
+                TimeJobGameMainMng.HideGame();
+                TapJobGameMainMng.ShowGame();
+                break;
+            case MiniGameMode.TimeJob or MiniGameMode.TimeJobPlay:
+                TapJobGameMainMng.HideGame();
+                TimeJobGameMainMng.ShowGame();          // and lifts the curtain itself
+                return;
+        }
+        HideNowLoadingView(OpenSeconds);
+    }
 
     /// <summary>A template on the scene's background.</summary>
-    public Node? Create_MiniGameBackground(string path, bool isBackground) => null;
+    /// <param name="isBackground">It stands behind all else there.</param>
+    public Node? Create_MiniGameBackground(string path, bool isBackground)
+    {
+        Node? made = SceneObject.CanvasBg.AddChild(path);
+        if (isBackground && made?.GetBelow<WorldSprite>(includeHidden: true) is { } picture)
+            (picture.SortingLayer, picture.Order) = (SortingLayer.Background, 0);
+        return made;
+    }
 
     /// <summary>A template out of a bundle that fills the interface.</summary>
-    public Node? Create_MiniGameUIPopup(string bundle, string path) => null;
+    public Node? Create_MiniGameUIPopup(string bundle, string path)
+    {
+        Node? made = SceneObject.CanvasUI.AddChildFromAssetbundle(bundle, path);
+        made?.Stretch();
+        return made;
+    }
 
-    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
+    protected override void OnCreated()
+    {
+        ShowNowLoadingView(0f);
+        PPManager.isPauseEs3Save = true;
+    }
+
+    protected override void OnFocus(bool hasFocus) => Clock.Scale = hasFocus ? 1f : 0f;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Clock.Scale = 1f;
+        if (MainEventSystem.Instance is { } gate)
+            gate.SetUpdateAction = null;
+    }
+
+    private void ShowFailure()
+    {
+        HideNowLoadingView(OpenSeconds);
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, "データの取得に失敗しました。\n[001]", GlobalText.Text_btn_close,
+            (PopupCallback _) => SceneLoadManager.Instance?.LoadScene(SceneName.Title, 0.5f));
+    }
 }

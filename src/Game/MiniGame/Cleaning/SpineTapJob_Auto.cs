@@ -1,25 +1,81 @@
 using System.Numerics;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>發條小滿, who works while she does not.</summary>
+/// <summary>發條小滿, who works while she does not. It smiles, and never hurries.</summary>
 public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 {
+    private const string Stop = "stop";
+    private const string MoveSound = "spine_minigame/minigame_myroom/cleaner2";
+    private const float UsualMix = 0.5f;
+
+    /// <summary>Who has just begun to move sweeps without any passage.</summary>
+    private const double SoonSeconds = 1.5;
+
+    private bool MixDurationZero;
+    private double AutoModeWait;
+
+    internal override string BucketBone => "arm_l";
+
+    public void Spine_SetSkin(string property) => Spine_SkAnimation?.Skin = property;
+
     public override void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition, bool isRun)
     {
+        Turn(fromPosition, toPosition);
+        if (!Begin(GoesRight ? "move_r" : "move_l", MixDurationZero ? 0f : UsualMix))
+            return;
+        MixDurationZero = false;
     }
 
-    public override void Move_Start()
-    {
-    }
+    public override void Move_Start() => AutoModeWait = Clock.Time;
 
     public override void Move_Stop()
     {
+        if (Begin(Stop, UsualMix))
+            PlayAutoModeMoveSE(false);
     }
 
-    public override PuppetEntry? Clean_PlayFront(string trashRarity, float timeScale, float mixDuration) => null;
+    public override void Move_EnergyZero()
+    {
+        MixDurationZero = true;
+        if (!Begin("energy", 0f))
+            return;
+        PlayAutoModeMoveSE(false);
+        AudioExtentions.Play("spine_minigame/minigame_myroom/drink_robo");
+    }
 
+    public override PuppetEntry? Clean_PlayFront(string trashRarity, float timeScale, float mixDuration)
+    {
+        if (Spine_SkAnimation is not { } puppet)
+            return null;
+        Mirror(!GoesRight);
+        string kind = TrashKind.Of(trashRarity) switch
+        {
+            TrashKind.Letter => "_R",
+            TrashKind.Gold => "_SR",
+            _ => "",
+        };
+        PuppetEntry? clean = puppet.Play($"clean{kind}", loops: false, mixSeconds: Clock.Time - AutoModeWait <= SoonSeconds ? 0f : UsualMix);
+        AutoModeWait = Clock.Time;
+        clean?.Completed += _ => puppet.Play(Stop, loops: true, mixSeconds: UsualMix);
+        return clean;
+    }
+
+    /// <summary>The ticking of its spring.</summary>
     public void PlayAutoModeMoveSE(bool isPlay)
     {
+        AudioExtentions.Stop(MoveSound, 0f);
+        if (isPlay)
+            AudioExtentions.Play(MoveSound, sound => sound?.Loops = Playing.Forever);
+    }
+
+    /// <summary>False when it does this already.</summary>
+    private bool Begin(string clip, float mixSeconds)
+    {
+        if (Spine_SkAnimation is not { } puppet || puppet.IsPlaying(clip))
+            return false;
+        puppet.Play(clip, loops: true, mixSeconds: mixSeconds);
+        return true;
     }
 }

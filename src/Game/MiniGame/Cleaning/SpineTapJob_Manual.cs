@@ -2,19 +2,43 @@ using System.Numerics;
 
 namespace Game.MiniGame;
 
-/// <summary>小滿, who cleans herself.</summary>
-public sealed class SpineTapJob_Manual : SpineTapJob_CharacterBase
+/// <summary>小滿, who cleans herself, and sits down to talk when somebody taps her.</summary>
+public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
 {
-    /// <summary>She rests and talks.</summary>
-    public bool isBreakAnimation { get; set; }
+    private const string Stop = "move/stop";
 
-    /// <summary>"skin_03"</summary>
+    // At these speeds no foot slides
+    private const float WalkSpeed = 70f;
+    private const float RunSpeed = 435f;
+    private const float FastestSteps = 3f;
+
+    private string SkinProperty = "01";
+    private string PlayingAnimationName = "";
+
+    internal override string BucketBone => "bucket";
+
+    internal override string HeadBone => "head";
+
+    /// <param name="property">"skin_03"</param>
     public void Spine_SetSkin(string property)
     {
+        SkinProperty = property.Replace("skin_", "", StringComparison.Ordinal);
+        Spine_SkAnimation?.Skin = SkinProperty;
     }
 
     public override void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition, bool isRun)
     {
+        Turn(fromPosition, toPosition);
+        string name = $"move/{(isRun ? "run" : "walk")}{(toPosition.Y > fromPosition.Y ? "_back" : "")}{(GoesRight ? "_r" : "_l")}";
+        if (Spine_SkAnimation?.IsPlaying(name) == false)
+            PlayMoveAnimation(name);
+    }
+
+    /// <summary>Steps that fit a speed.</summary>
+    public void SetSpeed(float speed, bool isRun)
+    {
+        if (Spine_SkAnimation?.Current() is { } entry && entry.Name.StartsWith("move/", StringComparison.Ordinal) && entry.Name != Stop)
+            entry.TimeScale = MathF.Min(speed / (isRun ? RunSpeed : WalkSpeed), FastestSteps);
     }
 
     public override void Move_Start()
@@ -23,7 +47,33 @@ public sealed class SpineTapJob_Manual : SpineTapJob_CharacterBase
 
     public override void Move_Stop()
     {
+        if (Spine_SkAnimation?.IsPlaying(Stop) == false)
+            Spine_SkAnimation.Play(Stop, loops: true);
     }
 
-    public override PuppetEntry? Clean_PlayFront(string trashRarity, float timeScale, float mixDuration) => null;
+    public override PuppetEntry? Clean_PlayFront(string trashRarity, float timeScale, float mixDuration)
+    {
+        if (Spine_SkAnimation is not { } puppet)
+            return null;
+        Mirror(!GoesRight);
+        string kind = TrashKind.Of(trashRarity) switch
+        {
+            TrashKind.Letter => "R",
+            TrashKind.Gold => "SR",
+            _ => "",
+        };
+        PuppetEntry? clean = puppet.Play($"clean/clean{(SkinProperty is "01" or "02" or "03" ? "" : $"_{SkinProperty}")}{kind}", loops: false, mixSeconds: 0f);
+        clean?.TimeScale = timeScale;
+        clean?.Completed += _ => puppet.Play(Stop, loops: true);
+        return clean;
+    }
+
+    private void PlayMoveAnimation(string animationName)
+    {
+        if (animationName == "")
+            return;
+        PlayingAnimationName = animationName;
+        if (!isBreakAnimation)
+            Spine_SkAnimation?.Play(animationName, loops: true, mixSeconds: 0.15f);
+    }
 }

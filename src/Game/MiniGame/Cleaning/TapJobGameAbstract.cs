@@ -18,5 +18,12 @@ public abstract class TapJobGameAbstract : ExtendedBehaviour
 
     public TapJobGame_CharacterMove GC_CharacterMove => GC_TapJobMainMng.GC_CharacterMove;
 
+    public TapJob_AutoModeEnergy GC_AutoModeEnergy => GC_TapJobMainMng.GC_AutoModeEnergy;
+
+    public TapJobGame_Mining GC_Mining => GC_TapJobMainMng.GC_Mining;
+
+    /// <summary>Only for players who may still be taught.</summary>
+    public Tutorial_TapGame? GC_Tutorial => GC_TapJobMainMng.GC_Tutorial;
+
     public SpineTapJob_CharacterBase SpineCharacter => GC_TapJobMainMng.SpineCharacter;
 }

@@ -1,32 +1,197 @@
 using System.Numerics;
+using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>Takes whoever cleans over the floor: to the next piece, or for a stroll.</summary>
+/// <summary>
+/// Takes whoever cleans over the floor: to the next piece, or for a stroll. A way is a straight line; at its end she sweeps or sets out anew.
+/// </summary>
 public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
 {
+    // Units a second
+    private const float MOVE_TIMESCALE_AUTOMODE = 100f;
+    private const float MOVE_TIMESCALE_MANUALMODE = 70f;
+    private const float GOTRASH_TIMESCALE = 700f;
+    private const float GOTRASH_TIMESCALE_FIVEMODE = 6000f;
+    private const float MOVE_TIMESCALE_BLACKMODE = 10000f;
+
+    // How much faster she sweeps
+    private const float CleanFast = 3f;
+    private const float CleanAtOnce = 10f;
+
+    private const float SortingOrder_Padding = 162.25f;
+    private const string Wall = "Finish";
+
+    /// <summary>How far from the screen's edge her place stays.</summary>
+    private static readonly Vector2 ScreenMargin = new(238.5f, 324.5f);
+
+    private static readonly Vector2 FirstPlace = new(293f, -326f);
+
+    /// <summary>The free floor in front, in all rooms: how far to the left and how far back it goes.</summary>
+    private static readonly Vector2 FreeFloor = new(-530f, -95f);
+
+    /// <summary>Rooms with an outline of their own, in the order of the outlines. The first one is for all others.</summary>
+    private static readonly string[] OutlinedRooms = ["", "room_11", "room_12", "room_13", "room_14", "room_15"];
+
     // Set by the scene file
     public SpineTapJob_Manual SpineCharacter_Manual = null!;
     public SpineTapJob_Auto SpineCharacter_Auto = null!;
+    public Node ParentPanel = null!;
     public Node MoveTarget = null!;
+    public FloorOutline[] EdgeCollider2Ds = [];
     public Node BreakTapBtton = null!;
+
+    private ViewScreenPostion? _screen;
+    private FloorOutline? EdgeCollider2DArea;
+    private Vector2 Vec2MovePos_Start;
+    private Vector2 Vec2MovePos_End;
+    private float distance_two;
+    private float TimeSpan = 1f;
+    private bool isCustomMove;
 
     public bool isUpdateMove { get; set; } = true;
 
+    /// <summary>Wants another way in the next frame.</summary>
     public bool isMoveReset { get; set; }
 
+    public bool isBreakAnimation => SpineCharacter_Manual.isBreakAnimation;
+
+    /// <summary>A developer's hurry.</summary>
+    public bool isBlackMode { get => GC_TapJobMainMng.isBlackMode; set => GC_TapJobMainMng.isBlackMode = value; }
+
+    private ViewScreenPostion ScreenPostion => _screen ??= new ViewScreenPostion(ParentPanel, ScreenMargin);
+
+    private bool IsCalled => GC_Trash.isPlayingGoTrashPostionAnimation;
+
+    private float Speed => (IsCalled, GC_TapJobMainMng.isAutoMode) switch
+    {
+        (true, _) when isBlackMode => MOVE_TIMESCALE_BLACKMODE,
+        (_, true) => MOVE_TIMESCALE_AUTOMODE,
+        (true, _) when GC_TapJobMainMng.isPlayingFiverMode => GOTRASH_TIMESCALE_FIVEMODE,
+        (true, _) => GOTRASH_TIMESCALE,
+        _ => MOVE_TIMESCALE_MANUALMODE,
+    };
+
+    private float CleanSpeed => isBlackMode ? CleanAtOnce : GC_TapJobMainMng.isPlayingFiverMode ? CleanFast : 1f;
+
+    /// <summary>Sets out for a place, or for a stroll when none is given.</summary>
     public void CreateMovePositionSetting(Vector2? movePosition)
     {
+        if (movePosition is null && EdgeCollider2DArea is null)
+            return;
+        Vec2MovePos_Start = MoveTarget.LocalPosition;
+        Vec2MovePos_End = movePosition ?? Stroll();
+        TimeSpan = 0f;
+        isMoveReset = false;
+        distance_two = Vector2.Distance(Vec2MovePos_Start, Vec2MovePos_End);
+        if (distance_two == 0f)
+            return;
+        SpineCharacter.Move_PlayFront(Vec2MovePos_Start, Vec2MovePos_End, IsCalled);
+        if (SpineCharacter == SpineCharacter_Manual)
+            SpineCharacter_Manual.SetSpeed(Speed, IsCalled);
     }
 
-    /// <summary>Sends him to the nearest piece, or for a stroll when there is none.</summary>
-    public bool AutoModeNextTrash() => false;
-
-    public void SetMoveArea()
+    /// <summary>Goes for the nearest piece; false when there is none, and then for a stroll.</summary>
+    public bool AutoModeNextTrash()
     {
+        if (GC_Trash.GetNearTrashTransform(SpineCharacter.Node.WorldPosition) is { } piece)
+        {
+            GC_Trash.Btn_Trash_Click(piece);
+            return true;
+        }
+        CreateMovePositionSetting(null);
+        return false;
     }
+
+    public void SetMoveArea() =>
+        EdgeCollider2DArea = EdgeCollider2Ds[Math.Max(0, Array.IndexOf(OutlinedRooms, TapJobGame_MainManager.SelectRoomID))];
 
     public void InitCharacterPostion()
     {
+        MoveTarget.LocalPosition = FirstPlace;
+        isMoveReset = true;
+    }
+
+    /// <summary>She sits down and talks, if nothing else goes on.</summary>
+    [FromContent]
+    public void Btn_BreakAnimation_Click()
+    {
+        if (GC_TapJobMainMng.Allows(CabinEvent.BeginBreak))
+            GC_TapJobMainMng.PlayBreakAnimation();
+    }
+
+    [FromContent]
+    public void Btn_BlackMode_Click()
+    {
+        isBlackMode = !isBlackMode;
+        GC_TapJobMainMng.Enable_FeverMode(isBlackMode);
+    }
+
+    public void EnableBreakTapBtton(bool isEnable) => BreakTapBtton.Active = isEnable;
+
+    protected override void OnStart()
+    {
+        MoveTarget.Part<TriggerEvents>("Feet").TriggerEnter += area =>
+        {
+            if (area.Node.Tag == Wall && !IsCalled)
+                isMoveReset = true;
+        };
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!isUpdateMove)
+            return;
+        MoveTarget.Get<SortingGroup>()!.Order = -(int)(MoveTarget.LocalPosition.Y - SortingOrder_Padding);
+        if (isBreakAnimation || GC_TapJobMainMng.isAutoMode && !GC_AutoModeEnergy.isAutoModeEnergy)
+            return;
+        if (isMoveReset || TimeSpan >= 1f)
+            Arrive();
+        if (TimeSpan < 1f)
+            Step(delta);
+    }
+
+    private void Step(float delta)
+    {
+        TimeSpan = distance_two == 0f ? 1f : MathF.Min(1f, TimeSpan + delta * Speed / distance_two);
+        MoveTarget.LocalPosition = Vector2.Lerp(Vec2MovePos_Start, Vec2MovePos_End, TimeSpan);
+    }
+
+    private void Arrive()
+    {
+        if (IsCalled)
+        {
+            isUpdateMove = false;
+            GC_Trash.TrashCleanAnimation_Play(_ => GoOnAfterClean(), CleanSpeed);
+        }
+        else if (GC_TapJobMainMng.isAutoMode)
+        {
+            AutoModeNextTrash();
+        }
+        else
+        {
+            CreateMovePositionSetting(null);
+        }
+    }
+
+    /// <summary>A new rank is told before she goes on.</summary>
+    private void GoOnAfterClean()
+    {
+        GC_TapJobMainMng.RefreshHeader();
+        if (!GC_TapJobMainMng.RankUpCheck())
+            isUpdateMove = true;
+    }
+
+    /// <summary>Mostly the free floor in front; between two of those now and then a place beside the furniture.</summary>
+    private Vector2 Stroll()
+    {
+        Random chance = World.Current.Chance;
+        var least = new Vector2(ScreenPostion.X_Min, ScreenPostion.Y_Min);
+        var most = new Vector2(ScreenPostion.X_Max, ScreenPostion.Y_Max);
+        bool isInFront = isMoveReset || isCustomMove || chance.Next(101) >= 50;
+        isCustomMove = !isInFront;
+        Vector2 corner = isInFront ? FreeFloor : EdgeCollider2DArea!.Points[chance.Next(EdgeCollider2DArea.Points.Length)];
+        var place = new Vector2(float.Lerp(corner.X, most.X, chance.NextSingle()), float.Lerp(least.Y, corner.Y, chance.NextSingle()));
+        return Vector2.Clamp(place, least, most);
     }
 }

@@ -1,10 +1,73 @@
+using System.Collections;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Framework.Util;
+
 namespace Game.MiniGame;
 
-/// <summary>Now and then the kitchen sends something down that makes her sweep faster.</summary>
+/// <summary>Every three minutes the kitchen sends down a lunch that makes her sweep faster. It costs an advert or a ticket.</summary>
 public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
 {
+    private const float FeverPresentBox_WaitTime_Second = 180f;
+    private const int FeverSeconds = 8;
+
     private static readonly PerWorld<bool> MayCount = new(() => true);
+
+    private EasyTimer? FeverPresentBoxTimer;
 
     /// <summary>The time to the next one passes.</summary>
     public static bool isFeverPresentBoxUpdate { get => MayCount.Value; set => MayCount.Value = value; }
+
+    /// <summary>Lets one down, unless one hangs there.</summary>
+    public void Create_FeverPresentBox(float elapsed)
+    {
+        if (Node.Children.Count > 0 || Node.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateFaver/FeverMode_PresentBox") is not { } made)
+            return;
+        made.Stretch();
+        FeverModeChanceAnim box = made.Get<FeverModeChanceAnim>()!;
+        box.Box_Btn.Clicked += () =>
+        {
+            Device.Current.Vibrate(Haptic.LightImpact);
+            CreateFeverPresentBoxPopup(() =>
+            {
+                if (box.Exists())
+                    box.setPopUpAdConfirm();
+            });
+        };
+    }
+
+    /// <param name="success">Takes the box away, whatever the player says.</param>
+    public void CreateFeverPresentBoxPopup(Action success) => Run(Offer(success));
+
+    protected override void OnEnabled() => FeverPresentBoxTimer = new EasyTimer(FeverPresentBox_WaitTime_Second, Create_FeverPresentBox);
+
+    protected override void OnDisabled() => FeverPresentBoxTimer = null;
+
+    protected override void OnUpdate(float delta)
+    {
+        if (isFeverPresentBoxUpdate && !GC_TapJobMainMng.isAutoMode)
+            FeverPresentBoxTimer?.Update_DeltaTime();
+    }
+
+    private IEnumerator Offer(Action success)
+    {
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame,
+            AssetBundleLoader.Load<Template>("mg_assets", "MiniGame/mg_assets/TemplateFaver/FeverAdsCheck")!,
+            buys: () =>
+            {
+                TapJobGame_MainManager.SaveFever(enumCleaningMode.Fiver_Ads, FeverSeconds);
+                MissionManager.AddMissionCount(enumMissionPlace.Fever, 1, sync: true);
+            });
+        price.WhyNotNow = () => GC_TapJobMainMng.WhyNoItemNow;
+        Node body = price.Window.TemplateObject!;
+        body.Part<Text>("Text_Detail1").Value = SceneManager.CSV_UI["FeverAdsCheck_Detail1"].BreakLineReplacement();
+        body.Part<Text>("Text_Detail2").Value = SceneManager.CSV_UI["FeverAdsCheck_Detail2"].BreakLineReplacement();
+        yield return price;
+        success();
+        if (!price.IsPaid)
+            yield break;
+        GC_CharacterMove.isUpdateMove = false;
+        GC_TapJobMainMng.PlayFeverMod(enumCleaningMode.Fiver_Ads, FeverSeconds);
+    }
 }

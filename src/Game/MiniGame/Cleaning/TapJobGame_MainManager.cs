@@ -1,5 +1,7 @@
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
@@ -12,19 +14,12 @@ public enum enumCleaningMode
     Fiver_Ads = 12,
 }
 
-public enum enumTapJobBGM
-{
-    Main = 0,
-    AutoMode = 1,
-    Fever = 2,
-    HelpBell = 3,
-}
-
-/// <summary>The cleaning game: whatever happens in the cabin begins here, and here it is decided what excludes what.</summary>
+/// <summary>The cleaning game. Whatever happens in the cabin begins here, and here it is decided what excludes what.</summary>
 public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGame>
 {
+    private const int LastRankOfLesson = 2;
+
     private static readonly PerWorld<enumCleaningMode> CleaningMode = new();
-    private static readonly PerWorld<Json_TapJob_MyRoomStatus> RoomStatus = new(() => new Json_TapJob_MyRoomStatus());
 
     // Set by the scene file
     public Node TapGameMainObj = null!;
@@ -32,98 +27,123 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public static enumCleaningMode SelectCleaningMode { get => CleaningMode.Value; set => CleaningMode.Value = value; }
 
-    /// <summary>What she wears, and where she cleans.</summary>
-    public static Json_TapJob_MyRoomStatus MyRoomStatus { get => RoomStatus.Value; set => RoomStatus.Value = value; }
-
-    public static string SelectSkinID { get => MyRoomStatus.SkinID; set => MyRoomStatus.SkinID = value; }
-
-    public static string SelectRoomID { get => MyRoomStatus.RoomID; set => MyRoomStatus.RoomID = value; }
-
-    public bool isAutoMode { get; set; }
-
     public bool isAutoModeClearTras { get; set; }
 
     /// <summary>The window of the coin box is open.</summary>
     public bool isMiningPopup { get; set; }
 
-    /// <summary>A new rank waits to be told.</summary>
-    public bool isPlayRankUPAnimation { get; set; }
-
-    public bool isPlayingFiverMode { get; private set; }
-
-    public bool isPlayBellAnimation { get; set; }
+    /// <summary>A developer's hurry.</summary>
+    public bool isBlackMode { get; set; }
 
     public Json_UserInfo UserSaveData { get; private set; } = new();
 
-    public TapJobGame_Trash GC_Trash => null!;
+    public TapJobGame_Trash GC_Trash => field ??= TapGameMainObj.Get<TapJobGame_Trash>()!;
 
-    public TapJobGame_MainUI GC_MainUI => null!;
+    public TapJobGame_CharacterMove GC_CharacterMove => field ??= TapGameMainObj.Get<TapJobGame_CharacterMove>()!;
 
-    public TapJobGame_CharacterMove GC_CharacterMove => null!;
+    public TapJobGame_MainUI GC_MainUI => field ??= TapGameUIObj.Part<TapJobGame_MainUI>("MainUI");
 
-    public SpineTapJob_CharacterBase SpineCharacter => null!;
+    public TapJob_AutoModeEnergy GC_AutoModeEnergy => field ??= TapGameUIObj.Part<TapJob_AutoModeEnergy>("MainUI");
 
-    public SpineTapJob_Manual SpineCharacter_Manual => null!;
+    public TapJobGame_Mining GC_Mining => field ??= TapGameUIObj.GetBelow<TapJobGame_Mining>(includeHidden: true)!;
 
-    public SpineTapJob_Auto SpineCharacter_Auto => null!;
+    /// <summary>Only for players who may still be taught.</summary>
+    public Tutorial_TapGame? GC_Tutorial { get; private set; }
 
+    public SpineTapJob_Manual SpineCharacter_Manual => GC_CharacterMove.SpineCharacter_Manual;
+
+    public SpineTapJob_Auto SpineCharacter_Auto => GC_CharacterMove.SpineCharacter_Auto;
+
+    public SpineTapJob_CharacterBase SpineCharacter => isAutoMode ? SpineCharacter_Auto : SpineCharacter_Manual;
+
+    /// <summary>All that goes on now.</summary>
+    public CabinState State =>
+        When(GC_Trash.isCleanAnimation, CabinState.Cleaning)
+        | When(GC_Trash.isStackTrash(), CabinState.Busy)
+        | When(SpineCharacter_Manual.isBreakAnimation, CabinState.Break)
+        | When(isPlayingFiverMode || SelectCleaningMode >= enumCleaningMode.Fiver_Gold, CabinState.Fever)
+        | When(isPlayBellAnimation, CabinState.Bell)
+        | When(isAutoMode, CabinState.Auto)
+        | When(isPlayRankUPAnimation, CabinState.RankUp)
+        | When(GC_PopupController.isHavePopupShowing, CabinState.Popup)
+        | When(GC_PopupController.isShowCustomPopup, CabinState.Screen)
+        | When(isMiningPopup, CabinState.CoinBox)
+        | When(SceneLoadManager.Instance?.isSceneLoading == true || SceneManager.IsLeavingForTitle, CabinState.Leaving)
+        | When(GC_Tutorial?.isTutorial == true, CabinState.Lesson);
+
+    /// <summary>Whether something can happen in the midst of all that goes on.</summary>
+    public bool Allows(CabinEvent what) => CabinRules.Allow(what, State);
+
+    /// <summary>Why no item can be used at this moment; none when it can.</summary>
+    public string? WhyNoItemNow => Allows(CabinEvent.UseItem) ? null : "イベント実行中";
+
+    /// <summary>Opens the cabin as it was left, with all the dirt that has come since.</summary>
     public void ShowGame()
     {
+        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+        TapGameMainObj.Active = true;
+        TapGameUIObj.Active = true;
+        GC_Trash.Init_TrashCreateArea();
+        isPlayBellAnimation = false;
+        SelectCleaningMode = enumCleaningMode.Manual;
+        Dress(SpineCharacter_Manual, "mg_spine_neko", "Spine_characterNeko");
+        Dress(SpineCharacter_Auto, "mg_spine_neko_auto", "Spine_characterAuto");
+        isAutoMode = false;
+        GC_MainUI.OnEnableEvent();
+        LoadMyRoomStatus();
+        MyRoomBackground_Create(SelectRoomID);
+        SpineCharacter_Manual.Spine_SetSkin(SelectSkinID);
+        UpdateSkinTalk();
+        initSaveData();
+        if (UserSaveData.Lv <= LastRankOfLesson)
+        {
+            GC_Tutorial ??= Get<Tutorial_TapGame>();
+            GC_Tutorial?.GetTutorialIndex();
+        }
+        if (GC_Tutorial is { isTutorial: true } lesson)
+        {
+            lesson.TutorialStart();
+        }
+        else
+        {
+            UIButton help = AppScene.HeaderMng!.Scene02_header_tutorialbtn;
+            help.RemoveAllListeners();
+            help.Clicked += () => TutorialManager.TutorialPopup("works_tutorial", complete: true);
+            TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = true;
+        }
+        GC_Trash.Init_CreateTrash();
+        GC_CharacterMove.SetMoveArea();
+        if (!ResumeFever())
+            PlayTapJobGameBGM(enumTapJobBGM.Main);
     }
 
     public void HideGame()
     {
+        TapGameMainObj.Active = false;
+        TapGameUIObj.Active = false;
     }
 
-    public void LoadMyRoomStatus()
-    {
-    }
-
-    public void SaveMyRoomStatus()
-    {
-    }
-
+    /// <summary>The player's rank, as it is saved.</summary>
     public void initSaveData() => UserSaveData = UserInfoManager.GetUserInfo;
 
-    public void MyRoomBackground_Create(string roomId)
-    {
-    }
-
-    public void PlayWorkBgm()
-    {
-    }
-
-    public void PlayTapJobGameBGM(enumTapJobBGM kind)
-    {
-    }
-
-    public void UpdateSkinTalk()
-    {
-    }
-
+    /// <summary>Lets none of the buttons around the cabin be pressed. A fever keeps them locked until its end.</summary>
     public void UILock(bool isLock)
     {
+        if (!isLock && !Allows(CabinEvent.Unlock))
+            return;
+        AppScene.HeaderMng?.UILock(isLock, isLock);
+        SceneManager.SceneObject.CanvasUI!.GetOrAdd<Group>().BlocksTaps = !isLock;
+        GC_MainUI.InteractableUIButton(!isLock, isAutoMode: false);
     }
 
-    public void AutoMode_ChangeEvent(bool mode, bool playSound)
+    protected override void OnUpdate(float delta)
     {
+        if (GlobalData.MiniGame_Mode == MiniGameMode.TapJob && TapGameMainObj.Active && !isMiningPopup)
+            RankUpCheck();
     }
 
-    public void SaboriAnimation_Create(string roomId)
-    {
-    }
+    private static CabinState When(bool isSo, CabinState state) => isSo ? state : CabinState.Idle;
 
-    public void AddUserExpAndCoint(int exp, int coins, bool sync)
-    {
-    }
-
-    public void RefreshHeader()
-    {
-    }
-
-    public void PlayFeverMod(enumCleaningMode mode, int seconds)
-    {
-    }
-
-    public bool Create_HelpBell(bool isGold, int addExp, int helpChara) => true;
+    private static void Dress(SpineTapJob_CharacterBase character, string bundle, string template) =>
+        character.Spine_SkAnimation ??= character.Node.AddChildFromAssetbundle(bundle, $"MiniGame/{bundle}/Template/{template}")?.GetBelow<Puppet>(includeHidden: true);
 }

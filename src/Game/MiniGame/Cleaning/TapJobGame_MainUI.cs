@@ -1,15 +1,162 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
 namespace Game.MiniGame;
 
-/// <summary>The buttons around the cabin.</summary>
-public sealed class TapJobGame_MainUI : TapJobGameAbstract
+/// <summary>The buttons around the cabin: what can be used, and the wardrobe.</summary>
+public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
 {
+    private const string Fever = "UI_Btns_Right/Btn_fever";
+    private const string Bell = "UI_Btns_Right/Btn_bell";
+    private const int AnyHelper = -1;
+
+    /// <summary>What rests while anything special goes on, and what also rests while 發條小滿 works.</summary>
+    private static readonly (string Path, bool RestsInAutoMode)[] Buttons =
+    [
+        ($"{Fever}/Btn_Img", true),
+        ($"{Bell}/Btn_Img", true),
+        ("Btn_closet", true),
+        ("UI_Btns_Right/Btn_Auto/btn_off", false),
+        ("MiningController/Btn_MiningReward", false),
+    ];
+
     public Node TargetObject = null!;                   // set by the scene file
 
     /// <summary>The wardrobe is open and hides the room.</summary>
     public bool isShowFullViewMenu { get; set; }
 
+    /// <summary>The game is shown.</summary>
+    public void OnEnableEvent()
+    {
+        TargetObject.Active = true;
+        InitBtnSetting_bell();
+        InitBtnSetting_fever();
+        SetHeader();
+    }
+
+    public void SetHeader()
+    {
+        if (AppScene.HeaderMng is not { } header)
+            return;
+        header.SetHeaderTitleWorks(SceneManager.CSV_UI["tapjob_header_main"], SceneManager.CSV_UI["tapjob_header_main_sub"]);
+        header.Scene02_header_tutorialbtn.Node.Active = true;
+        header.AddBackAction = () => SceneLoadManager.Instance?.LoadScene(SceneName.Home, 0.5f);
+    }
+
     /// <param name="isAutoMode">The switch itself and the coin box stay as they are.</param>
     public void InteractableUIButton(bool isInteractable, bool isAutoMode)
     {
+        if (!isInteractable)
+        {
+            TargetObject.Part<Btn_ItemUseAnim>(Fever).FukidashiClose();
+            TargetObject.Part<Btn_ItemUseAnim>(Bell).FukidashiClose();
+        }
+        foreach ((string path, bool restsInAutoMode) in Buttons)
+        {
+            if (restsInAutoMode || !isAutoMode)
+                TargetObject.Part<UIButton>(path).GreyedOut(!isInteractable);
+        }
+    }
+
+    public void InitBtnSetting_bell()
+    {
+        MiniGameAnime_ItemSelection bells = TargetObject.Part<MiniGameAnime_ItemSelection>($"{Bell}/ItemSelection");
+        bells.Setting_BtnItemL(AppItemKey.appitem_bell_gold, () => CreateUseItemPopup(AppItemKey.appitem_bell_gold, () => Ring(isGold: true)));
+        bells.Setting_BtnItemS(AppItemKey.appitem_bell_silver, () => CreateUseItemPopup(AppItemKey.appitem_bell_silver, () => Ring(isGold: false)));
+    }
+
+    public void InitBtnSetting_fever()
+    {
+        MiniGameAnime_ItemSelection fevers = TargetObject.Part<MiniGameAnime_ItemSelection>($"{Fever}/ItemSelection");
+        fevers.Setting_BtnItemL(AppItemKey.appitem_fever_ex,
+            () => CreateUseItemPopup(AppItemKey.appitem_fever_ex, () => Sweep(AppItemKey.appitem_fever_ex, enumCleaningMode.Fiver_Gold, MiniGameEx.ITEM_FEVER_EX_TIME)));
+        fevers.Setting_BtnItemS(AppItemKey.appitem_fever_normal,
+            () => CreateUseItemPopup(AppItemKey.appitem_fever_normal, () => Sweep(AppItemKey.appitem_fever_normal, enumCleaningMode.Fiver_Silver, MiniGameEx.ITEM_FEVER_NORMA_TIME)));
+    }
+
+    /// <summary>The bubble of the first fever, which costs nothing.</summary>
+    public void fever_Tutorial(MiniGameAnime_ItemSelection itemSelection)
+    {
+        itemSelection.Setting_BtnItemL(AppItemKey.appitem_fever_ex, () => { }, count: 0);
+        itemSelection.Setting_BtnItemS(AppItemKey.appitem_fever_normal, () =>
+        {
+            PopUp_Common popup = ShowUsePopup(AppItemKey.appitem_fever_normal, isTutorial: true, out _);
+            popup.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: true, "cancel");
+            popup.NewPopupCallBack((button, _) =>
+            {
+                if (button == PopupCallback.Button1)
+                    GC_PopupController.PopupClose(isAll: true);
+            }, PopupCloseMode.Manual);
+            popup.RunAfterCloseAnimationEnds = () =>
+            {
+                GC_Trash.SetTrashCreateUpdate(true);
+                GC_TapJobMainMng.PlayFeverMod(enumCleaningMode.Fiver_Silver, MiniGameEx.ITEM_FEVER_NORMA_TIME);
+            };
+        }, count: 1);
+    }
+
+    /// <summary>Asks whether an item shall be used; what it does comes when the window has closed.</summary>
+    public void CreateUseItemPopup(string itemKey, Action useAction)
+    {
+        GC_TapJobMainMng.isAutoModeClearTras = false;
+        bool isUsed = false;
+        PopUp_Common popup = ShowUsePopup(itemKey, isTutorial: false, out bool hasEnough);
+        if (!hasEnough)
+            popup.SetBtn_NotActive(PopupBtnIndex.Btn1, buttonClickOFF: false, "cancel");
+        popup.NewPopupCallBack((button, isEnabled) =>
+        {
+            string? why = button == PopupCallback.ButtonClose ? null : isEnabled ? GC_TapJobMainMng.WhyNoItemNow : GlobalText.Get_Common("ShortOfItem");
+            if (why is not null)
+            {
+                GC_AppScene.ShowOverflowNotice(why);
+                popup.TapReaction(true);
+                return;
+            }
+            isUsed = button == PopupCallback.Button1;
+            if (isUsed)
+                GC_CharacterMove.isUpdateMove = false;
+            GC_PopupController.PopupClose(isAll: true);
+        }, PopupCloseMode.Manual);
+        popup.RunAfterCloseAnimationEnds = () =>
+        {
+            if (isUsed)
+                useAction();
+            else
+                GC_TapJobMainMng.isAutoModeClearTras = true;
+        };
+    }
+
+    private PopUp_Common ShowUsePopup(string itemKey, bool isTutorial, out bool hasEnough)
+    {
+        PopUp_Common popup = GC_PopupController.ShowPopupTemplate(Popup.M, SceneManager.CSV_UI["popup_title_useitem"], Template.Of("UseSingleItem"),
+            "btn_cancel", "btn_use", (Action<PopupCallback, bool>?)null);
+        hasEnough = popup.TemplateObject!.Get<UseSingleItem>()!.Init_UseItem(itemKey, 1, isTutorial);
+        return popup;
+    }
+
+    /// <summary>The item and what it brings are saved at once.</summary>
+    private void Sweep(string itemKey, enumCleaningMode mode, int seconds)
+    {
+        PPManager.Together(() =>
+        {
+            AppItemMnager.RemoveItemValue(itemKey, 1, sync: true);
+            TapJobGame_MainManager.SaveFever(mode, seconds);
+            MissionManager.AddMissionCount(enumMissionPlace.Fever, 1, sync: true);
+        });
+        InitBtnSetting_fever();
+        GC_TapJobMainMng.PlayFeverMod(mode, seconds);
+    }
+
+    private void Ring(bool isGold)
+    {
+        PPManager.Together(() =>
+        {
+            AppItemMnager.RemoveItemValue(isGold ? AppItemKey.appitem_bell_gold : AppItemKey.appitem_bell_silver, 1, sync: true);
+            MissionManager.AddMissionCount(enumMissionPlace.CallBell, 1, sync: true);
+            GC_TapJobMainMng.Create_HelpBell(isGold, isGold ? MiniGameEx.ITEM_BELL_GOLD_EXP : MiniGameEx.ITEM_BELL_SILVER_EXP, AnyHelper);
+        });
+        InitBtnSetting_bell();
     }
 }

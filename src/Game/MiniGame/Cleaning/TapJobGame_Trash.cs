@@ -1,49 +1,99 @@
 using System.Numerics;
+using System.Text;
 using Game.App;
+using Game.Backend;
+using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>The dirt on the floor: it comes with time, waits its turn, and pays when it is swept.</summary>
-public sealed class TapJobGame_Trash : TapJobGameAbstract
+/// <summary>
+/// The dirt on the floor: it comes with time, waits its turn, and pays when it is swept. The text of digits says what lies there; the pieces
+/// are only its view.
+/// </summary>
+public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 {
-    public Node ParentPanel = null!;                    // set by the scene file
+    /// <summary>What the server learns when the player leaves: a single piece is not worth a call.</summary>
+    private static readonly string[] EarnedKeys =
+        [PPKey.int_Mission_Daily_Garbage, PPKey.int_Mission_Garbage, PPKey.json_User_Coin, PPKey.json_UserInfo, PPKey.string_TapJob_Trash];
 
+    // Set by the scene file
+    public Class_CreateArea[] TrashCreateArea = [];
+    public Node ParentPanel = null!;
+    public Template TrashObject = null!;
+
+    /// <summary>The first drawing of each kind.</summary>
+    public Sprite[] TrashSprite = [];
+    public Template Hit_SmokePuff = null!;
+    public Template Swept = null!;
+
+    private readonly StringBuilder sbTrashPPDatas = new();
+    private readonly LinkedList<Node> Trf_StackTrash = [];
+    private bool _mayCreate;
+
+    /// <summary>Brings a new piece each time; none until the floor is known.</summary>
     public EasyTimer? TrashCreateTimer { get; private set; }
-
-    /// <summary>A piece is being swept.</summary>
-    public bool isCleanAnimation { get; set; }
 
     public Node GetParentPanel => ParentPanel;
 
-    public void Init_CreateTrash()
+    /// <summary>How many pieces lie there. All limits go by this.</summary>
+    public int Count => sbTrashPPDatas.Length;
+
+    private static Random Chance => World.Current.Chance;
+
+    private bool IsFull => Count >= MiniGameEx.MAX_TRASH_COUNT;
+
+    /// <summary>Finds out where dirt can lie, and makes the timer, which does not run yet.</summary>
+    public void Init_TrashCreateArea()
     {
+        SetTrashCreateTimer(isInitData: true);
+        var screen = new ViewScreenPostion(ParentPanel);
+        Vector2 half = TrashSprite[TrashKind.Paper].Size / 2f;
+        foreach (Class_CreateArea area in TrashCreateArea)
+            area.Fit(ParentPanel, screen, half);
     }
 
+    /// <summary>Makes the timer, or counts anew at the pace that holds now.</summary>
     public void SetTrashCreateTimer(bool isInitData)
     {
+        if (isInitData)
+            GC_TapJobMainMng.UpdateLvBonus();
+        else if (TrashCreateTimer is null)
+            return;
+        _mayCreate &= !isInitData;
+        TrashCreateTimer = new EasyTimer(GC_TapJobMainMng.GetTrashCreateTimer(), RandomTrash_Create);
+        RunTimer();
+        if (!isInitData && GC_TapJobMainMng.isPlayingFiverMode)
+            RandomTrash_Create(0f);
     }
 
+    /// <summary>Lets new pieces come, or no longer. On a full floor none comes in any case.</summary>
     public void SetTrashCreateUpdate(bool isCreateUpdate)
     {
+        _mayCreate = isCreateUpdate;
+        RunTimer();
     }
 
-    public void Btn_Trash_Click(Node trash)
+    /// <summary>Tells the server of all that was earned.</summary>
+    public static void UpdateDB() => AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, EarnedKeys);
+
+    protected override void OnUpdate(float delta) => TrashCreateTimer?.Update_RealTime();
+
+    protected override void OnPause(bool isPaused)
     {
+        if (!isPaused && TrashCreateTimer is not null)
+            RandomTrash_Create_OnPause(isNewTrash: true);
     }
 
-    public void ClearList_Trf_StackTrash()
+    protected override void OnDestroyed()
     {
+        AppScene.HeaderMng?.Animation_MoveCoinDestroy();
+        AppScene.HeaderMng?.Animation_AddTextDestroy();
+        UpdateDB();
     }
 
-    public void AllTrashDelete()
+    private void RunTimer()
     {
+        if (TrashCreateTimer is { } timer)
+            timer.isFlg_UpdateTimeCount = _mayCreate && !IsFull;
     }
-
-    public void TutorialTrash()
-    {
-    }
-
-    public Vector2? GetTrashPos(Node? trash) => null;
-
-    public Node? GetRandomTrashTransform(int selectIndex) => null;
 }

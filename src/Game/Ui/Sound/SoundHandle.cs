@@ -17,6 +17,9 @@ public sealed class SoundHandle(SoundItem item, SoundCategory category, Playing 
 
     public bool IsOver => playing.IsOver;
 
+    /// <summary>How loud it is at the moment that is heard, from 0 to 1, whatever the volume.</summary>
+    public float Loudness => playing.Loudness;
+
     /// <summary>Its own part of the volume.</summary>
     public float VolumeItem { get => playing.Volume; set => playing.Volume = value; }
 

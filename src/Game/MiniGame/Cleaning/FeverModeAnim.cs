@@ -1,0 +1,72 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.MiniGame;
+
+/// <summary>The board that is let down for a fever. What is left of its bar is what is left of the fever.</summary>
+public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
+{
+    private const float LampSeconds = 0.5f;
+    private const float MoveSeconds = 0.9f;
+    private const float ShownY = -632f;
+    private const float HiddenY = -147f;
+
+    // Set by the template
+    public Node goOnLight = null!;
+    public Node goOffLight = null!;
+    public Node rtfBase = null!;
+    public Node goGage = null!;
+
+    private bool bLight = true;
+    private bool isAnimationPause;
+    private Tween? _gauge;
+
+    /// <summary>Counts the seconds that are left.</summary>
+    public EasyTimer? SecondUpdateEvent { get; set; }
+
+    /// <param name="finish">Comes when the board is up again.</param>
+    public void PlayAnimation(float duration, Action finish)
+    {
+        loopLightAnimation();
+        rtfBase.MoveYTo(ShownY, MoveSeconds, Ease.OutBack);
+        _gauge = goGage.ScaleTo(new Vector2(0f, 1f), duration, Ease.Linear).OnDone(() => rtfBase.MoveYTo(HiddenY, MoveSeconds, Ease.InBack).OnDone(() =>
+        {
+            finish();
+            Node.Destroy();
+        }));
+    }
+
+    /// <summary>Two rows of lamps take turns.</summary>
+    public void loopLightAnimation()
+    {
+        goOnLight.Active = bLight;
+        goOffLight.Active = !bLight;
+        bLight = !bLight;
+        Wait(LampSeconds, loopLightAnimation);
+    }
+
+    /// <summary>So much of the fever is over already.</summary>
+    public void GotoAnimationFrame(float seconds)
+    {
+        _gauge?.GoTo(seconds);
+        _gauge?.Play();
+    }
+
+    public void PauseAnimation()
+    {
+        isAnimationPause = true;
+        _gauge?.Pause();
+    }
+
+    public void RestartAnimation()
+    {
+        isAnimationPause = false;
+        _gauge?.Play();
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (!isAnimationPause)
+            SecondUpdateEvent?.Update_DeltaTime();
+    }
+}

@@ -1,0 +1,23 @@
+using Game.App;
+
+namespace Game.MiniGame;
+
+/// <summary>A word that cannot keep still.</summary>
+public sealed class FeverModeAnimText : ExtendedBehaviour<SceneBaseManager>
+{
+    private const float HopSeconds = 0.6f;
+    private const float RestSeconds = 0.2f;
+
+    /// <summary>Waits for the words before it.</summary>
+    public float fDalaySpan = 0.2f;
+
+    /// <summary>How high it hops.</summary>
+    public float Height = 39.7f;
+
+    protected override void OnStart() => Wait(fDalaySpan, () =>
+    {
+        float rest = Node.AnchoredPosition.Y;
+        new Sequence(Node).Interval(RestSeconds).Append(Node.MoveYTo(rest + Height, HopSeconds)).Append(Node.MoveYTo(rest, HopSeconds, Ease.InQuad))
+            .Loops(Tween.Forever);
+    });
+}

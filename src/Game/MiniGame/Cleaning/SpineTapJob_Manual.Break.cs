@@ -1,0 +1,123 @@
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+public sealed partial class SpineTapJob_Manual
+{
+    private const string Sounds = "spine_minigame/minigame_myroom/";
+    private const int MouthTrack = 2;
+    private const float GetUpDelay = 0.3f;
+
+    /// <summary>At this moment of its clip the mouth is shut.</summary>
+    private const float SilentMouth = 0.2f;
+
+    private const float Silence = 0.001f;
+
+    /// <summary>Lines that are said with a full mouth, and those that are mumbled.</summary>
+    private static readonly (string Mouth, string[] Voices)[] Mouths =
+    [
+        ("2", ["neko_i_48", "neko_i_51", "skin_neko_13", "skin_neko_51", "skin_neko_48"]),
+        ("3", ["skin_neko_43", "skin_neko_44", "skin_neko_45"]),
+    ];
+
+    /// <summary>What some outfits are heard to do while they rest.</summary>
+    private static readonly Dictionary<string, string> RestSounds = new()
+    {
+        ["15"] = "sprayer2",
+        ["25"] = "skin_25_pupi",
+        ["27"] = "skin_27_camera",
+        ["29"] = "skin_29",
+    };
+
+    private SoundHandle? BreakAudioObject;
+    private PuppetEntry? TrackEntryMouth;
+    private bool isPlayReverse_Break;
+
+    /// <summary>She rests and talks.</summary>
+    public bool isBreakAnimation { get; set; }
+
+    /// <summary>Sits down and says this.</summary>
+    public void PlayFront_Break(SoundHandle audioObject)
+    {
+        BreakAudioObject = audioObject;
+        BeginBreak()?.Completed += _ => Spine_SkAnimation!.Play($"{GetAnimationName_PlayBreak()}_loop", loops: true, mixSeconds: 0f);
+        PlayMouth(Array.Find(Mouths, row => row.Voices.Any(voice => audioObject.AudioID.Contains(voice, StringComparison.Ordinal))).Mouth ?? "1");
+    }
+
+    /// <summary>Rests as long as a sound lasts.</summary>
+    public void PlayFront_Break_SE(string sound, Action completeAction)
+    {
+        BeginBreak();
+        AudioExtentions.Play(Sounds + sound, playing => Wait(playing?.ClipLength ?? 0f, () => PlayReverse_Break(completeAction)));
+    }
+
+    /// <summary>Gets up and goes on.</summary>
+    public void PlayReverse_Break(Action completeAction)
+    {
+        if (isPlayReverse_Break)
+            return;
+        isPlayReverse_Break = true;
+        StopMouth(isDestroy: false);
+        Wait(GetUpDelay, () =>
+        {
+            string clip = $"{GetAnimationName_PlayBreak()}-";
+            if (Spine_SkAnimation is { } puppet && puppet.Has(clip) && puppet.Play(clip, loops: false, mixSeconds: 0f) is { } getsUp)
+                getsUp.Completed += _ => EndBreak(completeAction);
+            else
+                EndBreak(completeAction);
+        });
+    }
+
+    public string GetAnimationName_PlayBreak() => SkinProperty switch
+    {
+        "01" or "02" or "05" => "break/break_01_02_05",
+        "04" or "06" => "break/break_04_06",
+        _ => $"break/break_{SkinProperty}",
+    };
+
+    public void PlayMouth(string mouthType) =>
+        TrackEntryMouth = Spine_SkAnimation?.Play($"mouth/mouth_{mouthType}", MouthTrack, loops: true, mixSeconds: 0f);
+
+    public void StopMouth(bool isDestroy)
+    {
+        TrackEntryMouth?.Time = 0f;
+        if (!isDestroy)
+            return;
+        BreakAudioObject = null;
+        TrackEntryMouth = null;
+        Spine_SkAnimation?.Stop(MouthTrack, mixSeconds: 0f);
+    }
+
+    /// <summary>The mouth moves while the voice is heard.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (BreakAudioObject is not { } voice || TrackEntryMouth is not { } mouth)
+            return;
+        bool isSilent = voice.Loudness < Silence;
+        if (isSilent && mouth.TimeScale > 0f)
+            mouth.Time = SilentMouth;
+        mouth.TimeScale = isSilent ? 0f : 1f;
+    }
+
+    private PuppetEntry? BeginBreak()
+    {
+        Device.Current.Vibrate(Haptic.LightImpact);
+        PuppetEntry? rest = Spine_SkAnimation?.Play(GetAnimationName_PlayBreak(), loops: false, mixSeconds: 0f);
+        rest?.Told += (_, told) =>
+        {
+            if (told.Name == "ev_se" && RestSounds.TryGetValue(SkinProperty, out string? sound))
+                AudioExtentions.Play(Sounds + sound);
+        };
+        return rest;
+    }
+
+    private void EndBreak(Action completeAction)
+    {
+        isBreakAnimation = false;
+        StopMouth(isDestroy: true);
+        PlayMoveAnimation(PlayingAnimationName);
+        isPlayReverse_Break = false;
+        completeAction();
+    }
+}

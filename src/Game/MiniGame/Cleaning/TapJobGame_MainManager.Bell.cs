@@ -1,0 +1,79 @@
+using Game.Framework.Util;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+public sealed partial class TapJobGame_MainManager
+{
+    private const int Scissors = 5;
+
+    private int CharaNo;
+
+    /// <summary>From the first stroke until whoever came has gone.</summary>
+    public bool isPlayBellAnimation { get; set; }
+
+    /// <summary>Rings for help. The experience is given at once; the work that follows is to be looked at.</summary>
+    /// <param name="helpChara">Who comes; -1 leaves that to chance.</param>
+    public bool Create_HelpBell(bool isGold, int addExp, int helpChara)
+    {
+        UILock(true);
+        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
+        isPlayBellAnimation = true;
+        GC_Trash.ClearList_Trf_StackTrash();
+        GC_CharacterMove.CreateMovePositionSetting(null);
+        GC_CharacterMove.isUpdateMove = true;
+        AddUserExpAndCoint(addExp, 0, sync: true);
+        PlayTapJobGameBGM(enumTapJobBGM.HelpBell);
+        CharaNo = helpChara >= 0 ? helpChara : DrawHelper(isGold);
+        Bell_Cutin? cutin = TapGameUIObj.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateBell/Bell_Cutin")?.Get<Bell_Cutin>();
+        if (cutin is null)
+        {
+            HelpCharacterAnimation(CharaNo, isGold);
+            return true;
+        }
+        IDisposable taps = Taps.Block(cutin);
+        cutin.PlayAnimation(CharaNo, isGold, () =>
+        {
+            taps.Dispose();
+            HelpCharacterAnimation(CharaNo, isGold);
+        });
+        return true;
+    }
+
+    /// <summary>立秋 cuts all dirt off the picture; the others walk through the room and clean.</summary>
+    public void HelpCharacterAnimation(int charaNo, bool isGold)
+    {
+        if (charaNo == Scissors)
+        {
+            GC_Trash.SPBell_Init();
+            Wait(0.1f, () => GC_Trash.SPBell_Start(isGold ? TrashKind.Gold : TrashKind.Letter));
+            return;
+        }
+        TapGameMainObj.Part<TapJobGame_CharacterHelpMove>("MoveArea").PlayHelpAnimation(Bell_Cutin.GetCharaName(charaNo), () =>
+        {
+            RefreshHeader();
+            AudioExtentions.Play("ui/item");
+            PlayTapJobGameBGM(isAutoMode ? enumTapJobBGM.AutoMode : enumTapJobBGM.Main);
+            GC_CharacterMove.CreateMovePositionSetting(null);
+            Wait(0.5f, BellFinish);
+        });
+    }
+
+    /// <summary>All goes on as before.</summary>
+    public void BellFinish()
+    {
+        isPlayBellAnimation = false;
+        UILock(false);
+        if (!RankUpCheck())
+            GC_CharacterMove.isUpdateMove = true;
+        isAutoModeClearTras = true;
+        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = true;
+    }
+
+    /// <summary>The special one comes once in 33 gold bells, and once in 100 silver ones.</summary>
+    private static int DrawHelper(bool isGold)
+    {
+        Random chance = World.Current.Chance;
+        return chance.Next(100) < (isGold ? 3 : 1) ? Scissors : 1 + chance.Next(Scissors - 1);
+    }
+}

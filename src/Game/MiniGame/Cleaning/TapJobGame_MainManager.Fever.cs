@@ -1,0 +1,128 @@
+using Game.App;
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.MiniGame;
+
+public sealed partial class TapJobGame_MainManager
+{
+    /// <summary>The fever as it is saved: its kind, all its seconds, and those that are left. Whoever leaves comes back into it.</summary>
+    private static readonly string[] FeverKeys = [PPKey.int_TapJob_FeverMode, PPKey.int_TapJob_FeverModeSecond, PPKey.int_TapJob_FeverModeTimeRemaining];
+
+    private Node? FeverObj;
+    private bool PreviousModeAutoMode;
+
+    /// <summary>The board of a fever hangs there.</summary>
+    public bool isPlayingFiverMode => C_FeverModeAnim is not null;
+
+    /// <summary>The board of the fever that runs. No new day interrupts it.</summary>
+    public FeverModeAnim? C_FeverModeAnim
+    {
+        get => field.Exists() ? field : null;
+        private set
+        {
+            field = value;
+            SceneManager.isSetCheckChangeDey = value is null;
+        }
+    }
+
+    /// <summary>From now on there is a fever, whatever happens to the game before it is seen.</summary>
+    public static void SaveFever(enumCleaningMode mode, int seconds) => PPManager.Together(() =>
+    {
+        PPManager.SetInt(PPKey.int_TapJob_FeverMode, (int)mode, autoSync: true);
+        PPManager.SetInt(PPKey.int_TapJob_FeverModeSecond, seconds, autoSync: true);
+        PPManager.SetInt(PPKey.int_TapJob_FeverModeTimeRemaining, seconds, autoSync: true);
+    });
+
+    /// <summary>Begins a fever: the floor is swept at once and full again, and from then on dirt rains.</summary>
+    public void PlayFeverMod(enumCleaningMode mode, int seconds)
+    {
+        SelectCleaningMode = mode;
+        SaveFever(mode, seconds);
+        IDisposable taps = Taps.Block(this);
+        GC_Trash.SetTrashCreateUpdate(false);
+        GC_Trash.Run(GC_Trash.IE_FeverModeTrashAllCleanAndCreate(() =>
+        {
+            GC_Trash.SetTrashCreateUpdate(true);
+            taps.Dispose();
+            Create_FeverMode(seconds);
+        }));
+    }
+
+    /// <summary>The fever itself, from its beginning or from where it was left.</summary>
+    public void Create_FeverMode(int seconds)
+    {
+        UILock(true);
+        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
+        GC_CharacterMove.EnableBreakTapBtton(false);
+        PreviousModeAutoMode = isAutoMode;
+        AutoMode_ChangeEvent(mode: false, playSound: false);
+        GC_AutoModeEnergy.Enable_AutoModeUI(false);
+        PlayTapJobGameBGM(enumTapJobBGM.Fever);
+        FeverModeAnim board = HangUpBoard();
+        GC_Trash.SetTrashCreateTimer(isInitData: false);
+        board.SecondUpdateEvent = new EasyTimer(1f, passed => PPManager.SetInt(PPKey.int_TapJob_FeverModeTimeRemaining,
+            PPManager.GetInt(PPKey.int_TapJob_FeverModeTimeRemaining) - (int)passed));
+        GC_CharacterMove.CreateMovePositionSetting(null);
+        GC_CharacterMove.isUpdateMove = true;
+        board.PlayAnimation(seconds, EndFever);
+        int passed = PPManager.GetInt(PPKey.int_TapJob_FeverModeSecond) - PPManager.GetInt(PPKey.int_TapJob_FeverModeTimeRemaining);
+        if (passed != 0)
+            board.GotoAnimationFrame(passed);
+    }
+
+    /// <summary>The look of a fever, for a developer's hurry.</summary>
+    public void Enable_FeverMode(bool isOn)
+    {
+        if (isOn)
+        {
+            HangUpBoard().loopLightAnimation();
+            PlayTapJobGameBGM(enumTapJobBGM.Fever);
+        }
+        else
+        {
+            C_FeverModeAnim = null;
+            UITools.Destroy(FeverObj);
+            PlayTapJobGameBGM(enumTapJobBGM.Main);
+        }
+        GC_Trash.SetTrashCreateTimer(isInitData: false);
+    }
+
+    private FeverModeAnim HangUpBoard()
+    {
+        FeverObj = TapGameUIObj.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateFaver/FeverMode")!;
+        FeverObj.Stretch();
+        return C_FeverModeAnim = FeverObj.Get<FeverModeAnim>()!;
+    }
+
+    private bool ResumeFever()
+    {
+        if (!PPManager.HasKey(PPKey.int_TapJob_FeverMode))
+            return false;
+        SelectCleaningMode = (enumCleaningMode)PPManager.GetInt(PPKey.int_TapJob_FeverMode);
+        Create_FeverMode(PPManager.GetInt(PPKey.int_TapJob_FeverModeSecond));
+        return true;
+    }
+
+    private void EndFever()
+    {
+        C_FeverModeAnim = null;
+        PPManager.Together(() =>
+        {
+            foreach (string key in FeverKeys)
+                PPManager.DELETE_KEY(key, autoSync: true);
+        });
+        AddUserExpAndCoint(0, 0, sync: true);
+        TapJobGame_Trash.UpdateDB();
+        SelectCleaningMode = enumCleaningMode.Manual;
+        GC_Trash.SetTrashCreateTimer(isInitData: false);
+        UILock(false);
+        AutoMode_ChangeEvent(PreviousModeAutoMode, playSound: true);
+        GC_AutoModeEnergy.Enable_AutoModeUI(PreviousModeAutoMode);
+        GC_CharacterMove.EnableBreakTapBtton(true);
+        if (GC_Tutorial is not { isTutorial: true } lesson)
+            return;
+        UILock(true);
+        lesson.Clean_2_3_FeverEnd();
+    }
+}

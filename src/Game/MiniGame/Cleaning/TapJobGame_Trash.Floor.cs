@@ -1,0 +1,166 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.MiniGame;
+
+public sealed partial class TapJobGame_Trash
+{
+    /// <summary>What lies on the floor in the first lesson.</summary>
+    private static readonly (int Kind, Vector2 Place)[] LessonTrash =
+        [(TrashKind.Paper, new(-218f, -552f)), (TrashKind.Letter, new(918f, -500f)), (TrashKind.Gold, new(571f, -297f))];
+
+    /// <summary>Rooms in which furniture stands on some areas; all others have the last row.</summary>
+    private static readonly (string[] Rooms, int[] Areas)[] AreasOfRooms =
+        [(["room_11", "room_12", "room_14"], [0, 2]), (["room_15"], [0, 3]), ([], [0, 1, 2])];
+
+    /// <summary>Pieces nearer to each other than this hide one another.</summary>
+    private const float Room = 150f;
+
+    private const int MostDraws = 20;
+
+    private int[] TargetTrashPosition = [];
+
+    /// <summary>Lays out what lay there last, and what has come since.</summary>
+    public void Init_CreateTrash()
+    {
+        SetTrashCreateUpdate(false);
+        Trf_StackTrash.Clear();
+        ClearFloor();
+        SetTrashPosition();
+        if (GC_Tutorial is { isTutorial: true, TutorialIndex: 1 })
+            TutorialTrash();
+        else
+            RandomTrash(isPoyonef: false);
+    }
+
+    public void SetTrashPosition()
+    {
+        string room = TapJobGame_MainManager.SelectRoomID;
+        TargetTrashPosition = Array.Find(AreasOfRooms, row => row.Rooms.Contains(room)).Areas ?? AreasOfRooms[^1].Areas;
+    }
+
+    /// <summary>Anywhere on the room's floor, but if possible not on another piece.</summary>
+    public Vector2 GetTrashPosition()
+    {
+        Vector2 place = default;
+        for (int i = 0; i < MostDraws; i++)
+        {
+            place = TrashCreateArea[TargetTrashPosition[Chance.Next(TargetTrashPosition.Length)]].Draw(Chance);
+            if (IsFree(place))
+                break;
+        }
+        return place;
+    }
+
+    /// <summary>Lays out the saved pieces.</summary>
+    /// <param name="isPoyonef">Each lands in its cloud of dust.</param>
+    public void RandomTrash(bool isPoyonef)
+    {
+        string saved = PPManager.GetString(PPKey.string_TapJob_Trash);
+        sbTrashPPDatas.Clear().AppendJoin("", saved.Where(digit => digit is >= '0' and <= '2').Take(MiniGameEx.MAX_TRASH_COUNT));
+        foreach (char digit in sbTrashPPDatas.ToString())
+            Trash_Create(digit - '0', GetTrashPosition(), isNewTrash: false, isPoyonef);
+        SetTrashCreateUpdate(true);
+        RandomTrash_Create_OnPause(isNewTrash: true);
+    }
+
+    /// <summary>The timer's next piece.</summary>
+    public void RandomTrash_Create(float second)
+    {
+        PPManager.SetDataTime(PPKey.time_TapJob_LastTrashCreate, NowDateTime, autoSave: false);
+        Trash_Create(-1, GetTrashPosition(), isNewTrash: true, isPoyonef: false);
+    }
+
+    /// <summary>All that has come while nobody looked.</summary>
+    public void RandomTrash_Create_OnPause(bool isNewTrash)
+    {
+        if (TrashCreateTimer is not { isFlg_UpdateTimeCount: true } timer)
+            return;
+        DateTime now = NowDateTime;
+        int missing = PPManager.GetDataTime(PPKey.time_TapJob_LastTrashCreate) is { } last
+            ? (int)Math.Min((now - last).TotalSeconds / GC_TapJobMainMng.GetTrashCreateTimer(), MiniGameEx.MAX_TRASH_COUNT)
+            : 1;
+        PPManager.SetDataTime(PPKey.time_TapJob_LastTrashCreate, now, autoSave: false);
+        timer.Reset_Time();
+        for (; missing > 0 && !IsFull; missing--)
+            Trash_Create(-1, GetTrashPosition(), isNewTrash, isPoyonef: false);
+    }
+
+    /// <summary>Lays a piece down. A new one is refused on a full floor, and is saved.</summary>
+    /// <param name="trashIndex">Its kind; -1 leaves that to chance.</param>
+    public bool Trash_Create(int trashIndex, Vector2 trashPosition, bool isNewTrash, bool isPoyonef)
+    {
+        if (isNewTrash && IsFull)
+            return false;
+        int kind = trashIndex < 0 ? GC_TapJobMainMng.GetTrashRarity() : Math.Min(trashIndex, TrashKind.Gold);
+        TrashObject piece = TrashObject.Create(ParentPanel).Get<TrashObject>()!;
+        piece.TrashSetting(TrashSprite[kind], trashPosition, isNewTrash || isPoyonef);
+        piece.AddEventTrigger(() => Tap(piece));
+        if (isNewTrash)
+            AddTrashPPDatas((char)('0' + kind));
+        return true;
+    }
+
+    public void TutorialTrash()
+    {
+        sbTrashPPDatas.Clear();
+        foreach ((int kind, Vector2 place) in LessonTrash)
+        {
+            sbTrashPPDatas.Append(kind);
+            Trash_Create(kind, place, isNewTrash: false, isPoyonef: false);
+        }
+    }
+
+    /// <summary>Empties the floor for good.</summary>
+    public void AllTrashDelete()
+    {
+        Trf_StackTrash.Clear();
+        PPManager.DELETE_KEY(PPKey.string_TapJob_Trash, autoSync: true);
+        sbTrashPPDatas.Clear();
+        ClearFloor();
+    }
+
+    /// <summary>By the device: what it says too early or too late is worth a floor of dirt at most.</summary>
+    private static DateTime NowDateTime => Clock.Date;
+
+    private bool IsFree(Vector2 place)
+    {
+        foreach (Node piece in ParentPanel.Children)
+        {
+            if (Vector2.Distance(piece.LocalPosition, place) < Room)
+                return false;
+        }
+        return true;
+    }
+
+    private void ClearFloor()
+    {
+        foreach (Node piece in ParentPanel.Children)
+            piece.Destroy();
+    }
+
+    private void AddTrashPPDatas(char value)
+    {
+        sbTrashPPDatas.Append(value);
+        SaveFloor();
+        if (IsFull && !_isSetAside && PPManager.HasKey(PPKey.time_TapJob_LastTrashCreate))
+            PPManager.DELETE_KEY(PPKey.time_TapJob_LastTrashCreate, autoSync: true);
+        RunTimer();
+    }
+
+    private void RemoveTrashPPDatas(string trashName)
+    {
+        int place = sbTrashPPDatas.ToString().IndexOf((char)('0' + TrashKind.Of(trashName)));
+        if (place >= 0)
+            sbTrashPPDatas.Remove(place, 1);
+        SaveFloor();
+        RunTimer();
+    }
+
+    private void SaveFloor()
+    {
+        if (!_isSetAside)
+            PPManager.SetString(PPKey.string_TapJob_Trash, sbTrashPPDatas.ToString());
+    }
+}

@@ -1,0 +1,259 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+public sealed partial class TapJobGame_Trash
+{
+    private const string Sounds = "spine_minigame/minigame_myroom/";
+    private const float RewardDelay = 0.6f;
+    private const float TapGrowth = 1.8f;
+    private const float TapSeconds = 0.18f;
+    private const float FlashSeconds = 0.2f;
+
+    /// <summary>From a piece to where she stands to sweep it.</summary>
+    private static readonly Vector2 Beside = new(202f, 240f);
+
+    private PuppetEntry? TrackEntryClean;
+    private SweptTrash? _swept;
+    private int TempTrashCount;
+
+    /// <summary>A piece is being swept.</summary>
+    public bool isCleanAnimation { get; set; }
+
+    /// <summary>Something waits to be swept.</summary>
+    public bool isPlayingGoTrashPostionAnimation => Trf_StackTrash.Count > 0;
+
+    public bool isStackTrash() => Trf_StackTrash.Count > 1;
+
+    /// <summary>Puts a piece at the end of the queue. Who has nothing else to do runs there at once.</summary>
+    public void Btn_Trash_Click(Node trash)
+    {
+        if (GC_CharacterMove.isBreakAnimation)
+            GC_TapJobMainMng.ForcedStopBreakAnimation();
+        bool isIdle = Trf_StackTrash.Count == 0 && TrackEntryClean is null;
+        Trf_StackTrash.AddLast(trash);
+        trash.Get<TrashObject>()!.isTrashTap = false;
+        if (isIdle)
+            GC_CharacterMove.CreateMovePositionSetting(GetTrashPos(trash));
+    }
+
+    /// <summary>Where one stands to sweep a piece; without one, the first in the queue.</summary>
+    public Vector2? GetTrashPos(Node? trash)
+    {
+        trash ??= Trf_StackTrash.First?.Value;
+        return trash.Exists() ? trash.LocalPosition + Beside : null;
+    }
+
+    /// <summary>Sweeps the first piece of the queue. It pays at once; the eye learns of it a moment later.</summary>
+    /// <param name="animationCompleteAction">Told with false when the piece was gone.</param>
+    public void TrashCleanAnimation_Play(Action<bool> animationCompleteAction, float timeScale)
+    {
+        Node? piece = Trf_StackTrash.First?.Value;
+        if (!piece.Exists())
+        {
+            ClearList_Trf_StackTrash();
+            GC_CharacterMove.CreateMovePositionSetting(null);
+            SetTrashCreateUpdate(true);
+            animationCompleteAction(false);
+            return;
+        }
+        Trf_StackTrash.RemoveFirst();
+        Vector2 place = piece.WorldPosition;
+        Vector2 floorPlace = piece.LocalPosition;
+        (int exp, int coins) = SaveState(piece.Name, isSyncSave: !GC_TapJobMainMng.isBlackMode && !GC_TapJobMainMng.isPlayingFiverMode);
+        SweptTrash swept = _swept = Swept.Create(ParentPanel.Parent).Get<SweptTrash>()!;
+        swept.TakeOver(piece.Get<TrashObject>()!);
+        SpineTapJob_CharacterBase sweeper = SpineCharacter;
+        PuppetEntry? clean = TrackEntryClean = sweeper.Clean_PlayFront(piece.Name, timeScale, 0f);
+        piece.Destroy();
+        isCleanAnimation = true;
+        Tween.Call(Node, RewardDelay / timeScale, () => FlyRewards(place, exp, coins));
+        if (clean is null)
+        {
+            Wait(0f, Complete);
+            return;
+        }
+        clean.Told += (_, told) =>
+        {
+            if (told.Name == "ev_smokepuff")
+            {
+                ShowPuff(floorPlace);
+                swept.Fly(sweeper, timeScale);
+            }
+            if (told.Name is "ev_smokepuff" or "ev_se")
+                PlaySE_ev_smokepuff();
+        };
+        clean.Completed += _ => Complete();
+
+        void Complete()
+        {
+            if (TrackEntryClean != clean)
+                return;                                 // something else has begun meanwhile
+            TrackEntryClean = null;
+            isCleanAnimation = false;
+            GoOn();
+            animationCompleteAction(true);
+        }
+    }
+
+    /// <summary>Pays a piece and takes it from the record, both or neither.</summary>
+    /// <param name="isSyncSave">Off while there is too much of it: the missions learn of those with the next single piece.</param>
+    public (int Exp, int Coins) SaveState(string trashName, bool isSyncSave)
+    {
+        (int exp, int coins) = GC_TapJobMainMng.GetDropCoinAndGetExp(trashName);
+        PPManager.Together(() =>
+        {
+            RemoveTrashPPDatas(trashName);
+            GC_TapJobMainMng.AddUserExpAndCoint(exp, coins, sync: false);
+            TempTrashCount = PPManager.GetInt(PPKey.int_TapJob_TempTrashCount, TempTrashCount) + 1;
+            if (!isSyncSave)
+            {
+                PPManager.SetInt(PPKey.int_TapJob_TempTrashCount, TempTrashCount);
+                return;
+            }
+            if (PPManager.HasKey(PPKey.int_TapJob_TempTrashCount))
+                PPManager.DELETE_KEY(PPKey.int_TapJob_TempTrashCount);
+            MissionManager.AddMissionCount(enumMissionPlace.Garbage, TempTrashCount, sync: false);
+            TempTrashCount = 0;
+        });
+        return (exp, coins);
+    }
+
+    /// <summary>For a fever: all that lies there is swept at once, and the floor is full again.</summary>
+    public IEnumerator IE_FeverModeTrashAllCleanAndCreate(Action? complete)
+    {
+        ClearList_Trf_StackTrash();
+        foreach (Node piece in ParentPanel.Children)
+        {
+            (int exp, int coins) = SaveState(piece.Name, isSyncSave: false);
+            FlyRewards(piece.WorldPosition, exp, coins);
+            ShowPuff(piece.LocalPosition);
+            piece.Destroy();
+        }
+        GC_TapJobMainMng.RefreshHeader();
+        yield return Waits.Seconds(0.3f);
+        PPManager.Together(() => Fill(kind: -1));
+        yield return Waits.Seconds(0.4f);
+        complete?.Invoke();
+    }
+
+    /// <summary>Nobody is sent anywhere any more; what waited can be taken again.</summary>
+    public void ClearList_Trf_StackTrash()
+    {
+        TrackEntryClean = null;
+        isCleanAnimation = false;
+        if (_swept.Exists())
+            _swept.Leave();
+        foreach (Node piece in Trf_StackTrash)
+        {
+            if (piece.Exists())
+                piece.Get<TrashObject>()!.isTrashTap = true;
+        }
+        Trf_StackTrash.Clear();
+    }
+
+    /// <summary>A piece that can be taken; -1 leaves to chance which.</summary>
+    public Node? GetRandomTrashTransform(int selectIndex)
+    {
+        NodeList pieces = ParentPanel.Children;
+        if (pieces.Count == 0)
+            return null;
+        Node piece = pieces[selectIndex < 0 ? Chance.Next(pieces.Count) : selectIndex];
+        return CanBeTaken(piece) ? piece : null;
+    }
+
+    /// <summary>The nearest piece that can be taken, which is marked.</summary>
+    public Node? GetNearTrashTransform(Vector2 target)
+    {
+        Node? nearest = null;
+        foreach (Node piece in ParentPanel.Children)
+        {
+            if (CanBeTaken(piece) && (nearest is null
+                || Vector2.DistanceSquared(piece.WorldPosition, target) <= Vector2.DistanceSquared(nearest.WorldPosition, target)))
+                nearest = piece;
+        }
+        nearest?.Get<TrashObject>()!.EnableTrashEffect(true);
+        return nearest;
+    }
+
+    /// <summary>Each outfit sweeps with something else.</summary>
+    public static void PlaySE_ev_smokepuff() => AudioExtentions.Play(Sounds + SoundOf(TapJobGame_MainManager.SelectSkinID));
+
+    internal static string SoundOf(string skinId)
+    {
+        int number = MiniGameEx.NumberOf(skinId, MiniGameEx.Skin);
+        return number switch
+        {
+            4 or 5 => "broom",
+            6 => "ehe",
+            7 => "vacuum_cleaner2",
+            8 or 9 => "vacuum_cleaner",
+            10 => "kiran",
+            15 => "sprayer1",
+            21 => "pon",
+            25 => "skin_25_garagara",
+            >= 11 and <= 28 => $"skin_{number}",
+            _ => "pon",
+        };
+    }
+
+    private static bool CanBeTaken(Node piece) => piece.Active && piece.Get<TrashObject>()!.isTrashTap;
+
+    private void Tap(TrashObject piece)
+    {
+        if (!GC_TapJobMainMng.Allows(CabinEvent.TakeTrash))
+            return;
+        Vector2 size = piece.Node.Scale;
+        piece.Node.ScaleTo(size * TapGrowth, TapSeconds, Ease.InBack).Loops(2, LoopKind.BackAndForth);
+        Node flash = piece.Node.Part("trash_effect");
+        flash.Active = true;
+        Tween.Call(flash, FlashSeconds, () => flash.Active = false);
+        Device.Current.Vibrate(Haptic.SoftImpact);
+        Btn_Trash_Click(piece.Node);
+        AudioManager.PlaySound("minitap");
+    }
+
+    private void GoOn()
+    {
+        if (!GC_TapJobMainMng.isAutoMode)
+        {
+            GC_CharacterMove.CreateMovePositionSetting(GetTrashPos(null));
+        }
+        else if (GC_AutoModeEnergy.isAutoModeEnergy)
+        {
+            GC_CharacterMove.AutoModeNextTrash();
+        }
+        else
+        {
+            ClearList_Trf_StackTrash();
+            SpineCharacter.Move_EnergyZero();
+        }
+        if (GC_Tutorial is { TutorialIndex: 1 } lesson)
+            lesson.TrashClean();
+        else
+            SetTrashCreateUpdate(true);
+    }
+
+    /// <summary>Fills the floor to its limit.</summary>
+    private void Fill(int kind)
+    {
+        while (Trash_Create(kind, GetTrashPosition(), isNewTrash: true, isPoyonef: false))
+        {
+        }
+    }
+
+    private void FlyRewards(Vector2 place, int exp, int coins)
+    {
+        if (GC_MainUI.isShowFullViewMenu || AppScene.HeaderMng is not { } header)
+            return;
+        header.Animation_MoveCoin(place, coins);
+        header.Animation_MoveExp(place, exp);
+    }
+
+    private void ShowPuff(Vector2 floorPlace) => Hit_SmokePuff.Create(ParentPanel.Parent).LocalPosition = floorPlace;
+}

@@ -1,0 +1,93 @@
+using Game.App;
+using Game.Framework;
+
+namespace Game.MiniGame;
+
+/// <summary>What both games tell the player on a whole screen: a new rank, a new outfit, another room.</summary>
+public sealed partial class SM_MiniGame : IBackKeyScene
+{
+    private const float RoomScale = 1.3f;
+    private const float NoticeDelay = 0.2f;
+    private const int FirstOfNewSkins = 11;
+
+    private Node? goStatusUpPopUp;
+    private Node? goSkilGetPopUp;
+
+    public Node? retrunStatusUpTapScreen() => goStatusUpPopUp;
+
+    public Node? retrunSkillGetTapScreen() => goSkilGetPopUp;
+
+    /// <summary>An outfit as it hangs in the wardrobe.</summary>
+    public static Sprite? SkinPicture(string skinId)
+    {
+        string kind = MiniGameEx.NumberOf(skinId, MiniGameEx.Skin) >= FirstOfNewSkins ? "skin_new/Atlas_Closet_Skin_New" : "skin/Atlas_Closet_Skin";
+        return AssetBundleLoader.Load<Sprite>($"mg_atlas_closet_{kind.Split('/')[0]}", $"MiniGame/mg_atlas_closet_{kind}/works_{skinId}");
+    }
+
+    /// <summary>A room in its frame.</summary>
+    public static Sprite? RoomPicture(string roomId) => AssetBundleLoader.Load<Sprite>("mg_atlas_closet_bg",
+        $"MiniGame/mg_atlas_closet_bg/Atlas_Closet_Bg/works_closet_{roomId.Replace("room_", "bg_", StringComparison.Ordinal)}");
+
+    /// <summary>Tells of a new rank. The action comes when the player has tapped it away.</summary>
+    /// <param name="isClosePopup">Nothing else lies below it.</param>
+    public void RankUpAnimation(int newRank, Action? closeAction, bool isClosePopup)
+    {
+        if (AssetBundleLoader.Load<Template>("statusup_popup", "Popup/statusup_popup/StatusUP_Popup") is not { } template)
+        {
+            closeAction?.Invoke();
+            return;
+        }
+        Node popup = goStatusUpPopUp = GC_PopupController.ShowCustomPopup(template);
+        Device.Current.Vibrate(Haptic.Failure);
+        StatusUP window = popup.Get<StatusUP>()!;
+        window.startNekoRankUPAnim(UserInfoManager.OldUserRank, newRank, "");
+        window.CloseTapAction = () => Close(popup, closeAction, isClosePopup);
+        if (newRank == UserInfoManager.MaxUserRank)
+            Wait(NoticeDelay, () => GC_AppScene.ShowOverflowNotice(CSV_UI["OverflowNotice_Rank100"].BreakLineReplacement()));
+    }
+
+    /// <summary>Shows a new outfit, or the one that was chosen.</summary>
+    public void SkinGetAnimation(bool isSkinGet, string skinId, Action? closeAction, bool isClosePopup)
+    {
+        Device.Current.Vibrate(Haptic.LightImpact);
+        string detail = isSkinGet ? CSV_UI.GetValueOrDefault("SkinGetDescription", "") : "";
+        goSkilGetPopUp = ShowThing(isSkinGet, SkinPicture(skinId), TitleOf("TapJobGame_SkinData", skinId), detail, 1f, skinId, closeAction, isClosePopup);
+    }
+
+    /// <summary>Shows the room that was chosen.</summary>
+    public void RoomChangeAnimation(string roomId, Action? closeAction, bool isClosePopup) =>
+        ShowThing(isSkinGet: false, RoomPicture(roomId), TitleOf("TapJobGame_RoomData", roomId), "", RoomScale, "", closeAction, isClosePopup);
+
+    /// <summary>A rank or an outfit that is shown goes before anything else.</summary>
+    bool IBackKeyScene.CloseByBackKey()
+    {
+        if (goStatusUpPopUp.Exists())
+            goStatusUpPopUp.Get<StatusUP>()!.Btn_CloseTap_Click();
+        else if (goSkilGetPopUp.Exists())
+            goSkilGetPopUp.Get<SkinGetPopup>()!.Btn_CloseTap_Click();
+        else
+            return false;
+        return true;
+    }
+
+    private static string TitleOf(string sheet, string id) => TextLoader.Load<ClosetCSVData>(UI, sheet).Find(row => row.ID == id)?.Title ?? "";
+
+    private static Node ShowThing(bool isSkinGet, Sprite? picture, string title, string detail, float scale, string skinId, Action? closeAction, bool isClosePopup)
+    {
+        Node popup = GC_PopupController.ShowCustomPopup("SkinGet_Popup");
+        SkinGetPopup window = popup.Get<SkinGetPopup>()!;
+        window.PlayAnimation(isSkinGet, picture, title, detail, scale, skinId);
+        window.CloseTapAction = () => Close(popup, closeAction, isClosePopup);
+        return popup;
+    }
+
+    private static void Close(Node popup, Action? closeAction, bool isClosePopup)
+    {
+        Node? closed = popup;
+        if (isClosePopup)
+            GC_PopupController.CloseCustomPopup(ref closed);
+        else
+            popup.Destroy();
+        closeAction?.Invoke();
+    }
+}
