@@ -1,7 +1,6 @@
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
-using Game.Story;
 
 namespace Tests;
 

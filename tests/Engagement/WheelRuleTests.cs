@@ -1,6 +1,5 @@
 using Game.Engagement;
 using Game.Framework;
-using Game.Story;
 
 namespace Tests;
 
@@ -68,6 +67,7 @@ public sealed class WheelRuleTests : InterfaceTest
     [InlineData(AppItemKey.appitem_storykey, 1000, 0)]
     [InlineData(AppItemKey.appitem_coin, CoinManager.MAX_POSSESSION, CoinManager.MAX_POSSESSION)]
     [InlineData(AppItemKey.appitem_bell_gold, 1, 1)]
+    [InlineData(AppItemKey.appitem_piece, 5, 5)]
     public void APrizeGoesWhereItBelongs(string item, int count, int expected)
     {
         RouletteRecord.Pay(item, count);
@@ -104,6 +104,7 @@ public sealed class WheelRuleTests : InterfaceTest
     {
         AppItemKey.appitem_coin => CoinManager.GetCoinSumValue,
         AppItemKey.appitem_storykey => StoryKeyManager.GetStoryKey.StockFree,
+        AppItemKey.appitem_piece => GachaMedalManager.GetGachaMedalValue,
         _ => AppItemMnager.GetItemData(item)!.HaveValue!.Value,
     };
 

@@ -1,5 +1,3 @@
-using Game.Framework;
-
 namespace Tests;
 
 public sealed class StoreTests() : WorldTest(OpenGame())

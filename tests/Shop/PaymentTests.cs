@@ -1,7 +1,6 @@
 using Game.Framework;
 using Game.Home;
 using Game.Shop;
-using Game.Story;
 
 namespace Tests;
 

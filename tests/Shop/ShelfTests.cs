@@ -1,6 +1,5 @@
 using Game.Framework;
 using Game.Shop;
-using Game.Story;
 
 namespace Tests;
 

@@ -63,8 +63,10 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 
     protected override void OnCreated()
     {
-        if (One.Claim(this))
-            PPManager.Sync = this;
+        if (!One.Claim(this))
+            return;
+        PPManager.Sync = this;
+        StoryKeyManager.Gained += (count, kind) => CreateTicketGetHistory(count, kind, null);
     }
 
     protected override void OnStart() => CheckDataLinkageVersion();

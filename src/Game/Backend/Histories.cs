@@ -1,13 +1,5 @@
 namespace Game.Backend;
 
-/// <summary>Kinds of story keys.</summary>
-public enum TicketKind
-{
-    TimeTicket = 1,
-    FreeTicket = 2,
-    PurchaseTicket = 3,
-}
-
 /// <summary>What coins are spent on.</summary>
 public enum CoinUsage
 {

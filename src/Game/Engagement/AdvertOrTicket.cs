@@ -51,7 +51,7 @@ public sealed class AdvertOrTicket : IWait
     /// <summary>Tells why nobody can pay at this moment; none when he can.</summary>
     public Func<string?>? WhyNotNow { get; set; }
 
-    private static int Tickets => AppItemMnager.GetItemData(AppItemKey.appitem_adskip)?.HaveValue ?? 0;
+    private static int Tickets => Belongings.Held(AppItemKey.appitem_adskip);
 
     /// <param name="line">Stands below the text, smaller.</param>
     /// <param name="title">Without one it is that of all notices.</param>
@@ -109,7 +109,7 @@ public sealed class AdvertOrTicket : IWait
         PPManager.TogetherForGood(() =>
         {
             if (means == PaidBy.Ticket)
-                AppItemMnager.RemoveItemValue(AppItemKey.appitem_adskip, 1, sync: true);
+                Belongings.Take(AppItemKey.appitem_adskip, 1, sync: true);
             _buys?.Invoke();
         });
         PaidBy = means;

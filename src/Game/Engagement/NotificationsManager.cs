@@ -9,6 +9,9 @@ namespace Game.Engagement;
 /// </summary>
 public sealed class NotificationsManager : ExtendedBehaviour
 {
+    /// <summary>The message that all time keys are back.</summary>
+    private const int StoryKeys = 1;
+
     private const int LastHourOfNight = 6;
     private const string Kept = "reminders";
 
@@ -71,6 +74,12 @@ public sealed class NotificationsManager : ExtendedBehaviour
             if (reminder.At <= Clock.Date)
                 CancelNotification(id);
         }
+        StoryKeyManager.RefillChanged += end =>
+        {
+            CancelNotification(StoryKeys);
+            if (end is { } allBack)
+                SetNotification(StoryKeys, allBack);
+        };
     }
 
     protected override void OnUpdate(float delta)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.App;
-using Game.Framework;
 
 namespace Game.Gacha;
 

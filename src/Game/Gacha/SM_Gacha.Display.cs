@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Game.App;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.Gacha;

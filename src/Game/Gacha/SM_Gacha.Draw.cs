@@ -3,7 +3,6 @@ using Game.App;
 using Game.Backend;
 using Game.Engagement;
 using Game.Framework;
-using Game.Shop;
 using Game.Ui;
 
 namespace Game.Gacha;

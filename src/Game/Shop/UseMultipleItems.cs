@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.App;
 using Game.Framework;
-using Game.Story;
 
 namespace Game.Shop;
 
@@ -41,7 +40,7 @@ public sealed class UseMultipleItems : UseMultipleItemsBase
     public void Init_ItemExchange(string addItem, string removeItem, int addValue, int removeValue, int limit)
     {
         int room = addItem == AppItemKey.appitem_storykey ? StoryKeyManager.MAX_POSSESSION : CoinManager.MAX_POSSESSION - 1;
-        _units = new UnitChoice(1, limit == ShopData.Unlimited ? room : limit, addValue, Held(addItem), room, removeValue, Held(removeItem));
+        _units = new UnitChoice(1, limit == ShopData.Unlimited ? room : limit, addValue, Belongings.Held(addItem), room, removeValue, Belongings.Held(removeItem));
         Sprite icon = AppItemMnager.GetItemSprite(addItem);
         SetFooter_Add(GlobalText.Get_Common("popup_possession"), icon);
         SetFooter_Remove(GlobalText.Get_Common("popup_consumed"), AppItemMnager.GetItemSprite(removeItem));
@@ -57,7 +56,7 @@ public sealed class UseMultipleItems : UseMultipleItemsBase
         ConsumeAction = consume;
         TimeRemaining = remaining;
         ConsumptionTime = TimeSpan.FromMinutes(item == AppItemKey.appitem_gingerale_candy ? 1 : 10);
-        int held = Held(item);
+        int held = Belongings.Held(item);
         // The last one may save more than is left to wait
         int useful = remaining <= TimeSpan.Zero ? 0 : (int)Math.Min(held, remaining / ConsumptionTime + 1);
         _units = new UnitChoice(0, useful, 0, 0, 0, 1, held);
@@ -89,14 +88,6 @@ public sealed class UseMultipleItems : UseMultipleItemsBase
     private static string Number(long amount) => amount.ToString("#,0", CultureInfo.InvariantCulture);
 
     private static string Hours(TimeSpan time) => time < TimeSpan.Zero ? "00:00:00" : $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}";
-
-    private static int Held(string itemId) => itemId switch
-    {
-        AppItemKey.appitem_coin => PurchaseManager.Held(enumPaymentType.Coin),
-        AppItemKey.appitem_storykey => PurchaseManager.Held(enumPaymentType.StoryKey),
-        AppItemKey.appitem_piece => PurchaseManager.Held(enumPaymentType.Medal),
-        _ => AppItemMnager.GetItemData(itemId)?.HaveValue ?? 0,
-    };
 
     private void Btn_Event_ItemExchange(int number)
     {

@@ -1,6 +1,4 @@
 using Game.Framework;
-using Game.Home;
-using Game.MiniGame;
 using Game.Ui;
 
 namespace Game.App;
@@ -30,7 +28,7 @@ public sealed partial class HeaderManager
             PlaySound("button");
         Node menu = GC_PopupController.ShowCustomPopup("Popup_HomeMenu", playSound: false);
         go_Popup_HomeMenu = menu;
-        menu.Get<Popup_HomeMenu>()!.Init(menu);
+        menu.Get<IHomeMenu>()!.Init(menu);
     }
 
     public void ClosePopup_HomeMenu()
@@ -64,9 +62,9 @@ public sealed partial class HeaderManager
         if (SceneLoadManager.GetActiveSceneName() != SceneName.MiniGame)
             return;
         PlaySound("button");
-        ShowBody(Popup.M, GlobalText.Get_Common("Status"), "StatusDetail").TemplateObject!.Get<StatusDetail>()!.ShowStatus();
+        ShowBody(Popup.M, GlobalText.Get_Common("Status"), "StatusDetail");
     }
 
-    private static PopUp_Common ShowBody(Popup size, string title, string body) =>
+    private static void ShowBody(Popup size, string title, string body) =>
         GC_PopupController.ShowPopupTemplate(size, title, Template.Of(body), GlobalText.Text_btn_close);
 }

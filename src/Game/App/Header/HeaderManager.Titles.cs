@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.MiniGame;
 
 namespace Game.App;
 
@@ -32,8 +31,7 @@ public sealed partial class HeaderManager
     /// <summary>Names a job's spot and what goes on there.</summary>
     public void SetHeaderTitleAssist(JobSpot data, string titleMain, string textTitleSub)
     {
-        string spot = SM_MiniGameEx.ToStringFromEnum(data);
-        ShowTextTitle(spot == "" ? null : Assets.Sprite($"header_title/assist_header_{spot}"), hasTexts: true);
+        ShowTextTitle(data == JobSpot.none ? null : Assets.Sprite($"header_title/assist_header_{data}"), hasTexts: true);
         SetTitles(titleMain, textTitleSub);
     }
 

@@ -1,5 +1,3 @@
-using Game.Framework;
-
 namespace Game.App;
 
 public sealed class Header_Coin : ExtendedBehaviour

@@ -1,4 +1,3 @@
-using Game.Story;
 using Game.Ui;
 
 namespace Game.App;

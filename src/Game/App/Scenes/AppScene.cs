@@ -9,6 +9,7 @@ public sealed partial class AppScene : Component
     private const float RetrySeconds = 0.1f;
 
     private static readonly Only<AppScene> One = new();
+    private static readonly PerWorld<IFeatures?> Above = new();
 
     // Set by the scene file
     public Canvas CanvasPopup_Back = null!;
@@ -25,6 +26,9 @@ public sealed partial class AppScene : Component
     private CameraMng? _camera;
 
     public static AppScene? instance => One.Instance;
+
+    /// <summary>They announce themselves here.</summary>
+    public static IFeatures? Features { get => Above.Value; set => Above.Value = value; }
 
     public static CameraMng? Camera => instance?._camera;
 

@@ -137,5 +137,7 @@ public interface IBackKeyScene
 /// <summary>The header's menu, which may have opened a popup of its own.</summary>
 public interface IHomeMenu
 {
+    void Init(Node menu);
+
     void CloseByBackKey();
 }

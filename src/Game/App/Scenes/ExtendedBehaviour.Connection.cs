@@ -1,5 +1,4 @@
 using System.Collections;
-using Game.Engagement;
 using Game.Framework;
 using Game.Ui;
 
@@ -163,7 +162,7 @@ public abstract partial class ExtendedBehaviour
         ShowConnectingView(show: true, blurOnePlay: false);
         yield return WaitForInternetAndNTPtime();
         bool? isChanged = null;
-        LoginBonusManager.CheckDayChanged(changed => isChanged = changed);
+        AppScene.Features?.CheckGiftOfDay(changed => isChanged = changed);
         yield return Waits.Until(() => isChanged is not null);
         ShowConnectingView(show: false, blurOnePlay: false);
         if (isChanged == true)

@@ -1,7 +1,5 @@
 using System.Collections;
-using Game.Engagement;
 using Game.Framework;
-using Game.Story;
 
 namespace Game.App;
 
@@ -30,7 +28,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
 
     public override void EventsAfterSceneLoadCompletion()
     {
-        MissionManager.CheckDayChanged();
+        AppScene.Features?.BeginDay();
         TapEnable();                                    // the popups of this scene want answers
         if (GlobalAssetbundleSetting.LoadFromLocal())
             MoveNextScene(0);
@@ -127,7 +125,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         SceneName back = before switch
         {
             SceneName.Title or SceneName.CampaignBonus => SceneName.Title,
-            _ when StageDataManager.Instance?.GetStatusOfStage("1_6") != enumStageStatus.Clear => SceneName.Title,
+            _ when AppScene.Features is not { IsFoyerOpen: true } => SceneName.Title,
             SceneName.StorySelect => SceneName.StorySelect,
             _ => SceneName.Home,
         };

@@ -1,5 +1,4 @@
 using System.Collections;
-using Game.Backend;
 using Game.Framework;
 using Game.Ui;
 
@@ -64,13 +63,14 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     /// <summary>Whether this save still belongs to this device. When another one has taken it over, play ends here.</summary>
     public IEnumerator CheckDataLinkageVersion(Action<bool> result)
     {
-        if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AWS_APIManager.AWS_APIManagerInstance is not { } backend)
+        if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AppScene.Features is not { } features)
             yield break;
-        backend.CheckDataLinkageVersion();
-        yield return Waits.Until(() => backend._PlayEnableCheck);
-        result(backend._PlayEnable);
-        if (!backend._PlayEnable)
-            TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
+        yield return features.CheckDataLinkageVersion(mayPlay =>
+        {
+            result(mayPlay);
+            if (!mayPlay)
+                TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
+        });
     }
 
     /// <summary>The day check after a resume; it waits until nothing is open that it would tear down.</summary>

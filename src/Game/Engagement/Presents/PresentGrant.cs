@@ -1,16 +1,11 @@
-using Game.Framework;
 using Game.Shop;
-using Game.Story;
 
 namespace Game.Engagement;
 
 /// <summary>Presents that are taken together. One that would not fit on top of those before it stays in the box.</summary>
 public sealed class PresentGrant
 {
-    private const string StoryKeys = "storykey";
-
-    private long _coins = CoinManager.GetCoinSumValue;
-    private long _storyKeys = StoryKeyManager.GetStoryKey.Stock;
+    private readonly Dictionary<string, long> _counts = [];
 
     public List<Present> Taken { get; } = [];
 
@@ -22,25 +17,19 @@ public sealed class PresentGrant
     /// <summary>False when the player cannot hold it, or nobody knows what it is.</summary>
     public bool Take(Present present)
     {
-        long coins = _coins;
-        long storyKeys = _storyKeys;
-        bool isKnown = true;
-        if (present.Type == enumPresentType.Store_ExChange_Item && Ware(present) is { } ware)
-            storyKeys += ware.DictionaryItemsGet.Where(gift => gift.Key.Contains(StoryKeys, StringComparison.Ordinal)).Sum(gift => gift.Value);
-        else if (present.Type != enumPresentType.AppItem)
-            isKnown = false;
-        else if (present.ItemID == AppItemKey.appitem_coin)
-            coins += present.Count;
-        else if (present.ItemID == AppItemKey.appitem_storykey)
-            storyKeys += present.Count;
-        else
-            isKnown = AppItemMnager.AppItemData.SODataBase.Exists(item => item.ItemID == present.ItemID);
-        if (!isKnown || coins != _coins && coins > CoinManager.MAX_POSSESSION || storyKeys != _storyKeys && storyKeys > StoryKeyManager.MAX_POSSESSION)
+        (string Id, int Count)[] gifts = present.Type switch
+        {
+            enumPresentType.AppItem => [(present.ItemID, present.Count)],
+            enumPresentType.Store_ExChange_Item when Ware(present) is { } ware => [.. PurchaseManager.BelongingsOf(ware).Select(gift => (gift.Id, gift.Count))],
+            _ => [],
+        };
+        if (gifts.Length == 0 || !gifts.All(gift => Belongings.IsKnown(gift.Id) && Belongings.HasRoomFor(gift.Id, _counts.GetValueOrDefault(gift.Id) + gift.Count)))
         {
             is_NoGetItem = true;
             return false;
         }
-        (_coins, _storyKeys) = (coins, storyKeys);
+        foreach ((string id, int count) in gifts)
+            _counts[id] = _counts.GetValueOrDefault(id) + count;
         Taken.Add(present);
         return true;
     }
@@ -51,7 +40,7 @@ public sealed class PresentGrant
         if (present.Type == enumPresentType.Store_ExChange_Item)
             PurchaseManager.Instance!.SaveItemData(Ware(present)!);
         else
-            Belongings.Add(present.ItemID, present.Count);
+            Belongings.Give(present.ItemID, present.Count, sync: false);
     }
 
     private static ShopData? Ware(Present present) => PurchaseManager.Instance?.GetExchangeItemWithID(present.ItemID);

@@ -59,6 +59,6 @@ public static class RouletteRecord
         MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: true);
         Drawn = RouletteDraw.None;
         PPManager.SetInt(PPKey.int_Home_RouletteState, Used);
-        Belongings.Add(itemId, count);
+        Belongings.Give(itemId, count, sync: false);
     });
 }

@@ -52,7 +52,7 @@ public sealed partial class Roulette_Mng
     /// <summary>The same prize once more, for an advert or a ticket.</summary>
     private IEnumerator OfferAgain()
     {
-        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Add(strFixRewardItem, iFixRewardVlue));
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Give(strFixRewardItem, iFixRewardVlue, sync: false));
         PopUp_Common window = price.Window;
         Fill(window, "Roulette_Popup", iFixRewardVlue, hasParticles: IsMovieAd);
         price.AdvertFailed += () =>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.App;
 using Game.Framework;
-using Game.Shop;
 using Game.Story;
 
 namespace Game.Home;
@@ -22,7 +21,7 @@ public sealed class InventoryCell : ExtendedBehaviour
 
     private InventoryList _row = new();
 
-    private bool IsKey => Is(AppItemKey.appitem_storykey);
+    private bool IsKey => _row.ItemID == AppItemKey.appitem_storykey;
 
     public void ScrollCellIndex(InventoryList row)
     {
@@ -30,11 +29,8 @@ public sealed class InventoryCell : ExtendedBehaviour
         AppItemData? item = AppItemMnager.GetItemData(row.ItemID);
         ItemNameTxt.Value = item?.ItemName ?? "";
         ItemDescriptionText.Value = item?.DescriptionLines.Split('\n', '\r')[0] ?? "";
-        PossessionCountText.Value =
-            IsKey ? Count(StoryKeyManager.GetStoryKey.TimeKey + StoryKeyManager.GetStoryKey.Stock) :
-            Is(AppItemKey.appitem_coin) ? Count(CoinManager.GetCoinSumValue) :
-            Is(AppItemKey.appitem_piece) ? Count(GachaMedalManager.GetGachaMedalValue) :
-            item?.HaveValueToString ?? "";
+        int comeBack = IsKey ? StoryKeyManager.GetStoryKey.TimeKey : 0;
+        PossessionCountText.Value = (Belongings.Held(row.ItemID) + comeBack).ToString("N0", CultureInfo.InvariantCulture);
         _CircleBtn.Active = IsKey;
         ItemImage.Sprite = AppItemMnager.GetItemSprite(row.ItemID);
         btnGet.Active = row.PopupType != 0;
@@ -62,8 +58,4 @@ public sealed class InventoryCell : ExtendedBehaviour
     public void ShowStorykeyPopup() => ShowOver(GlobalText.Get_Common("Popup_Storykey_Title"), "PopUp_HaveStorykey");
 
     private static Node ShowOver(string title, string body) => GC_PopupController.ShowPopupTemplate(Popup.S, title, Template.Of(body), "btn_close").TemplateObject!;
-
-    private static string Count(int value) => value.ToString("N0", CultureInfo.InvariantCulture);
-
-    private bool Is(string item) => _row.ItemID.Contains(item, StringComparison.Ordinal);
 }

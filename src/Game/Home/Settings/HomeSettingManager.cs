@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Framework;
 using Game.Gallery;
 using Game.Story;
@@ -90,12 +91,37 @@ public sealed partial class HomeSettingManager : NetworkExtensions
     {
         if (!One.Claim(this))
             return;
+        Belongings.Add(KindOf(HomeBGM, "home_bg_"));
+        Belongings.Add(KindOf(HomeBackground, "home_background_"));
         PPManager.Replaced += ReLoad_HomeData;
         PPManager.TakenBack += key =>
         {
             if (Saved.Any(saved => saved.Key == key))
                 ReLoad_HomeData();
         };
+    }
+
+    /// <summary>The home may never have been opened: its states are made then.</summary>
+    private BelongingKind KindOf(HomePrefsBase states, string start)
+    {
+        return new BelongingKind(start, 1)
+        {
+            Held = id => IsLocked(id) ? 0 : 1,
+            Give = (id, _, _, sync) =>
+            {
+                if (IsLocked(id))
+                    states.UpdateSaveData(NumberOf(id), HomeStatus_BGM.Unlock);
+                states.SetSaveData(sync);
+            },
+        };
+
+        int NumberOf(string id) => int.Parse(id[start.Length..], CultureInfo.InvariantCulture);
+
+        bool IsLocked(string id)
+        {
+            Init_Start();
+            return states.StringPrefsData.StatusAt(NumberOf(id)) == (int)HomeStatus_BGM.Lock;
+        }
     }
 
     private static List<T> Filled<T>(List<T> list, string tag, string sheet, bool byPosition = false) where T : class, new() =>

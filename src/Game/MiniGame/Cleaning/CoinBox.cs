@@ -1,5 +1,3 @@
-using Game.Framework;
-
 namespace Game.MiniGame;
 
 /// <summary>What has gathered in the box after some time.</summary>

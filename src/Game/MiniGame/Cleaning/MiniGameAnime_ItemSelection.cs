@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.MiniGame;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.App;
-using Game.Framework;
 
 namespace Game.MiniGame;
 
@@ -11,7 +10,7 @@ public sealed class StatusDetail : ExtendedBehaviour
     public Text Rank = null!;
     public Text[] Bonuses = [];
 
-    public void ShowStatus()
+    protected override void OnStart()
     {
         int rank = UserInfoManager.GetUserInfo.Lv;
         MiniGame_UserInfoTable row = UserInfoManager.UserInfoTable[rank];

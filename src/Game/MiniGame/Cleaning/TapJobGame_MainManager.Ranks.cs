@@ -1,5 +1,4 @@
 using Game.Backend;
-using Game.Framework;
 
 namespace Game.MiniGame;
 

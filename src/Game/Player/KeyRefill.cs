@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Player;
 
 /// <summary>Time keys come back one by one, also while the game is closed.</summary>
 /// <param name="Began">When the wait for the next one began; null while none is missing.</param>

@@ -1,11 +1,10 @@
-using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
 
-namespace Game.Story;
+namespace Game.Player;
 
 /// <summary>Watches the trusted time, whatever scene is open, and brings back the story keys that are due.</summary>
-public sealed class AppDateTimeManager : ExtendedBehaviour
+public sealed class AppDateTimeManager : Component
 {
     private static readonly Only<AppDateTimeManager> One = new();
     private static readonly PerWorld<(DateTime? Due, int TimeKeys)> Here = new();

@@ -1,6 +1,6 @@
 using Game.Framework;
 
-namespace Game.Shop;
+namespace Game.Player;
 
 /// <summary>The medals that double pieces of cards turn into. What would leave the bounds changes nothing.</summary>
 public static class GachaMedalManager

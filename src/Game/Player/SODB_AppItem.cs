@@ -1,6 +1,7 @@
 using System.Globalization;
+using Game.Framework;
 
-namespace Game.Framework;
+namespace Game.Player;
 
 /// <summary>The table of all items: their names, descriptions and stock keys.</summary>
 public sealed class SODB_AppItem : SODB_Manager<AppItemData>

@@ -1,4 +1,6 @@
-namespace Game.Framework;
+using Game.Framework;
+
+namespace Game.Player;
 
 public static partial class AppItemMnager
 {

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Player;
 
 /// <summary>The keys that open stages: those that come back by themselves, and those in stock.</summary>
 public sealed class json_StoryKey

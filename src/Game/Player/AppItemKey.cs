@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Player;
 
 /// <summary>The ids of all things that a player can hold.</summary>
 public static class AppItemKey

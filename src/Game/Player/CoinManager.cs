@@ -1,4 +1,6 @@
-namespace Game.Framework;
+using Game.Framework;
+
+namespace Game.Player;
 
 /// <summary>The player's coins.</summary>
 public static class CoinManager

@@ -1,4 +1,4 @@
-namespace Game.Framework;
+namespace Game.Player;
 
 /// <summary>The stock of one item as it is saved: what was given, and what was bought.</summary>
 public sealed class json_HaveItem

@@ -1,19 +1,22 @@
-using Game.Backend;
-using Game.Engagement;
 using Game.Framework;
 using Game.Framework.Util;
 
-namespace Game.Story;
+namespace Game.Player;
 
 /// <summary>Gives and takes the keys that open stages. What would leave the bounds changes nothing.</summary>
 public static class StoryKeyManager
 {
     public const int MAX_POSSESSION = 999;
 
-    /// <summary>The message that all time keys are back.</summary>
-    private const int AllBack = 1;
-
     private static readonly PerWorld<bool> ExecSync = new(() => true);
+    private static readonly PerWorld<Action<int, TicketKind>?> GainListeners = new();
+    private static readonly PerWorld<Action<DateTime?>?> RefillListeners = new();
+
+    /// <summary>Told how many keys have come that the server lists.</summary>
+    public static event Action<int, TicketKind>? Gained { add => GainListeners.Value += value; remove => GainListeners.Value -= value; }
+
+    /// <summary>Told when all time keys will be back; none when they are.</summary>
+    public static event Action<DateTime?>? RefillChanged { add => RefillListeners.Value += value; remove => RefillListeners.Value -= value; }
 
     public enum CheckMode
     {
@@ -64,6 +67,14 @@ public static class StoryKeyManager
             Save(keys, report ? count : 0, TicketKind.PurchaseTicket);
     }
 
+    /// <summary>Changes both stocks. The free one goes first, also when it stays: its update decides whether the server hears of both.</summary>
+    public static void Change(int free, int bought, bool sync)
+    {
+        StoryKeyUpdate_Free(free, sync);
+        if (bought != 0)
+            StoryKeyUpdate_Purchase(bought, report: sync);
+    }
+
     /// <summary>Adds what has come back by now, and takes what is spent.</summary>
     /// <param name="count">0, or less for keys that are spent.</param>
     public static void StoryKeyUpdate_Time(DateTime now, int count, bool report)
@@ -75,10 +86,7 @@ public static class StoryKeyManager
         KeyRefill refill = new KeyRefill(left, keys.TimeCount.ToDateTimeFormat(PPManager.DateText)).At(now);
         keys.TimeKey = refill.Keys;
         keys.TimeCount = refill.Began?.ToStringFormat(PPManager.DateText) ?? "";
-        if (refill.Keys == KeyRefill.Most)
-            NotificationsManager.CancelNotification(AllBack);
-        else
-            NotificationsManager.SetNotification(AllBack, now + (KeyRefill.Most - refill.Keys) * KeyRefill.Each);
+        RefillListeners.Value?.Invoke(refill.Keys == KeyRefill.Most ? null : now + (KeyRefill.Most - refill.Keys) * KeyRefill.Each);
         Save(keys, report ? count : 0, TicketKind.TimeTicket);
     }
 
@@ -103,6 +111,14 @@ public static class StoryKeyManager
     {
         SetStoryKey(keys);
         if (gained > 0 && PPManager.isALLSyncFlg)
-            AWS_APIManager.AWS_APIManagerInstance?.CreateTicketGetHistory(gained, kind, null);
+            GainListeners.Value?.Invoke(gained, kind);
     }
+}
+
+/// <summary>Kinds of story keys, by the numbers that the server gives them.</summary>
+public enum TicketKind
+{
+    TimeTicket = 1,
+    FreeTicket = 2,
+    PurchaseTicket = 3,
 }

@@ -1,4 +1,6 @@
-namespace Game.Framework;
+using Game.Framework;
+
+namespace Game.Player;
 
 /// <summary>The player's rank and experience, measured by the rank table.</summary>
 public static class UserInfoManager

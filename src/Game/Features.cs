@@ -1,0 +1,47 @@
+using System.Collections;
+using Game.App;
+using Game.Backend;
+using Game.Engagement;
+using Game.Framework;
+using Game.MiniGame;
+using Game.Story;
+
+namespace Game;
+
+/// <summary>Joins the features to the floors below them: it answers what the app asks, and says which of the player's things they keep.</summary>
+public sealed class Features : Component, IFeatures
+{
+    private static readonly Only<Features> One = new();
+
+    public bool IsFoyerOpen => StageDataManager.Instance?.GetStatusOfStage("1_6") == enumStageStatus.Clear;
+
+    public IEnumerator CheckDataLinkageVersion(Action<bool> mayPlay)
+    {
+        if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
+            yield break;
+        backend.CheckDataLinkageVersion();
+        yield return Waits.Until(() => backend._PlayEnableCheck);
+        mayPlay(backend._PlayEnable);
+    }
+
+    public void BeginDay() => MissionManager.CheckDayChanged();
+
+    public void CheckGiftOfDay(Action<bool> callback) => LoginBonusManager.CheckDayChanged(callback);
+
+    protected override void OnCreated()
+    {
+        if (!One.Claim(this))
+            return;
+        AppScene.Features = this;
+        Belongings.Add(new BelongingKind(MiniGameEx.Skin, 1)
+        {
+            Held = id => MiniGameEx.GetSkinStatus(id) is "" or "0" ? 0 : 1,
+            Give = (id, _, _, _) => MiniGameEx.SaveSkinData(id, "1"),
+        });
+        Belongings.Add(new BelongingKind(MiniGameEx.Room, 1)
+        {
+            Held = id => MiniGameEx.GetRoomStatus(id) is "" or "0" ? 0 : 1,
+            Give = (id, _, _, _) => MiniGameEx.SaveRoomData(id, "1"),
+        });
+    }
+}

@@ -1,0 +1,77 @@
+namespace Game.Player;
+
+/// <summary>
+/// All that the player can have, by the name that content gives it: "appitem_coin", "skin_03". Whoever rewards, sells or shows something asks here, and it
+/// arrives where it is counted.
+/// </summary>
+public static class Belongings
+{
+    /// <summary>The first that takes a name decides.</summary>
+    private static readonly PerWorld<List<BelongingKind>> Kinds = new(() =>
+    [
+        new BelongingKind(AppItemKey.appitem_coin, CoinManager.MAX_POSSESSION)
+        {
+            Held = _ => CoinManager.GetCoinSumValue,
+            Give = (_, count, _, sync) => CoinManager.CoinKeyUpdate_Free(count, sync),
+            Take = (_, count, sync) => CoinManager.Pay(count, sync),
+        },
+        new BelongingKind(AppItemKey.appitem_storykey, StoryKeyManager.MAX_POSSESSION)
+        {
+            Held = _ => StoryKeyManager.GetStoryKey.Stock,
+            Give = (_, count, isBought, sync) => StoryKeyManager.Change(isBought ? 0 : count, isBought ? count : 0, sync),
+            Take = (_, count, sync) =>
+            {
+                int bought = Math.Min(StoryKeyManager.GetStoryKey.StockPurchase, count);
+                StoryKeyManager.Change(bought - count, -bought, sync);
+            },
+        },
+        new BelongingKind(AppItemKey.appitem_piece, GachaMedalManager.MAX_POSSESSION)
+        {
+            Held = _ => GachaMedalManager.GetGachaMedalValue,
+            Give = (_, count, _, sync) => GachaMedalManager.GachaMedaUpdate(count, sync),
+            Take = (_, count, sync) => GachaMedalManager.GachaMedaUpdate(-count, sync),
+        },
+        new BelongingKind("appitem_", AppItemMnager.MAX_POSSESSION_SYSTEM)
+        {
+            Knows = id => AppItemMnager.AppItemData.SODataBase.Exists(row => row.ItemID == id),
+            Held = id => AppItemMnager.GetItemData(id)!.HaveValue!.Value,
+            Give = (id, count, isBought, sync) => AppItemMnager.AddItemValue(id, count, sync, isBought ? enumItemPurchaseType.Purchase : enumItemPurchaseType.Free),
+            Take = (id, count, sync) => AppItemMnager.RemoveItemValue(id, count, sync),
+        },
+    ]);
+
+    /// <summary>A room that keeps something of the player's says so when the game starts.</summary>
+    public static void Add(BelongingKind kind) => Kinds.Value.Add(kind);
+
+    public static bool IsKnown(string id) => KindOf(id) is not null;
+
+    /// <summary>Of a costume or a room it is one or none.</summary>
+    public static int Held(string id) => KindOf(id)?.Held(id) ?? 0;
+
+    public static int Most(string id) => KindOf(id)?.Most ?? 0;
+
+    /// <summary>Whether so many more find their place. Of what is had once there can always come a second one: nothing changes.</summary>
+    public static bool HasRoomFor(string id, long count) => Most(id) == 1 || Held(id) + count <= Most(id);
+
+    /// <summary>What the player cannot hold on top of the rest is not given.</summary>
+    /// <param name="sync">Whether the server is told at once. What is saved together is told together.</param>
+    public static bool Give(string id, int count, bool sync, bool isBought = false)
+    {
+        if (count < 0 || KindOf(id) is not { } kind || !HasRoomFor(id, count))
+            return false;
+        kind.Give(id, count, isBought, sync);
+        return true;
+    }
+
+    /// <summary>All of them, or none where there are fewer.</summary>
+    public static bool Take(string id, int count, bool sync)
+    {
+        if (count < 0 || KindOf(id) is not { Take: { } take } kind || kind.Held(id) < count)
+            return false;
+        take(id, count, sync);
+        return true;
+    }
+
+    private static BelongingKind? KindOf(string id) =>
+        Kinds.Value.Find(kind => id.StartsWith(kind.Start, StringComparison.Ordinal) && kind.Knows?.Invoke(id) != false);
+}
