@@ -121,6 +121,8 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     {
         TapGameMainObj.Active = false;
         TapGameUIObj.Active = false;
+        MyRoomBackground_Destroy();
+        SaboriAnimation_Destroy();
     }
 
     /// <summary>The player's rank, as it is saved.</summary>

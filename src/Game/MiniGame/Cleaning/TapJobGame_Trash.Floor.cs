@@ -25,7 +25,7 @@ public sealed partial class TapJobGame_Trash
     public void Init_CreateTrash()
     {
         SetTrashCreateUpdate(false);
-        Trf_StackTrash.Clear();
+        ClearList_Trf_StackTrash();
         ClearFloor();
         SetTrashPosition();
         if (GC_Tutorial is { isTutorial: true, TutorialIndex: 1 })
@@ -115,7 +115,7 @@ public sealed partial class TapJobGame_Trash
     /// <summary>Empties the floor for good.</summary>
     public void AllTrashDelete()
     {
-        Trf_StackTrash.Clear();
+        ClearList_Trf_StackTrash();
         PPManager.DELETE_KEY(PPKey.string_TapJob_Trash, autoSync: true);
         sbTrashPPDatas.Clear();
         ClearFloor();

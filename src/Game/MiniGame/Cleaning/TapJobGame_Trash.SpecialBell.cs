@@ -16,7 +16,7 @@ public sealed partial class TapJobGame_Trash
         GC_TapJobMainMng.PlayTapJobGameBGM(enumTapJobBGM.HelpBell);
         SetTrashCreateUpdate(false);
         _isSetAside = true;
-        Trf_StackTrash.Clear();
+        ClearList_Trf_StackTrash();
         sbTrashPPDatas.Clear();
         ClearFloor();
     }

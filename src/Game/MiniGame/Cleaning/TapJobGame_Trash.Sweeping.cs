@@ -20,6 +20,7 @@ public sealed partial class TapJobGame_Trash
 
     private PuppetEntry? TrackEntryClean;
     private SweptTrash? _swept;
+    private Action<bool>? _cleanDone;
     private int TempTrashCount;
 
     /// <summary>A piece is being swept.</summary>
@@ -50,7 +51,7 @@ public sealed partial class TapJobGame_Trash
     }
 
     /// <summary>Sweeps the first piece of the queue. It pays at once; the eye learns of it a moment later.</summary>
-    /// <param name="animationCompleteAction">Told with false when the piece was gone.</param>
+    /// <param name="animationCompleteAction">Told with false when it came to nothing.</param>
     public void TrashCleanAnimation_Play(Action<bool> animationCompleteAction, float timeScale)
     {
         Node? piece = Trf_StackTrash.First?.Value;
@@ -72,6 +73,7 @@ public sealed partial class TapJobGame_Trash
         PuppetEntry? clean = TrackEntryClean = sweeper.Clean_PlayFront(piece.Name, timeScale, 0f);
         piece.Destroy();
         isCleanAnimation = true;
+        _cleanDone = animationCompleteAction;
         Tween.Call(Node, RewardDelay / timeScale, () => FlyRewards(place, exp, coins));
         if (clean is null)
         {
@@ -96,6 +98,7 @@ public sealed partial class TapJobGame_Trash
                 return;                                 // something else has begun meanwhile
             TrackEntryClean = null;
             isCleanAnimation = false;
+            _cleanDone = null;
             GoOn();
             animationCompleteAction(true);
         }
@@ -155,6 +158,9 @@ public sealed partial class TapJobGame_Trash
                 piece.Get<TrashObject>()!.isTrashTap = true;
         }
         Trf_StackTrash.Clear();
+        Action<bool>? done = _cleanDone;
+        _cleanDone = null;
+        done?.Invoke(false);                            // or she would wait for ever for the end of what was broken off
     }
 
     /// <summary>A piece that can be taken; -1 leaves to chance which.</summary>

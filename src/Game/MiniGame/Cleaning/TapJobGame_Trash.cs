@@ -35,6 +35,8 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 
     public Node GetParentPanel => ParentPanel;
 
+    private TrashMeter C_TrashMeter => field ??= GC_MainUI.TargetObject.Part<TrashMeter>("Meter");
+
     /// <summary>How many pieces lie there. All limits go by this.</summary>
     public int Count => sbTrashPPDatas.Length;
 
@@ -60,7 +62,8 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
         else if (TrashCreateTimer is null)
             return;
         _mayCreate &= !isInitData;
-        TrashCreateTimer = new EasyTimer(GC_TapJobMainMng.GetTrashCreateTimer(), RandomTrash_Create);
+        C_TrashMeter.MaxDeltaTime = GC_TapJobMainMng.GetTrashCreateTimer();
+        TrashCreateTimer = new EasyTimer(C_TrashMeter.MaxDeltaTime, RandomTrash_Create, C_TrashMeter.UpdateMeter);
         RunTimer();
         if (!isInitData && GC_TapJobMainMng.isPlayingFiverMode)
             RandomTrash_Create(0f);
@@ -93,7 +96,10 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 
     private void RunTimer()
     {
-        if (TrashCreateTimer is { } timer)
-            timer.isFlg_UpdateTimeCount = _mayCreate && !IsFull;
+        if (TrashCreateTimer is not { } timer)
+            return;
+        timer.isFlg_UpdateTimeCount = _mayCreate && !IsFull;
+        if (!timer.isFlg_UpdateTimeCount)
+            C_TrashMeter.UpdateMaxMeter();
     }
 }

@@ -1,0 +1,19 @@
+using System.Collections;
+
+namespace Game.MiniGame;
+
+/// <summary>Without a roof: it snows, and the snowman is not cold. Then he sneezes.</summary>
+public sealed class GA_myroom_13 : GA_myroom
+{
+    private const int Over = 1;
+
+    protected override string Rest => "13";
+
+    public override void PlayAnimation() => Run(NowAndThen(PlayGimmick));
+
+    private IEnumerator PlayGimmick()
+    {
+        yield return Spine_PlayAnimation("13_2", Over);
+        SkAnima_myroom.Stop(Over);
+    }
+}
