@@ -81,6 +81,12 @@ internal sealed class GameWindow : IStage, IDisposable
         WaitForNextFrame();
     }
 
+    public void Resize(int width, int height)
+    {
+        Raylib.SetWindowSize(width, height);
+        Raylib.PollInputEvents();                       // the window knows it by now
+    }
+
     public string Figures() => _figures.Take();
 
     public void Shot(string file)

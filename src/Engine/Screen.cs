@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The picture's shape. A scene is laid out for 2778 x 1284 units (2778 x 1713 on screens of 1.7 to 1 and less), of which the window shows as
-/// much as fits its shape. The shape is taken when a scene opens; a window resized later shows the same picture, scaled, with bars.
+/// much as fits its shape. When the player changes that, components are told by <c>OnScreenChanged</c>.
 /// </summary>
 public static class Screen
 {
@@ -39,12 +39,15 @@ public static class Screen
     /// <summary>Pixels of the window to a design unit.</summary>
     public static float PixelsPerUnit => PictureInWindow.Width / Size.X;
 
+    /// <summary>The window is so large now, in pixels.</summary>
     public static void Resize(int width, int height)
     {
         State here = Here.Value;
-        here.Window = new Vector2(MathF.Max(1, width), MathF.Max(1, height));
-        if (Scenes.Active == "")
-            Fit();
+        var window = new Vector2(MathF.Max(1, width), MathF.Max(1, height));
+        if (here.Window == window)
+            return;
+        here.Window = window;
+        Fit(here.Narrowest, here.Widest);
     }
 
     /// <summary>A point of the window, in pixels from the top left, in design units from the middle.</summary>
@@ -62,26 +65,28 @@ public static class Screen
         return window / MathF.Max(window.X / FullWidth, window.Y / height);
     }
 
-    /// <summary>Takes the window's present shape, within the given limits of width to height. What lies beyond them becomes bars.</summary>
+    /// <summary>Takes the window's shape, now and whenever it changes, within the given limits of width to height. What lies beyond them becomes bars.</summary>
     public static void Fit(float narrowest = 0f, float widest = float.MaxValue)
     {
         State here = Here.Value;
+        (here.Narrowest, here.Widest) = (narrowest, widest);
         float ratio = here.Window.X / here.Window.Y;
         float shown = Math.Clamp(ratio, narrowest, widest);
         if (MathF.Abs(shown - ratio) < ratio * NoBar)
             shown = ratio;
         Vector2 used = shown < ratio ? here.Window with { X = here.Window.Y * shown } : here.Window with { Y = here.Window.X / shown };
-        here.Size = SizeFor(used);
-        here.Changed?.Invoke();
+        Vector2 size = SizeFor(used);
+        if (here.Size == size)
+            return;
+        here.Size = size;
+        World.Current.ScreenChanged();
     }
-
-    /// <summary>Told when <see cref="Size"/> is another one.</summary>
-    internal static event Action Changed { add => Here.Value.Changed += value; remove => Here.Value.Changed -= value; }
 
     private sealed class State
     {
         public Vector2 Window = new(1389, 642);
         public Vector2 Size = new(FullWidth, PhoneHeight);
-        public Action? Changed;
+        public float Narrowest;
+        public float Widest = float.MaxValue;
     }
 }

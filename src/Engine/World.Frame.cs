@@ -63,6 +63,13 @@ public sealed partial class World
 
     public void Focus(bool hasFocus) => Tell(component => component.TellFocus(hasFocus));
 
+    /// <summary>Also tells what is hidden: it may come back at any moment.</summary>
+    internal void ScreenChanged()
+    {
+        foreach (Component component in Tree.All<Component>(includeHidden: true))
+            component.TellScreenChanged();
+    }
+
     internal void DrawOrderChanged() => DrawOrderVersion++;
 
     internal void Add(Routine routine) => _routines.Add(routine);

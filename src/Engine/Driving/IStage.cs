@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>What a play gets from the window in which it runs.</summary>
 public interface IStage
 {
+    /// <summary>Gives the window another size.</summary>
+    void Resize(int width, int height);
+
     /// <summary>Saves the picture that is seen now.</summary>
     void Shot(string file);
 

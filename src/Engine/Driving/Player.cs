@@ -28,6 +28,7 @@ public sealed class Player
         Steps steps = Steps.Current;
         steps.Add("screen", _ => output.WriteLine(new Eyes().Describe()));
         steps.Add("shot FILE.png", line => TakeShot(stage, line[0]));
+        steps.Add("size 1024x768", line => Resize(stage, line[0]));
         steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
         steps.Add("quit", _ => IsOver = true);
         if (file == StandardInput)
@@ -125,6 +126,15 @@ public sealed class Player
         foreach (LogEntry error in World.Current.Log.Errors.Skip(_toldErrors))
             _output.WriteLine($"error: {error}");
         _toldErrors = World.Current.Log.Errors.Count;
+    }
+
+    private static void Resize(IStage? stage, string size)
+    {
+        PlayOptions asked = PlayOptions.Parse(["--size", size]);
+        if (stage is null)
+            Screen.Resize(asked.Width, asked.Height);
+        else
+            stage.Resize(asked.Width, asked.Height);
     }
 
     private IEnumerable<string?> TakeShot(IStage? stage, string file)

@@ -29,15 +29,11 @@ public sealed class Canvas : Component, IDrawScope
         scope.Camera = Camera.Exists() ? Camera : null;
     }
 
-    protected override void OnCreated()
-    {
-        Screen.Changed += FillScreen;
-        FillScreen();
-    }
+    protected override void OnCreated() => FillScreen();
 
     protected override void OnParentChanged() => FillScreen();
 
-    protected override void OnDestroyed() => Screen.Changed -= FillScreen;
+    protected override void OnScreenChanged() => FillScreen();
 
     private void FillScreen()
     {

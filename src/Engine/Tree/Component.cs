@@ -115,6 +115,11 @@ public abstract class Component
     {
     }
 
+    /// <summary>The player has given the window another shape. What was placed by <see cref="Screen"/> has to be placed anew.</summary>
+    protected virtual void OnScreenChanged()
+    {
+    }
+
     /// <summary>The window was minimised (true) or restored (false).</summary>
     protected virtual void OnPause(bool isPaused)
     {
@@ -200,6 +205,12 @@ public abstract class Component
     {
         if (IsCreated && !IsGone)
             Guard(static component => component.OnChildrenChanged(), nameof(OnChildrenChanged));
+    }
+
+    internal void TellScreenChanged()
+    {
+        if (IsCreated && !IsGone)
+            Guard(static component => component.OnScreenChanged(), nameof(OnScreenChanged));
     }
 
     internal void TellPause(bool isPaused) => Guard(component => component.OnPause(isPaused), nameof(OnPause));

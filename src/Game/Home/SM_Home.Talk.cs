@@ -136,8 +136,14 @@ public sealed partial class SM_Home
             ? lines[0]
             : new GameCSVData { Index_A_StandChara = people[0].FilePath, Index_B_StandChara = people.ElementAtOrDefault(1)?.FilePath ?? "" };
         Standing.showChara(Clone(row));
+        OnScreenChanged();
+    }
+
+    /// <summary>As large as the screen's shape leaves room for.</summary>
+    protected override void OnScreenChanged()
+    {
         float tallest = List_CharaAnimationBases.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
-        bool isAlone = people.Length == 1;
+        bool isAlone = Standing.listShowChara.Count < 2;
         float size = (!isAlone ? HeightOfTwo : Screen.IsTablet ? HeightOnTablet : HeightOfOne) / (DrawnHeight * tallest);
         float aside = isAlone ? 0f : FlexibleUIController.isChangePanelSizeDelta ? MiddleOnWide : MiddleOnOthers;
         Character.Scale = new Vector2(size);

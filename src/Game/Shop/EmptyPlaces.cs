@@ -1,10 +1,13 @@
 namespace Game.Shop;
 
-/// <summary>Below a short list one sees the places of its second and third ware, as far as there is room for them.</summary>
+/// <summary>Below a short list one sees the places of its second and third ware, as far down as their words can be read.</summary>
 public sealed class EmptyPlaces : Component
 {
     private const float Step = 536f;
     private const float Gap = 24f;
+
+    /// <summary>So far down a place its words end.</summary>
+    private const float Words = 330f;
 
     private int _taken;
 
@@ -12,7 +15,7 @@ public sealed class EmptyPlaces : Component
     {
         _taken = taken;
         for (int place = 1; place <= Node.Children.Count; place++)
-            Node.Children[place - 1].Active = taken > 0 && place >= taken && (place + 1) * Step <= Node.Size.Y + Gap;
+            Node.Children[place - 1].Active = taken > 0 && place >= taken && place * Step + Gap + Words <= Node.Size.Y;
     }
 
     protected override void OnSizeChanged() => Show(_taken);

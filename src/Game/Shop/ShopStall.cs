@@ -12,9 +12,10 @@ public sealed class ShopStall : Component
     private const float TabsWidth = 448f;
     private const float Gap = 46f;
     private const float Header = 120f;
+    private const float BelowHeader = 118f;
     private const float Post = 24f;
     private const float FullWidth = 600f;
-    private const float NarrowWidth = 480f;
+    private const float NarrowWidth = 520f;
     private const float NarrowScale = 0.78f;
     private static readonly Vector2 SizeOnTablet = new(724f, 470f);
 
@@ -41,35 +42,29 @@ public sealed class ShopStall : Component
         Medals.Value = GachaMedalManager.GetGachaMedalValue.ToString("#,0", CultureInfo.InvariantCulture);
     }
 
-    protected override void OnCreated() => Place();
-
-    protected override void OnSizeChanged() => Place();
+    protected override void OnCreated() => OnScreenChanged();
 
     /// <summary>What the list leaves is the stall's, and where that would be too little the list is smaller. On high screens the stall lies below the tabs.</summary>
-    private void Place()
+    protected override void OnScreenChanged()
     {
+        bool isBelow = Screen.IsTablet;
         float margin = FlexibleUIController.isChangePanelSizeDelta ? WideMargin : Margin;
-        FromRight(Side, margin);
-        if (Screen.IsTablet)
-        {
-            FromRight(Goods, Screen.Size.X - Margin - Goods.Size.X);
-            Node.AnchorMin = Node.AnchorMax = Vector2.UnitX;
-            Node.SizeDelta = SizeOnTablet;
-            Node.AnchoredPosition = new Vector2(-SizeOnTablet.X * (1f - Node.Pivot.X), SizeOnTablet.Y * Node.Pivot.Y);
-            return;
-        }
         float room = Screen.Size.X - margin - TabsWidth - Gap - Post;
-        float scale = Math.Min(1f, (room - NarrowWidth) / Goods.Size.X);
+        float scale = isBelow ? 1f : Math.Min(1f, (room - NarrowWidth) / Goods.Size.X);
+        float width = room - Goods.Size.X * scale;
+        FromRight(Side, margin);
         Goods.Scale = new Vector2(scale);
         Goods.SizeDelta = Goods.SizeDelta with { Y = (Screen.Size.Y - Header) / scale - Screen.Size.Y };
-        FromRight(Goods, margin + TabsWidth + Gap);
-        float width = room - Goods.Size.X * scale;
-        if (Node.Size.X != width)
-        {
-            Node.Size = Node.Size with { X = width };
-            Node.AnchoredPosition = Node.AnchoredPosition with { X = width * Node.Pivot.X };
-        }
-        bool isNarrow = width < FullWidth;
+        FromRight(Goods, isBelow ? Screen.Size.X - Margin - Goods.Size.X : margin + TabsWidth + Gap);
+        (Node.AnchorMin, Node.AnchorMax) = isBelow ? (Vector2.UnitX, Vector2.UnitX) : (Vector2.Zero, Vector2.UnitY);
+        (Node.OffsetMin, Node.OffsetMax) = isBelow
+            ? (new Vector2(-SizeOnTablet.X, 0f), new Vector2(0f, SizeOnTablet.Y))
+            : (Vector2.Zero, new Vector2(width, -BelowHeader));
+        Narrow(!isBelow && width < FullWidth);
+    }
+
+    private void Narrow(bool isNarrow)
+    {
         if (_isNarrow == isNarrow)
             return;
         _isNarrow = isNarrow;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -12,7 +11,6 @@ public static class TutorialManager
     public const int TUTORIAL_END_INDEX = 99;
 
     private const string Sheet = "AppHelp_HowtoPlay";
-    private const float SideMargin = 100f;
 
     /// <summary>Each has its digit in the record of what was seen.</summary>
     private static readonly string[] Keys = ["assist_tutorial", "gacha_tutorial", "stage_tutorial", "works_tutorial"];
@@ -58,8 +56,7 @@ public static class TutorialManager
     {
         TutorialNavi navi = Template.Of("TutorialNavi").Create(AppScene.Popup!.GetObject_CanvasPopup).Get<TutorialNavi>()!;
         navi.Node.Stretch();
-        if (FlexibleUIController.isChangePanelSizeDelta && navi.Node.AnchorMax == Vector2.One)
-            navi.Node.SizeDelta = new Vector2(-2f * SideMargin, 0f);
+        navi.Node.Add<FlexibleUICanvas>(own => own.Panels = [navi.Node]);
         Navi.Value = navi;
     }
 

@@ -25,6 +25,7 @@ public sealed class CampaignBonusViewController : LoginBonusBase
 
     private Node? _nightOff;
     private string? _wordsForNoDate;
+    private float _lower;
 
     public void SetUpView(CampaignData campaign)
     {
@@ -55,14 +56,16 @@ public sealed class CampaignBonusViewController : LoginBonusBase
     public void ShowLimitText(int campaignId, DateTime now) => Run(SetCampaingDate(campaignId, now));
 
     /// <summary>Between wide screens and high ones the board and whoever stamps it are smaller, so that both have room. She stands on the lower edge.</summary>
-    protected override void OnStart()
+    protected override void OnScreenChanged()
     {
-        if (Screen.IsTablet)
-            return;
-        float scale = MathF.Min(1f, Screen.Size.X / Stage.Size.X);
+        float scale = Screen.IsTablet ? 1f : MathF.Min(1f, Screen.Size.X / Stage.Size.X);
+        float lower = Screen.IsTablet ? 0f : (Screen.Size.Y / scale - Stage.Size.Y) / 2f;
         Stage.Scale = new Vector2(scale);
-        Girl.AnchoredPosition -= new Vector2(0f, (Screen.Size.Y / scale - Stage.Size.Y) / 2f);
+        Girl.AnchoredPosition -= new Vector2(0f, lower - _lower);
+        _lower = lower;
     }
+
+    protected override void OnStart() => OnScreenChanged();
 
     /// <summary>The stamp leaves her hand while it comes down.</summary>
     protected override IEnumerator Enter()

@@ -23,6 +23,8 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
     /// <summary>The lowest that is still dark; the highest when none is.</summary>
     private int NextRung => Math.Min(_rungs.Count(rung => rung.RequiredPoint <= MissionManager.SpecialPoint), _rungs.Count - 1);
 
+    private float ViewOfNest => Math.Clamp((_rungs.Count - NextRung - 2) * RungHeight, 0f, View.Range.Y);
+
     public void InitStartScroller(List<SP_MissionData> rungs)
     {
         _rungs = rungs;
@@ -50,8 +52,13 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
     /// <summary>Scrolls there, so that the rung above is seen, too.</summary>
     public Tween LookAtNest(float seconds)
     {
-        float down = Math.Clamp((_rungs.Count - NextRung - 2) * RungHeight, 0f, View.Range.Y);
         View.Stop();
-        return Tween.To(Node, () => View.Position.Y, y => View.Position = new Vector2(0f, y), down, seconds, Ease.OutSine);
+        return Tween.To(Node, () => View.Position.Y, y => View.Position = new Vector2(0f, y), ViewOfNest, seconds, Ease.OutSine);
+    }
+
+    protected override void OnScreenChanged()
+    {
+        if (_rungs.Count > 0)
+            View.Position = new Vector2(0f, ViewOfNest);
     }
 }

@@ -25,7 +25,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     public void Open(PresentBoxManager manager, PopUp_Common window)
     {
         (_manager, puc) = (manager, window);
-        Beside.Active = FlexibleUIController.isChangePanelSizeDelta;
+        OnScreenChanged();
         SetupPresentList();
     }
 
@@ -43,6 +43,8 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         _manager.ListType = _manager.ListType == EnumListType.PresentList ? EnumListType.HistoryList : EnumListType.PresentList;
         Run(ShowList());
     }
+
+    protected override void OnScreenChanged() => Beside.Active = FlexibleUIController.isChangePanelSizeDelta;
 
     private IEnumerator ShowList() => _manager.ListType == EnumListType.PresentList ? IEnumerator_ShowPresent() : IEnumerator_ShowHistory();
 

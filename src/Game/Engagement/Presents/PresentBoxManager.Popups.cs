@@ -92,7 +92,7 @@ public sealed partial class PresentBoxManager
     }
 
     /// <summary>High screens show one more of them.</summary>
-    private static void MakeRoom(PopUp_Common window) => window.Node.SizeDelta += new Vector2(0f, Screen.IsTablet ? RowHeight : 0f);
+    private static void MakeRoom(PopUp_Common window) => window.Node.Add<OnTablet>(own => own.Grow = new Vector2(0f, RowHeight));
 
     /// <summary>Something stays in the box.</summary>
     private void ShowOverPopup(string reason) =>

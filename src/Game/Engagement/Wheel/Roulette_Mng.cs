@@ -16,7 +16,6 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private const string Sheet = "Zuv_Home_Roulette";
     private const string Texts = "Zuv_Home_UIText";
 
-    private const float CloseButtonOnWide = 812f;
     private const float BaseShown = 50f;
     private const float BaseHidden = 1264f;
     private const float CloseButtonShown = -386f;
@@ -165,7 +164,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     {
         BaseButton.Interactable = CloseButton.Interactable = false;
         Node button = CloseButton.Node;
-        button.AnchoredPosition = new Vector2(FlexibleUIController.isChangePanelSizeDelta ? CloseButtonOnWide : button.AnchoredPosition.X, CloseButtonHidden);
+        button.AnchoredPosition = button.AnchoredPosition with { Y = CloseButtonHidden };
         button.GetOrAdd<Group>().Alpha = 0f;
         goBaseSet.AnchoredPosition = new Vector2(0f, BaseHidden);
     }

@@ -33,6 +33,7 @@ public sealed partial class Gacha_Anime
     public Curve curveCurtain = null!;
 
     private int iSingle = 1;
+    private bool _isCurtainDown;
 
     private Node Curtain => goSSR_Anim.Part(Screen.IsTablet ? "curtain_iPad" : "curtain");
 
@@ -41,6 +42,16 @@ public sealed partial class Gacha_Anime
     private Node CardMask => CardImg.Part("CardBaseImg_mask");
 
     private Node CardWhite => CardImg.Part("CardImgWhite");
+
+    /// <summary>High screens have a curtain of their own.</summary>
+    protected override void OnScreenChanged()
+    {
+        if (!_isCurtainDown)
+            return;
+        foreach (Node curtain in goSSR_Anim.Children)
+            curtain.Active = curtain == Curtain;
+        Curtain.AnchoredPosition = new Vector2(0f, -82f);
+    }
 
     /// <summary>Lets the next tap lead on, as soon as no fade is in the way: to the next piece, or to the end of them.</summary>
     private IEnumerator tapActive()
@@ -106,9 +117,8 @@ public sealed partial class Gacha_Anime
     /// <summary>Three stars are a play of their own: the curtain is down, and the player has it raised.</summary>
     private IEnumerator LetDownCurtain(ClassGacha_CardPiece piece, RarityLook look)
     {
-        foreach (Node curtain in goSSR_Anim.Children)
-            curtain.Active = curtain == Curtain;
-        Curtain.AnchoredPosition = new Vector2(0f, -82f);
+        _isCurtainDown = true;
+        OnScreenChanged();
         goSSR_Anim.Active = true;
         goCardInfo.Active = false;
         goTapScreenSSR.Active = true;
@@ -126,6 +136,7 @@ public sealed partial class Gacha_Anime
     private IEnumerator RaiseCurtain(ClassGacha_CardPiece piece, RarityLook look)
     {
         Disarm();
+        _isCurtainDown = false;
         goBtnSkip?.Interactable = false;
         Wait(0.5f, () => AudioExtentions.Play("ui/gachassr"));
         goTapScreenSSR.FadeTo(0f, 0.3f);

@@ -44,8 +44,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
         Node.Active = true;
         Wait(SecondsToCalmDown, Pose);
         SceneManager.ShowRoomOnly(true);
-        Vector2 size = Screen.Size;
-        ShareFrames.SizeDelta = size.Y >= size.X * 9f / 16f ? new Vector2(size.X, size.X * 9f / 16f) : new Vector2(size.Y * 16f / 9f, size.Y);
+        OnScreenChanged();
         Text_RewardNum.Value = $"×{Present.Of(Reward).Count}";
         Image_Reward.Active = !IsPaid;
         if (_phrases is null)
@@ -55,6 +54,12 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             Write();
         }
         Node.Fade(0f, 1f, 0.25f);
+    }
+
+    protected override void OnScreenChanged()
+    {
+        Vector2 size = Screen.Size;
+        ShareFrames.SizeDelta = size.Y >= size.X * 9f / 16f ? new Vector2(size.X, size.X * 9f / 16f) : new Vector2(size.Y * 16f / 9f, size.Y);
     }
 
     [FromContent]

@@ -19,6 +19,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>So wide a question leaves room for the lamp oil on 16:9.</summary>
     private const float NarrowQuestion = 1090f;
+    private const float FullQuestion = 1478f;
 
     // Set by the template
     public Node Parrent = null!;
@@ -76,9 +77,15 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         Node question = Parrent.Find("text_jinmon")!;
         question.Active = true;
         question.Find("Text")!.SetText(_jinmonQuestion);
-        if (!FlexibleUIController.isChangePanelSizeDelta && !FlexibleUIController.isScreenTypeiPad)
-            question.Size = question.Size with { X = NarrowQuestion };
+        OnScreenChanged();
         Parrent.SetActive("TabList", false);
+    }
+
+    protected override void OnScreenChanged()
+    {
+        bool isNarrow = !FlexibleUIController.isChangePanelSizeDelta && !FlexibleUIController.isScreenTypeiPad;
+        Node question = Parrent.Part("text_jinmon");
+        question.SizeDelta = question.SizeDelta with { X = isNarrow ? NarrowQuestion : FullQuestion };
     }
 
     public void ButtonBackClicked()

@@ -79,8 +79,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         currentBackground = OnPlan(places.ActiveBackgroundName, _mapDictionary.Keys);
         goTextDetail.SetText(NameOf(currentBackground));
         goPlan.Active = places.ListMovableBackground.Keys.Any(id => goPlan.Find(id) is not null);
-        if (!FlexibleUIController.isScreenTypeiPad)     // there the picture hangs above the stern
-            goPlan.Scale = new Vector2(MathF.Min(1f, (Screen.Size.X - AsideWidth) / goPlan.SizeDelta.X));
+        OnScreenChanged();
         foreach ((string id, GameBackgroundData place) in places.ListMovableBackground)
         {
             if (place.isMovable == "" || SceneManager.SaveController.AutoParseCondition(place.isMovable))
@@ -88,6 +87,10 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         }
         bFirstSE = true;
     }
+
+    /// <summary>The ship leaves room for the picture beside it. On high screens that hangs above the stern.</summary>
+    protected override void OnScreenChanged() =>
+        goPlan.Scale = new Vector2(Screen.IsTablet ? 1f : MathF.Min(1f, (Screen.Size.X - AsideWidth) / goPlan.SizeDelta.X));
 
     private string NameOf(string id) => _mapDictionary.GetValueOrDefault(id, "");
 

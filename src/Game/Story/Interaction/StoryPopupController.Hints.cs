@@ -43,13 +43,12 @@ public sealed partial class StoryPopupController
                 if (button == PopupCallback.ButtonClose)
                     CloseHint(isGameInfoMenu);
             });
-        float higher = FlexibleUIController.isScreenTypeiPad ? TabletHigher : 0f;
-        list.Node.Size += new Vector2(0f, higher);
+        list.Node.Add<OnTablet>(own => own.Grow = new Vector2(0f, TabletHigher));
         Group buttons = list.GetTransform_ButtonField.GetOrAdd<Group>();
         buttons.Alpha = 0f;                             // letters reach down to the edge; the cross closes them
         buttons.BlocksTaps = false;
         list.TemplateObject!.Get<Popup_Answer>()!.ShowAnswerAtStage(GlobalGameSetting.Current_Stage);
-        setTutorialBtn(list, 731.8f, 470.6f + higher / 2f, isGameInfoMenu);
+        setTutorialBtn(list, 731.8f, 470.6f, isGameInfoMenu).Add<OnTablet>(own => own.Move = new Vector2(0f, TabletHigher / 2f));
     }
 
     /// <summary>Closes hints and lessons, and leads back to where the player was: to the story, or to the notebook.</summary>
@@ -69,11 +68,12 @@ public sealed partial class StoryPopupController
     }
 
     /// <summary>Puts a button into a window that opens all help pages.</summary>
-    public void setTutorialBtn(PopUp_Common ViewPopup, float x, float y, bool bGameInfo)
+    public Node setTutorialBtn(PopUp_Common ViewPopup, float x, float y, bool bGameInfo)
     {
         Node button = Template.Of("Popups/tutorial_btn").Create(ViewPopup.GetTransform_AllField);
         button.LocalPosition = new Vector2(x, y);
         button.Get<Button>()!.Clicked += () => SceneManager.Get<Game_Tutorial>()!.TutorialPopup(AllPages, null, null, bGameInfo);
+        return button;
     }
 
     private void HoldHealthBar(Node place) => SceneManager.SceneObjects.goHealthBar.Node.SetParent(place, keepPlaceOnScreen: false);

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -61,7 +59,6 @@ public sealed partial class GameMainController
     public void ShowQuestionMenu(GameCSVData _data)
     {
         BlockingKeyboard = true;
-        _QuestionMenuUI.LocalPosition = new Vector2(0f, FlexibleUIController.isScreenTypeiPad ? 0f : -50f);
         _QuestionMenuUI.Active = true;
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
         menu.InitQuestionMenu(_data.DictionaryQuestion!);

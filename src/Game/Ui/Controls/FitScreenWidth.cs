@@ -6,5 +6,14 @@ public sealed class FitScreenWidth : Component
     /// <summary>What stays free at either side.</summary>
     public float Margin = 40f;
 
-    protected override void OnCreated() => Node.Scale *= MathF.Min(1f, (Screen.Size.X - 2 * Margin) / Node.Size.X);
+    private float _scale = 1f;
+
+    protected override void OnCreated() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
+    {
+        float scale = MathF.Min(1f, (Screen.Size.X - 2 * Margin) / Node.Size.X);
+        Node.Scale *= scale / _scale;
+        _scale = scale;
+    }
 }

@@ -12,11 +12,17 @@ public sealed class FlexibleUICanvas : Component
 
     public Node[] Panels = [];
 
-    protected override void OnCreated()
+    private Vector2 _inset;
+
+    protected override void OnCreated() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
     {
-        if (!FlexibleUIController.isChangePanelSizeDelta)
+        Vector2 inset = FlexibleUIController.isChangePanelSizeDelta ? Inset : Vector2.Zero;
+        if (inset == _inset)
             return;
+        _inset = inset;
         foreach (Node panel in Panels)
-            (panel.OffsetMin, panel.OffsetMax) = (Inset, -Inset);
+            (panel.OffsetMin, panel.OffsetMax) = (inset, -inset);
     }
 }

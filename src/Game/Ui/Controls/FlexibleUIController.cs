@@ -41,6 +41,8 @@ public sealed class FlexibleUIController : Component
 
     protected override void OnStart() => PlaceElements();
 
+    protected override void OnScreenChanged() => PlaceElements();
+
     private void PlaceElements()
     {
         foreach (FlexibleUIObject element in FlexibleUIObjectLists.Concat(List_FlexibleUIObject))

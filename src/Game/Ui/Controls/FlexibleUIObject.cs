@@ -9,11 +9,11 @@ public sealed class FlexibleUIObject : Component
     public Vector2 MinLocalPos;
     public Vector2 MaxLocalPos;
 
-    private Vector2? _widest;
+    private float _share = 1f;
 
     internal void MoveTo(float share)
     {
-        Vector2 widest = _widest ??= Node.LocalPosition;
-        Node.LocalPosition = widest - (1f - share) * (MaxLocalPos - MinLocalPos);
+        Node.AnchoredPosition += (share - _share) * (MaxLocalPos - MinLocalPos);
+        _share = share;
     }
 }

@@ -13,12 +13,18 @@ public sealed class OnTablet : Component
     /// <summary>How much wider and higher it is.</summary>
     public Vector2 Grow;
 
-    protected override void OnCreated()
+    private bool _isThere;
+
+    protected override void OnCreated() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
     {
-        if (!Screen.IsTablet)
+        if (_isThere == Screen.IsTablet)
             return;
-        Node.AnchoredPosition += Move;
-        Node.Scale *= Scale;
-        Node.SizeDelta += Grow;
+        _isThere = Screen.IsTablet;
+        float way = _isThere ? 1f : -1f;
+        Node.AnchoredPosition += way * Move;
+        Node.Scale *= _isThere ? Scale : 1f / Scale;
+        Node.SizeDelta += way * Grow;
     }
 }

@@ -6,14 +6,15 @@ public sealed class ScreenMargin : Component
     private const float OnWide = 100f;
     private const float OnOthers = 40f;
 
-    protected override void OnCreated() => KeepClear();
+    public static float Width => FlexibleUIController.isChangePanelSizeDelta ? OnWide : OnOthers;
 
-    protected override void OnSizeChanged() => KeepClear();
+    protected override void OnCreated() => OnScreenChanged();
 
-    private void KeepClear()
+    protected override void OnSizeChanged() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
     {
-        float margin = FlexibleUIController.isChangePanelSizeDelta ? OnWide : OnOthers;
-        Node.OffsetMin = Node.OffsetMin with { X = margin };
-        Node.OffsetMax = Node.OffsetMax with { X = -margin };
+        Node.OffsetMin = Node.OffsetMin with { X = Width };
+        Node.OffsetMax = Node.OffsetMax with { X = -Width };
     }
 }

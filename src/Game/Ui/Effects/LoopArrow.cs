@@ -12,10 +12,20 @@ public sealed class LoopArrow : Component
         ("Right", new Vector2(40f, 0f)),
     ];
 
+    private Vector2 _way;
+    private float _gone;
+
     protected override void OnStart()
     {
-        Vector2 way = Array.Find(Ways, known => Node.Name.Contains(known.Name, StringComparison.Ordinal)).Way;
-        if (way != Vector2.Zero)
-            new Sequence(Node).Append(Node.MoveTo(Node.AnchoredPosition + way, 0.5f).Delay(1f)).Loops(Tween.Forever, LoopKind.BackAndForth);
+        _way = Array.Find(Ways, known => Node.Name.Contains(known.Name, StringComparison.Ordinal)).Way;
+        if (_way != Vector2.Zero)
+            new Sequence(Node).Append(Tween.To(Node, () => _gone, Go, 1f, 0.5f).Delay(1f)).Loops(Tween.Forever, LoopKind.BackAndForth);
+    }
+
+    /// <summary>From wherever it stands by now: the window may have another shape.</summary>
+    private void Go(float share)
+    {
+        Node.AnchoredPosition += (share - _gone) * _way;
+        _gone = share;
     }
 }

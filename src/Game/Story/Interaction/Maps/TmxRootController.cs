@@ -12,11 +12,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
 {
     private const string VolumeMark = "vol:";
 
-    /// <summary>How far the ways out stand below the middle.</summary>
-    private const float WayHeight = -107.84f;
-
-    /// <summary>The way to the front, on a high screen.</summary>
-    private static readonly Vector2 TopOnTablet = new(0f, -672f);
+    private const float HalfButton = 48f;
 
     // Set by the template
     public Node? goNavigation;                      // a close look has none
@@ -53,6 +49,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         [_, var place, ..] => place,
         _ => "",
     };
+
+    protected override void OnScreenChanged() => PlaceWays();
 
     /// <summary>Comes once, after the callbacks are set.</summary>
     public void Init(GameBackgroundData data)
@@ -130,6 +128,9 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         }
     }
 
+    private Vector2? _sizeOfWays;
+    private float _aside;
+
     /// <summary>How many groups of places to tap there are so far.</summary>
     private int _tapGroups;
 
@@ -206,20 +207,16 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
             goNavigation?.Part<WaySign>(way).Write(PopupMapController.NameOfPlace(AssetBundleLoader.GetfileName(place)));
     }
 
-    /// <summary>Those at the sides stand as far out as the hint button.</summary>
+    /// <summary>They are as large in any place. Those at the sides stand as far out as the buttons.</summary>
     private void PlaceWays()
     {
-        if (goNavigation is null)
+        if (goNavigation is null || _SceneManager is null)
             return;
-        if (_SceneManager is not null)
-            goNavigation.Scale *= _SceneManager.fMainScale / _SceneManager.SceneObjects.goPanel_Background.Scale.X;      // they are as large in any place
-        if (_SceneManager?.SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton") is { } hint)
-        {
-            float aside = MathF.Abs(hint.LocalPosition.X) * _SceneManager.fMainScale;
-            goNavigation.Part("Left").LocalPosition = new Vector2(-aside, WayHeight);
-            goNavigation.Part("Right").LocalPosition = new Vector2(aside, WayHeight);
-        }
-        if (FlexibleUIController.isScreenTypeiPad)
-            goNavigation.Part("Top").LocalPosition = TopOnTablet;
+        _sizeOfWays ??= goNavigation.Scale;
+        goNavigation.Scale = _sizeOfWays.Value * (_SceneManager.fMainScale / _SceneManager.SceneObjects.goPanel_Background.Scale.X);
+        float aside = (Screen.Size.X / 2f - ScreenMargin.Width - HalfButton) * _SceneManager.fMainScale;
+        goNavigation.Part("Left").AnchoredPosition -= new Vector2(aside - _aside, 0f);       // they may be on the move
+        goNavigation.Part("Right").AnchoredPosition += new Vector2(aside - _aside, 0f);
+        _aside = aside;
     }
 }

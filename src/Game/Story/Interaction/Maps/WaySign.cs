@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -22,7 +23,9 @@ public sealed class WaySign : Component
         Vector2 way = isUpright ? Vector2.UnitY : Vector2.UnitX;
         Node sign = Template.Of(isUpright ? "StoryUI/WaySign" : "StoryUI/WayBoard").Create(Node);
         sign.SizeDelta += way * (length - Vector2.Dot(sign.SizeDelta, way));
-        sign.LocalPosition = way * (FromButton + length / 2f) * (isUpright && Screen.IsTablet ? -1f : 1f);
+        sign.LocalPosition = way * (FromButton + length / 2f);
+        if (isUpright)
+            sign.Add<OnTablet>(own => own.Move = -2f * sign.LocalPosition);
         sign.Part<Text>("Text").Value = isUpright ? string.Join('\n', name.ToCharArray()) : name;
     }
 }

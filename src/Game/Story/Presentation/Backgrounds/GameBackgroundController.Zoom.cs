@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Game.Framework;
 using Game.Ui;
 
@@ -47,7 +46,6 @@ public sealed partial class GameBackgroundController
         if (ListZoom.ContainsKey(data.BackgroundID))
             return;
         Node view = Template.Of("ZoomBase").Create(_goZoomPanel, node => node.Name = data.BackgroundID);
-        view.Scale = Vector2.One / _goZoomPanel.Scale;  // its frame is drawn for the screen
         Node cross = view.Part(Cross);
         cross.Active = data.isMovable == "";
         foreach (Node way in cross.Active ? ZoomEdges.Select(edge => view.Part(edge)).Prepend(cross) : [])

@@ -8,9 +8,17 @@ public sealed class PlaceScale : Component
     /// <summary>Without the last of its edge, which a screen may lose.</summary>
     private static readonly Vector2 PlaceSize = new(2432f, 1500f);
 
+    private Vector2 _largest;
+
     protected override void OnCreated()
     {
+        _largest = Node.Scale;
+        OnScreenChanged();
+    }
+
+    protected override void OnScreenChanged()
+    {
         Vector2 needed = Screen.Size / PlaceSize;
-        Node.Scale = Vector2.Min(Node.Scale, new Vector2(MathF.Max(needed.X, needed.Y)));
+        Node.Scale = Vector2.Min(_largest, new Vector2(MathF.Max(needed.X, needed.Y)));
     }
 }

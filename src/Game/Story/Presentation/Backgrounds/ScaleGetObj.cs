@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.App;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -11,9 +10,7 @@ public sealed class ScaleGetObj : ExtendedBehaviour<SM_StoryGame>
     {
         Node.SetParent(SceneManager.SceneObject.CanvasMain, keepPlaceOnScreen: true);
         SceneManager.fMainScale = Node.Scale.X;
-        GameStillController stills = SceneManager.StillController;
-        stills.StillPanel.Scale = new Vector2(Node.Scale.X);
-        stills.InsertPanel.Scale = SceneManager.SceneObjects.goPanel_Zoom.Scale = FlexibleUIController.isScreenTypeiPad ? Vector2.One : stills.StillPanel.Scale;
+        SceneManager.StillController.StillPanel.Scale = new Vector2(Node.Scale.X);
         Node.Destroy();
     }
 }

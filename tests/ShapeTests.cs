@@ -1,0 +1,68 @@
+using System.Numerics;
+using Desktop;
+using Game;
+
+namespace Tests;
+
+/// <summary>The player may give the window another shape at any moment.</summary>
+public sealed class ShapeTests
+{
+    private const string LooksAround = """stage 1_2; read "嘎。"; wait 3; tap Tap; tap Button_Arrow/right within 9; tap "關上" within 9; wait 2""";
+
+    private static readonly Vector2 Wide = new(1389, 642);
+    private static readonly Vector2 Common = new(1600, 900);
+    private static readonly Vector2 High = new(1024, 768);
+
+    /// <summary>A new scene belongs here, too, unless somebody runs about in it.</summary>
+    public static TheoryData<string> Moments =>
+    [
+        "scene Title",
+        "go Home",
+        "go Home; tap mainbtn_roulette within 9",
+        """go Home; tap "禮物" within 9""",
+        "go Shop",
+        "go StorySelect",
+        "go Gacha",
+        "go Gacha; draw card_10_30; wait 9",
+        "go Mission",
+        "go Gallery",
+        "stage 1_2",
+        LooksAround,
+        $"{LooksAround}; tap btn_info",
+        $"{LooksAround}; tap HintButton",
+        $"{LooksAround}; tap tap_stand/col; wait 2",
+    ];
+
+    /// <summary>What stands somewhere because of the screen's shape goes along when that changes.</summary>
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void AWindowThatWasResizedShowsWhatOneOfThisShapeWouldShow(string moment)
+    {
+        Assert.Empty(WholeContent.Problems);
+        foreach ((Vector2 before, Vector2 after) in (ReadOnlySpan<(Vector2, Vector2)>)[(Wide, High), (High, Common), (Common, Wide)])
+        {
+            Dictionary<string, (Vector2 Place, Vector2 Size)> expected = Seen(moment, after, after);
+            Dictionary<string, (Vector2 Place, Vector2 Size)> found = Seen(moment, before, after);
+            Assert.Empty(expected.Keys.Except(found.Keys));
+            Assert.Empty(found.Keys.Except(expected.Keys));
+            string[] wrong = [.. expected.Where(pair => Vector2.Distance(pair.Value.Place, found[pair.Key].Place) + Vector2.Distance(pair.Value.Size, found[pair.Key].Size) > 5f)
+                .Select(pair => $"From {before} to {after} {pair.Key}: {found[pair.Key]} instead of {pair.Value}")];
+            Assert.True(wrong.Length == 0, string.Join('\n', wrong));
+        }
+    }
+
+    private static Dictionary<string, (Vector2 Place, Vector2 Size)> Seen(string moment, Vector2 before, Vector2 after)
+    {
+        var output = new StringWriter();
+        string file = Path.GetTempFileName();
+        File.WriteAllText(file, $"{moment}; wait 2; size {after.X}x{after.Y}; wait 1".Replace("; ", "\n", StringComparison.Ordinal));
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = 1, Width = (int)before.X, Height = (int)before.Y });
+        using var servers = new LocalServers("");
+        servers.Connect();
+        Assert.True(Headless.Run(world, file, output) == 0, output.ToString());
+        File.Delete(file);
+        return Tree.All<Graphic>().Where(graphic => !graphic.Node.Path.StartsWith("TouchEffect", StringComparison.Ordinal)).Select(graphic => graphic.Node).Distinct()
+            .GroupBy(node => node.Path).SelectMany(same => same.Select((node, i) => (Name: $"{node.Path} {i}", node)))
+            .ToDictionary(named => named.Name, named => (named.node.WorldPosition, (named.node.Size + new Vector2(500f)) * named.node.PlaceOnScreen.Scale));
+    }
+}
