@@ -135,7 +135,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Effects.resetEffectAll();
         Pass(1.1f);
         Assert.Equal(afterSkip, Looks());
-        Scene.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ClearDataInScene();
+        Scene.StageLoader.ClearDataInScene();
         Assert.Equal("", Looks());
 
         static string Looks()

@@ -521,7 +521,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     public void TheTalksOfALostStageAreOver()
     {
         Start("""{"listautotalk": ["s5@lamp"], "customtag": ""}""", Row("one", "s1-e"), Row("by itself", "s5-e"));
-        Scene.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ClearDataInScene();
+        Scene.StageLoader.ClearDataInScene();
         Start(Row("lost", "s1-e"), Row("by itself", "s5-e"));
         Flags.SetFlag("lamp");
         Next();

@@ -1,3 +1,4 @@
+using ContentBuilder;
 using System.Text.RegularExpressions;
 using Game.Story;
 

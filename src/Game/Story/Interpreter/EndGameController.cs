@@ -178,7 +178,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         TapDisable();
         ClearStage();
         SceneManager.SaveController.SaveStageStatus();
-        SceneManager.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.PlayStory(nextStage, showLoadingView: false);
+        SceneManager.StageLoader.PlayStory(nextStage, showLoadingView: false);
     }
 
     private IEnumerator BackToMiniGame()

@@ -1,39 +1,104 @@
-using System.Collections;
+using System.Globalization;
 using Game.App;
 using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>
-/// Brings a stage to the story scene: reads its sheets, sorts their rows into blocks, and hands the stage to the player and to its opening.
-/// </summary>
+/// <summary>What writers have in the menu of a stage: any stage, place, thing and flag, without playing up to it.</summary>
 public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 {
-    private const string CommonTag = "gamecsv_common";
-    private const string CommonSheet = "talk_common";
-    private const float BeforeFirstRow = 0.25f;
+    private const string StageField = "debug_stageName";
+    private const string BackgroundField = "debug_background";
+    private const float LeaveSeconds = 0.5f;
 
-    private static readonly (string Tag, string Sheet)[] Sheets =
+    /// <summary>Where a writer's own tools find his sheets. The game only remembers it.</summary>
+    private static readonly (string Field, string Key)[] OwnPlaces =
+        [("Folder", "debug_localFilePath"), ("Sheet", "debug_googleSheetURL"), ("CommonSheet", "debug_commonSheetID")];
+
+    private static readonly (string Button, string Key, string Label, Action<bool> Set)[] Switches =
     [
-        ("gamesetting", "StoryUI_UI"), ("gamesetting", "ItemExplain"), ("gamesetting", "Character"), ("gamesetting", "Map"),
-        ("gamesetting", "Tutorial_UI"), ("gamesetting", "StageClearUI"), ("storyselect", "StorySelect_ShareReward"),
-        ("appcommon", "AppCommon_Button"), ("appcommon", "AppCommon_UIText"), ("appcommon", "AppCommon_CharaNameList"), ("appcommon", "AppCommon_Option"),
-        ("storyselect", "StorySelect_StoryTitle"), (CommonTag, CommonSheet), ("storyanswer", "StoryAnswer_AnswerData"),
+        ("Frame", "debug_waku", "框線", isOn => GlobalGameSetting.Debug_Waku = isOn),
+        ("AutoSave", "debug_autosave", "自動存檔", isOn => GlobalGameSetting.Debug_AutoSave = isOn),
     ];
 
-    private string _stage = "";
+    /// <summary>The last stages of the first chapters, as far as writers leaf through them.</summary>
+    private static readonly Dictionary<string, int> LastStages = new(StringComparer.Ordinal) { ["1"] = 15, ["2"] = 8 };
 
-    /// <summary>Both scripts of a stage: the talks that all share, and its own. A page of a profile has no shared ones.</summary>
-    public static GameStageData LoadGameCSV(string csvTag, string csvName, string startCSVTag)
+    private Node _settings = null!;                     // while its window is open
+
+    private string WrittenStage => _settings.Part<TextField>("Stage").Written;
+
+    private string WrittenPlace => _settings.Part<TextField>("Background").Written;
+
+    /// <summary>For writers: plays any stage, and shows any place as it is in a stage.</summary>
+    public void ShowSettingPanel()
     {
-        Dictionary<string, CharaNameData> people = TextLoader.LoadToDictionary<CharaNameData>("appcommon", "AppCommon_CharaNameList");
-        GameDataDictionary common = csvTag is "game_end_csv" or "profile" ? [] : ReadBlocks(CommonTag, CommonSheet, people);
-        var stage = new GameStageData(common, ReadBlocks(csvTag, csvName, people), csvName);
-        if (startCSVTag != "")
-            stage.StartCSVTag = startCSVTag;
-        return stage;
+        _settings = GC_PopupController.ShowPopupTemplate(Popup.L, "幕後", Template.Of("StoryUI/Settings"), "btn_close").TemplateObject!;
+        Fill("Stage", StageField, GlobalGameSetting.Current_Stage);
+        Fill("Background", BackgroundField, SceneManager.BackgroundController.ActiveBackgroundName);
+        foreach ((string field, string key) in OwnPlaces)
+            Fill(field, key, "").Finished += written => PPManager.SetString(key, written);
+        foreach ((string name, string key, string label, Action<bool> set) in Switches)
+        {
+            Button button = _settings.Part<Button>(name);
+            Turn(PPManager.GetBool(key));
+            button.Clicked += () => Turn(!PPManager.GetBool(key));
+
+            void Turn(bool isOn)
+            {
+                PPManager.SetInt(key, isOn ? 1 : 0);
+                set(isOn);
+                button.Node.Part<Text>("Text").Value = $"{(isOn ? "✓ " : "")}{label}";
+            }
+        }
+        foreach ((string name, Action act) in (ReadOnlySpan<(string, Action)>)
+        [
+            ("Play", ButtonPlay_Clicked), ("Next", () => Leave(() => NextStory(WrittenStage))), ("Stages", Button_ShowStageSelect),
+            ("Show", ButtonLoadDebugBackgroundClicked), ("Places", ShowMoveMenu), ("Things", ShowDebugGameMenu),
+            ("Feel", ShowVibePanel), ("Waves", btn_GetAllArchive_click), ("Click", btn_GetAllGalleryCard_click),
+        ])
+            _settings.Part<Button>(name).Clicked += act;
     }
+
+    public void ButtonPlay_Clicked() => Leave(() => PlayStoryAt(WrittenStage));
+
+    public void ButtonLoadDebugBackgroundClicked() => Leave(() => LoadBG(WrittenStage == "" ? WrittenPlace : $"{WrittenPlace}@{WrittenStage}"));
+
+    /// <summary>All stages that have a script.</summary>
+    public void Button_ShowStageSelect() => Choose("選一幕",
+        from stage in StageDataManager.SODB_StoryStatus.SODataBase
+        where StageBundles.IsWritten(stage.StoryNo)
+        select ($"{stage.StoryNo}  {stage.StoryTitle.Replace("@", "")}", (Action)(() => Leave(() => PlayStoryAt(stage.StoryNo)))));
+
+    /// <summary>All places of the map, each as it is in the stage that is written down.</summary>
+    public void ShowMoveMenu() => Choose("選地方",
+        from place in TextLoader.LoadToDictionary("gamesetting", "Map")
+        select (place.Value, (Action)(() =>
+        {
+            _settings.Part<TextField>("Background").Written = place.Key;
+            ButtonLoadDebugBackgroundClicked();
+        })));
+
+    /// <summary>All things of the story, to have them in hand without looking for them.</summary>
+    public void ShowDebugGameMenu() => Choose("拿東西",
+        from thing in SceneManager.ItemsController.ListItemsData
+        select (thing.ItemName, (Action)(() => Leave(() => SceneManager.ItemsController.AddItemInfo(thing.ItemID, isShowPopup: true)))));
+
+    /// <summary>All that the hand can feel.</summary>
+    public void ShowVibePanel() => Choose("震動", from tag in GameVibrationController.Names select (tag, (Action)(() => PlayVibe(tag))));
+
+    public void PlayVibe(string tag) => SceneManager.VibrationController.PlayVibra(tag);
+
+    /// <summary>Tries a sound that goes on until it is stopped.</summary>
+    public void btn_GetAllArchive_click()
+    {
+        AudioExtentions.Stop("se/umi2", 0f);
+        AudioExtentions.Play("se/umi2");
+    }
+
+    /// <summary>Tries a short sound.</summary>
+    public void btn_GetAllGalleryCard_click() => PlaySound("button");
 
     /// <summary>For writers: plays any stage, from wherever they are. "s_2" is short for "shuttle_2".</summary>
     public static void PlayStoryAt(string stage)
@@ -44,71 +109,75 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, 0.5f);
     }
 
-    /// <summary>Plays the stage that was chosen before this scene opened.</summary>
-    public void Init()
+    /// <summary>The stage after this one; whoever is through comes home.</summary>
+    public static void NextStory(string stage)
     {
-        if (GlobalGameSetting.Current_Stage == "")
-            return;
-        _stage = GlobalGameSetting.Current_Stage;
-        Run(_PlayStory(showLoadingView: true));
+        if (stage.Split('_') is [var chapter, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int last)
+            && last < LastStages.GetValueOrDefault(chapter))
+            PlayStoryAt($"{chapter}_{last + 1}");
+        else
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home, LeaveSeconds);
     }
 
-    /// <summary>Plays another stage in the running scene.</summary>
-    public void PlayStory(string index, bool showLoadingView)
+    /// <summary>Shows a place or a close look by itself, as it is in a stage: "bg_hall@1_3".</summary>
+    public void LoadBG(string text)
     {
-        _stage = index.StartsWith("csv", StringComparison.Ordinal) ? index[3..] : index;
-        GlobalGameSetting.Current_Stage = _stage;
-        Run(_PlayStory(showLoadingView));
-    }
-
-    public IEnumerator _PlayStory(bool showLoadingView)
-    {
-        SceneManager.EffectController.FadeUI_ToBlack(0f);
-        if (showLoadingView)
-            AppScene.instance?.ShowNowLoadingView(background: false);
-        ClearDataInScene();
-        (string tag, string sheet, string startTag) = StageBundles.Split(_stage);
-        CachesText.CachesText_Clear(tag, sheet);
-        yield return Waits.For(done => TextLoader.Caches([.. Sheets, (tag, sheet)], done));
-
-        SceneManager.Set_UIText_Via_Tag("gamesetting", "StoryUI_UI");
-        GlobalText.InitDictionary_DictText_Commons();
-        SceneManager.StageCustomizeController.ClearCustomizeClass();
-        SceneManager.StageCustomizeController.AddClass($"Stage_{sheet}");
-        GameStageData stage = LoadGameCSV(tag, sheet, startTag);
-        if (showLoadingView)
+        string[] parts = text.Split('@');
+        bool isZoom = parts[0].StartsWith("zmbg_", StringComparison.Ordinal);
+        var place = new GameBackgroundData
         {
-            AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
-            SceneManager.EffectController.FadeUI_OutBlack(0f);
-        }
-        GameMainController player = SceneManager.MainController;
-        if (!player.InitStage(stage))
-            yield break;
-        SceneManager.CreateGameStartAnimation(sheet, () => player.Prepare_StartGame(SceneManager.SaveController.GetFlag(StoryFlag.Background)),
-            () => Wait(BeforeFirstRow, stage.Start_Mode == "SearchMode" ? player.StartGameSearchingMode : player.StartGame));
+            BackgroundID = parts[0],
+            AtStage = parts.ElementAtOrDefault(1) ?? "",
+            Type = isZoom ? TmxRootType.Zoom : TmxRootType.Background,
+        };
+        AssetBundleDownloader.Instance!.DownloadAssetBundle([isZoom ? "zmbg" : place.BackgroundID], (_, isComplete, _) =>
+        {
+            if (!isComplete)
+                return;
+            SceneManager.SaveController.ClearAll();
+            SceneManager.CharacterStandingController.destroyAllChara();
+            SceneManager.MainController.InitForDebug(place.AtStage);
+            if (isZoom)
+            {
+                SceneManager.BackgroundController.Load_ZoomBackground(place);
+                return;
+            }
+            SceneManager.BackgroundController.ClearData();
+            SceneManager.BackgroundController.Load_Background(place);
+        });
     }
 
-    /// <summary>Nothing of the stage before is left.</summary>
-    public void ClearDataInScene()
+    protected override void OnCreated()
     {
-        SM_StoryGame scene = SceneManager;
-        scene.SaveController.ClearAll();
-        scene.SaveController.ListAutoRefresh.Clear();
-        scene.BackgroundController.ClearData();
-        scene.MainController.ResetView();
-        scene.BackgroundController.ResetSetting();
-        scene.ResetView();
-        scene.StillController.ResetView();
-        scene.TalkMenuController.ResetView();
-        scene.ItemsController.ClearData();
-        scene.EffectController.resetEffectAll();
-        CamEfMng.instance?.ResetAll();
-        if (AudioManager.AudioManagerInstance is not { } sound)
-            return;
-        sound.PlayBGMName = "";
-        sound._StopAll();
+        foreach ((_, string key, _, Action<bool> set) in Switches)
+            set(PPManager.GetBool(key));
     }
 
-    private static GameDataDictionary ReadBlocks(string tag, string sheet, Dictionary<string, CharaNameData> people) =>
-        GameDataDictionary.ProcessGameData(TextLoader.Load<GameCSVData>(tag, sheet, skipHeader: true).Skip(1), people);
+    private static void Choose(string title, IEnumerable<(string Label, Action Act)> choices)
+    {
+        Node pattern = GC_PopupController.ShowPopupTemplate(Popup.L, title, Template.Of("StoryUI/Choices"), "btn_close").TemplateObject!.Part("Content/Choice");
+        foreach ((string label, Action act) in choices)
+        {
+            Node button = pattern.Copy(pattern.Parent);
+            button.Active = true;
+            button.Part<Text>("Text").Value = label;
+            button.Get<Button>()!.Clicked += act;
+        }
+    }
+
+    private TextField Fill(string name, string key, string now)
+    {
+        TextField field = _settings.Part<TextField>(name);
+        field.Written = PPManager.GetString(key) is { Length: > 0 } known ? known : now;
+        return field;
+    }
+
+    /// <summary>What is written is kept, and the windows make way.</summary>
+    private void Leave(Action then)
+    {
+        PPManager.SetString(StageField, WrittenStage);
+        PPManager.SetString(BackgroundField, WrittenPlace);
+        GC_PopupController.PopupClose(isAll: true);
+        then();
+    }
 }

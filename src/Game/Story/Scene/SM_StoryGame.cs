@@ -37,6 +37,8 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public float fMainToUIScale { get; set; } = 1f;
 
+    public StageLoader StageLoader => Get<StageLoader>()!;
+
     public GameMainController MainController => Get<GameMainController>()!;
 
     /// <summary>Puts something over the story that takes all taps.</summary>
@@ -100,6 +102,6 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         Node.Add<Game_Tutorial>();
         if (GlobalGameSetting.isTestAssetbundle
             || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)    // itself after an error
-            SceneObjects.goPanel_Debug.Get<SM_GameDebug>()?.Init();
+            StageLoader.Init();
     }
 }

@@ -1,12 +1,13 @@
 using System.Globalization;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>What is wrong in a single row, whatever stands around it.</summary>
-internal static class RowCheck
+public static class RowCheck
 {
     /// <summary>Effects that the end of a block carries out itself.</summary>
-    internal static readonly string[] OfBlocks = ["tansaku2", "zinmon2"];
+    public static readonly string[] OfBlocks = ["tansaku2", "zinmon2"];
 
     private static readonly (string Column, Func<GameCSVData, string> Cell, Func<string, string?> Mistake)[] Cells =
     [

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>Whether the answer of a puzzle can be given.</summary>
 internal static class PuzzleCheck

@@ -1,7 +1,8 @@
-using Game.Framework;
 using Game.Framework.Util;
+using Game.Framework;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>The same for one layer of a place.</summary>
 internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces places, StageStock stock, IReadOnlyCollection<string> items)

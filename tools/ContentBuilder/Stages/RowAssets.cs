@@ -1,6 +1,7 @@
 using Game.Framework;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>Something that a row takes out of a bundle.</summary>
 /// <param name="Column">Where the row names it.</param>

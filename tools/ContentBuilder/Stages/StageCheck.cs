@@ -1,7 +1,8 @@
-using Game.Framework;
 using Game.Framework.Util;
+using Game.Framework;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>
 /// What a stage asks for and nobody brings about: flags, things, talks, layers, answers. Each of them would leave the player before something that

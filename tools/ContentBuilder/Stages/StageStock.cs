@@ -1,6 +1,7 @@
 using Game.Framework;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>What can come about in a stage: the blocks that begin, the flags that are set, and the things that are found.</summary>
 internal sealed class StageStock

@@ -1,6 +1,7 @@
 using Game.Framework;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>A layer of a place or a close look, as one stage has it.</summary>
 /// <param name="Map">The path of its map in the bundle.</param>

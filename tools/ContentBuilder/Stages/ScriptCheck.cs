@@ -1,9 +1,10 @@
 using System.Reflection;
 using System.Text.Json;
-using Game.Framework;
 using Game.Framework.Util;
+using Game.Framework;
+using Game.Story;
 
-namespace Game.Story;
+namespace ContentBuilder;
 
 /// <summary>What is wrong in a script before anybody plays it.</summary>
 public static class ScriptCheck
