@@ -127,6 +127,18 @@ internal sealed class Library : IDisposable
         _world.Post(DecodeNext);
     }
 
+    /// <summary>Drops what is on no screen until so many pixels are left.</summary>
+    public void MakeRoom(int mostPixels)
+    {
+        int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
+        while (pixels > mostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
+        {
+            pixels -= oldest.Width * oldest.Height;
+            oldest.Drop();
+            _loaded.Remove(oldest);
+        }
+    }
+
     private void DecodeNext()
     {
         MakeRoom(MostPixels);
@@ -191,17 +203,5 @@ internal sealed class Library : IDisposable
         }
         texture.SetPixels(pixels);
         _world.Renderer.Take(texture);
-    }
-
-    /// <summary>Drops what is on no screen until so many pixels are left.</summary>
-    public void MakeRoom(int mostPixels)
-    {
-        int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
-        while (pixels > mostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
-        {
-            pixels -= oldest.Width * oldest.Height;
-            oldest.Drop();
-            _loaded.Remove(oldest);
-        }
     }
 }

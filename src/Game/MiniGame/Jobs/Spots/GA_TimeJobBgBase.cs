@@ -59,7 +59,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         BeginLife();
         sprFadeObj.Color = Color.Black;
         sprFadeObj.Node.Active = true;
-        sprFadeObj.FadeTo(0f, OpeningSeconds);
+        sprFadeObj.FadeTo(0f, OpeningSeconds).OnDone(() => sprFadeObj.Node.Active = false);
         Hear(Music, new SpotSound(MusicVolume, Loops: true));
     }
 
@@ -142,8 +142,8 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         PlaySound("button");
     }
 
-    /// <summary>What is renovated with the place.</summary>
-    protected static void Dress(int level, params ReadOnlySpan<Puppet> puppets)
+    /// <summary>How these parts of the place look once it has been renovated so far.</summary>
+    protected static void Renovate(int level, params ReadOnlySpan<Puppet> puppets)
     {
         foreach (Puppet puppet in puppets)
             puppet.Skin = $"{level:00}";

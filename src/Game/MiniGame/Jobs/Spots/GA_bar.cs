@@ -87,7 +87,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
 
     public override void changeSkinByPlaceLv(int iPlaceLv)
     {
-        Dress(iPlaceLv, skaBg, skaBg_bar);
+        Renovate(iPlaceLv, skaBg, skaBg_bar);
         goLight.Active = iPlaceLv == 3;
     }
 
@@ -97,7 +97,11 @@ public sealed class GA_bar : GA_TimeJobBgBase
     public void Test_mobu_window_Anime(int entry)
     {
         iFix = entry;
-        Row("_bar1", () => Wait(3f, () => Row("_bar1", PassWindow)));
+        Row("_bar1", () =>
+        {
+            Clear(skaMobu[iFix]);
+            Wait(3f, () => Row("_bar1", PassWindow));
+        });
     }
 
     protected override void BeginLife()

@@ -73,7 +73,15 @@ public sealed partial class GA_dining
     {
         Puppet guest = (isMan ? skaMobu_man_Table : skaMobu_women_Table)[table - 1];
         (isMan ? MRMob_man_Table : MRMob_women_Table)[table - 1].Order = order;
-        guest.Skin = OneOf(isMan ? strSkinMob_Man : strSkinMob_Women);
+        Dress(guest, isMan);
         return guest;
+    }
+
+    /// <summary>As somebody whom the fewest at the other tables look like.</summary>
+    private void Dress(Puppet guest, bool isMan)
+    {
+        string[] looks = isMan ? strSkinMob_Man : strSkinMob_Women;
+        Puppet[] others = [.. isMan ? [skaMobu_man, .. skaMobu_man_Table] : skaMobu_women_Table];
+        guest.Skin = OneOf([.. looks.GroupBy(look => others.Count(other => other.Skin == look && other.Current() is { Name: not "empty" })).MinBy(group => group.Key)!]);
     }
 }

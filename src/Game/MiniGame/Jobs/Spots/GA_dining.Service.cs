@@ -34,12 +34,13 @@ public sealed partial class GA_dining
         Ordering = 2,
     }
 
-    /// <summary>One of them goes round with the water jug.</summary>
+    /// <summary>One of them goes round with the water jug. While somebody eats she begins at the kitchen: he will leave at the other end.</summary>
     [FromContent]
     public void water_Action()
     {
         bWaterWalk = true;
-        Send(Happens(0.5f) ? skaAtori : skaNeko, Happens(0.5f) ? "dining_water_l" : "dining_water_r", () =>
+        bool isFromKitchen = Happens(0.5f) || iMob_manFoodActionNo != Meal.None;
+        Send(Happens(0.5f) ? skaAtori : skaNeko, isFromKitchen ? "dining_water_l" : "dining_water_r", () =>
         {
             bWaterWalk = false;
             ServeNext();
@@ -102,7 +103,8 @@ public sealed partial class GA_dining
     private IEnumerator Arrive()
     {
         yield return Waits.Seconds(Between(MobManSpanTime_mini, MobManSpanTime_max));
-        skaMobu_man.Skin = OneOf(strSkinMob_Man);
+        yield return Waits.While(() => bWaterWalk);         // else he would walk into the jug
+        Dress(skaMobu_man, isMan: true);
         SortTable();
         goMob_man.Active = true;
         iMob_manFoodActionNo = Meal.Seated;
@@ -114,7 +116,7 @@ public sealed partial class GA_dining
     {
         yield return Waits.Seconds(Between(1f, 5f));
         bFoodOrder = true;
-        skaMobu_man.Play(GuestClip("03"), loops: false);
+        skaMobu_man.Play(GuestClip("03"));              // until somebody comes
     }
 
     /// <summary>Whoever has just served sees what is to be done next.</summary>
@@ -135,6 +137,7 @@ public sealed partial class GA_dining
         if (iTableNo == 2 && !bFoodOrder && iMob_manFoodActionNo != Meal.Ordering)
             SortTable();
         yield return Waits.Seconds(Between(WaterSpanTime_mini, WaterSpanTime_max));
+        yield return Waits.While(() => skaMobu_man.IsPlaying(GuestClip("01")));
         water_Action();
     }
 

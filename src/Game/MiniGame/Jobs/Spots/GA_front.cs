@@ -38,6 +38,12 @@ public sealed class GA_front : GA_TimeJobBgBase
     /// <summary>大暑 has nobody before him, and works.</summary>
     public bool bManager_OK { get; set; } = true;
 
+    /// <summary>
+    /// Nobody is walking where others wait: newcomers and those who are called go one after another. Nor does anybody set out for 小滿 while a guest
+    /// of 大暑 is about to turn round.
+    /// </summary>
+    public bool IsWayFree(bool toNeko) => !Array.Exists(goMob, guest => guest.IsWalking || toNeko && guest.IsAboutToCross);
+
     protected override string Music => "bgm/minigame_bgm/help_front";
 
     protected override (string, string) TapClips => ("front_tap", "front_stop");
@@ -47,9 +53,9 @@ public sealed class GA_front : GA_TimeJobBgBase
     /// <summary>As it was found, there is hardly a plant.</summary>
     public override void changeSkinByPlaceLv(int iPlaceLv)
     {
-        Dress(iPlaceLv, skaFront_Bg);
+        Renovate(iPlaceLv, skaFront_Bg);
         if (iPlaceLv > 1)
-            Dress(iPlaceLv, skaPrant_1, skaPrant_2);
+            Renovate(iPlaceLv, skaPrant_1, skaPrant_2);
     }
 
     /// <summary>Whoever comes next may stand there.</summary>
@@ -89,9 +95,10 @@ public sealed class GA_front : GA_TimeJobBgBase
 
     private void CallNext()
     {
-        if (iReserveMobLlist.TryDequeue(out GA_front_Mob? guest))
+        bool isFree = IsWayFree(toNeko: false);
+        if (isFree && iReserveMobLlist.TryDequeue(out GA_front_Mob? guest))
             guest.Come(iReservePlaceLlist.Dequeue());
-        Wait(Between(5f, 15f), CallNext);
+        Wait(isFree ? Between(5f, 15f) : 0.5f, CallNext);
     }
 
     /// <summary>Some evenings he does anything but work, and all of it is left to 小滿.</summary>

@@ -23,13 +23,24 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     private bool bNekoEvent;
     private bool bManagerEvent;
 
+    /// <summary>Through those who wait, to his place or to the desk.</summary>
+    public bool IsWalking { get; private set; }
+
+    /// <summary>He will soon have his key from 大暑, and leave across the way to 小滿.</summary>
+    public bool IsAboutToCross { get; private set; }
+
     private string Staff => bNekoAndMobNow ? "neko" : "manager";
 
     /// <summary>Walks in, and waits at one of six places until somebody has time.</summary>
     public void Come(int place)
     {
         iMobPlaceNo = place;
-        Play($"front1_{place}", then: GoToDesk);
+        IsWalking = true;
+        Play($"front1_{place}", then: () =>
+        {
+            IsWalking = false;
+            GoToDesk();
+        });
     }
 
     protected override void OnCreated()
@@ -41,13 +52,14 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
 
     private void GoToDesk()
     {
-        if (!front_Mng.bNeko_OK && !front_Mng.bManager_OK)
+        bNekoAndMobNow = front_Mng.bNeko_OK && front_Mng.IsWayFree(toNeko: true);
+        if (!bNekoAndMobNow && !(front_Mng.bManager_OK && front_Mng.IsWayFree(toNeko: false)))
         {
             Play($"front2_{iMobPlaceNo}", mixSeconds: 0.2f);
             Wait(PatienceSeconds, GoToDesk);
             return;
         }
-        bNekoAndMobNow = front_Mng.bNeko_OK;
+        IsWalking = true;
         if (bNekoAndMobNow)
             front_Mng.bNeko_OK = false;
         else
@@ -63,6 +75,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
         switch (name)
         {
             case "start":
+                IsWalking = false;
                 (bNekoEvent, bManagerEvent) = (bNekoAndMobNow, !bNekoAndMobNow);
                 staff.Play("front1", loops: false);
                 break;
@@ -70,6 +83,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
                 staff.Play("front2", loops: false);
                 break;
             case "end":
+                IsAboutToCross = false;
                 staff.Play("front3", loops: false);
                 staff.Then("stop", loops: true);
                 break;
@@ -80,7 +94,10 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     private void Answer(bool isMeant, string name)
     {
         if (isMeant && name == "sign")
+        {
+            IsAboutToCross = !bNekoAndMobNow;
             Play($"front4_{Staff}");
+        }
         else if (isMeant && name == "key")
             Play($"front5_{Staff}", then: Leave);
     }

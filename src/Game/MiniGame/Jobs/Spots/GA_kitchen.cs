@@ -42,7 +42,7 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
 
     public override void changeSkinByPlaceLv(int iPlaceLv)
     {
-        Dress(iPlaceLv, skaKitchen_Bg, skaKitchen_Front);
+        Renovate(iPlaceLv, skaKitchen_Bg, skaKitchen_Front);
         goFront_03.Active = iPlaceLv == 3;
     }
 
