@@ -70,7 +70,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
         return true;
     }
 
-    private static string TitleOf(string sheet, string id) => TextLoader.Load<ClosetCSVData>(UI, sheet).Find(row => row.ID == id)?.Title ?? "";
+    internal static string TitleOf(string sheet, string id) => TextLoader.Load<ClosetCSVData>(UI, sheet).Find(row => row.ID == id)?.Title ?? "";
 
     private static Node ShowThing(bool isSkinGet, Sprite? picture, string title, string detail, float scale, string skinId, Action? closeAction, bool isClosePopup)
     {

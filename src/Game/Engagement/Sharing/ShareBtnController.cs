@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Framework;
+using Game.MiniGame;
 using Game.Story;
 using Game.Ui;
 
@@ -10,8 +11,6 @@ namespace Game.Engagement;
 public sealed class ShareBtnController : ExtendedBehaviour
 {
     private const string Bundle = "sns_share";
-    private const string AtlasName = "Atlas_SNSShare_Story";
-    private const string MainPath_Story = "Story/";
     private const string AnotherEnd = "8_0_osoto";
     private const string PictureOfAnotherEnd = "gameclearshare_8_14";
     private const int ExtraChapter = 9;
@@ -19,8 +18,12 @@ public sealed class ShareBtnController : ExtendedBehaviour
     // Set by the template
     public Node? Attention;
 
+    /// <summary>The same for the outfits of the mini-game, which bring coins.</summary>
+    public Node? Coin_Attention;
+
     private ShareBtn_Status _status = ShareBtn_Status.NotActive;
-    private ShareRewardData_Story? _row;
+    private ViewMode _mode;
+    private SharedPicture? _picture;
     private bool _isTapShareButon;
 
     /// <summary>Where the button stands.</summary>
@@ -51,19 +54,28 @@ public sealed class ShareBtnController : ExtendedBehaviour
 
     /// <param name="chapter">"1_0", or its number alone, where the extra chapter is the ninth.</param>
     /// <param name="stage">The one that was just played, at a chapter's end.</param>
-    public void Set_btnStatus(ViewMode mode, string chapter = "", string stage = "")
+    /// <param name="skinId">The outfit that is shown in the mini-game.</param>
+    public void Set_btnStatus(ViewMode mode, string chapter = "", string stage = "", string skinId = "")
     {
+        _mode = mode;
+        if (mode == ViewMode.MiniGame)
+        {
+            _picture = PictureOfSkin(skinId);
+            bool pays = _picture is { Reward.Length: > 0 } && MiniGameEx.GetSkinStatus(skinId) == "1";
+            BtnUpdate(_picture is null ? ShareBtn_Status.NotActive : pays ? ShareBtn_Status.Active_Incentive : ShareBtn_Status.Active_NotIncentive);
+            return;
+        }
         ThisChapterNo = chapter.Contains('_') || chapter == "" ? chapter : chapter == $"{ExtraChapter}" ? "4.5_0" : $"{chapter}_0";
         if (mode == ViewMode.Home)
         {
             BtnUpdate(PPManager.GetBool(PPKey.bool_Home_ShareIncentive) ? ShareBtn_Status.Active_NotIncentive : ShareBtn_Status.Active_Incentive);
             return;
         }
-        _row = RowOf(ThisChapterNo);
+        _picture = PictureOf(ThisChapterNo);
         bool isReached = mode == ViewMode.ChapterEnd ? Progress.Get_Bool_StageTrueRoute(stage)
             : Progress.Get_ChapterLastStageStatus_True(ThisChapterNo) == enumStageStatus.Clear;
-        if (_row is null || !isReached)
-            BtnUpdate(_row is not null && mode == ViewMode.StageSelect ? ShareBtn_Status.NotChapterClear : ShareBtn_Status.NotActive);
+        if (_picture is null || !isReached)
+            BtnUpdate(_picture is not null && mode == ViewMode.StageSelect ? ShareBtn_Status.NotChapterClear : ShareBtn_Status.NotActive);
         else
             BtnUpdate(Progress.Get_SNS_ShareReward(ThisChapterNo) ? ShareBtn_Status.Active_NotIncentive : ShareBtn_Status.Active_Incentive);
     }
@@ -71,8 +83,8 @@ public sealed class ShareBtnController : ExtendedBehaviour
     /// <summary>The other end of the story is worth telling, and pays nothing.</summary>
     public void Set_btnStatus_AnotherEnd()
     {
-        (ThisChapterNo, _row) = (AnotherEnd, RowOf(AnotherEnd));
-        BtnUpdate(_row is null ? ShareBtn_Status.NotActive : ShareBtn_Status.Active_NotIncentive);
+        (ThisChapterNo, _picture) = (AnotherEnd, PictureOf(AnotherEnd));
+        BtnUpdate(_picture is null ? ShareBtn_Status.NotActive : ShareBtn_Status.Active_NotIncentive);
     }
 
     public void BtnUpdate(ShareBtn_Status status)
@@ -86,6 +98,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
         };
         Node.GetOrAdd<Group>().BlocksTaps = status != ShareBtn_Status.NotActive;
         Attention?.Active = _isReward;
+        Coin_Attention?.Active = _isReward;
         Get<UIButton>()?.mSoundName = status == ShareBtn_Status.NotChapterClear ? UIButton.SoundName.cancel : UIButton.SoundName.button;
     }
 
@@ -95,34 +108,40 @@ public sealed class ShareBtnController : ExtendedBehaviour
     {
         if (_status == ShareBtn_Status.NotChapterClear)
             AppScene.instance?.ShowOverflowNotice(Words("SNS_Share_Lock"));
-        else if (_status != ShareBtn_Status.NotActive && _row is not null)
+        else if (_status != ShareBtn_Status.NotActive && _picture is not null)
             Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done)),
                 () => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]));
     }
 
     public void ShowPopup_ShareConfirmation()
     {
-        ShareRewardData_Story row = _row!;
-        Sprite picture = AssetBundleLoader.Load<Sprite>(Bundle, $"{Bundle}/share_atlas/{AtlasName}/{row.Image_name}")!;
+        SharedPicture shared = _picture!;
+        Sprite picture = AssetBundleLoader.Load<Sprite>(Bundle, $"{Bundle}/share_atlas/Atlas_SNSShare_{shared.Folder}/{shared.Name}")!;
         _isTapShareButon = false;
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("Title_SNSPopup"), AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!,
             GlobalText.Text_btn_close, Words("Btn_SNSPopup"), (PopupCallback button) => _isTapShareButon = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, row.Value, _isReward ? Words("SNS_Share_Info") : "");
+        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, shared.Text, _isReward ? Words("SNS_Share_Info") : "");
         window.RunAfterCloseAnimationEnds = () =>
         {
             if (_isTapShareButon && ThisChapterNo == AnotherEnd)
-                SocialManager.Instance!.call_SNS(PictureOfAnotherEnd, row.Value);
+                SocialManager.Instance!.call_SNS(PictureOfAnotherEnd, shared.Text);
             else if (_isTapShareButon)
-                Run(Share(row, picture));
+                Run(Share(shared, picture));
         };
     }
 
-    private static string Words(string key) => TextLoader.LoadText("storyselect", "StorySelect_PopupUI", key);
+    private string Words(string key) =>
+        _mode == ViewMode.MiniGame ? TextLoader.LoadText("minigame", "MiniGame_UI", key) : TextLoader.LoadText("storyselect", "StorySelect_PopupUI", key);
 
-    private static ShareRewardData_Story? RowOf(string chapter) =>
-        TextLoader.Load<ShareRewardData_Story>("storyselect", "StorySelect_ShareReward").Find(row => row.StageNo == chapter);
+    private static SharedPicture? PictureOf(string chapter) =>
+        TextLoader.Load<ShareRewardData_Story>("storyselect", "StorySelect_ShareReward").Find(row => row.StageNo == chapter) is { } row
+            ? new SharedPicture("Story", row.Image_name, row.Value, row.AddItem, chapter, () => Progress.Set_SNS_ShareReward(chapter, isTaken: true)) : null;
 
-    private IEnumerator Share(ShareRewardData_Story row, Sprite sprite)
+    private static SharedPicture? PictureOfSkin(string skinId) =>
+        TextLoader.Load<ShareRewardData_MiniGame>("minigame", "MiniGame_ShareReward").Find(row => row.skin == skinId) is { } row
+            ? new SharedPicture("MiniGame", row.Image_name, row.Share_text, row.AddItem, skinId, () => MiniGameEx.SaveSkinData(skinId, "2")) : null;
+
+    private IEnumerator Share(SharedPicture shared, Sprite sprite)
     {
         Photo? photo = null;
         yield return Photographer.Take(sprite, taken => photo = taken);
@@ -131,15 +150,36 @@ public sealed class ShareBtnController : ExtendedBehaviour
         {
             back.MissionCompleteCallback = null;
             if (_isReward)
-                Run(ShareReward.Pay(this, row.AddItem, $"share {ThisChapterNo}", Remember));
+                Run(ShareReward.Pay(this, shared.Reward, $"share {shared.Of}", () => Remember(shared)));
         };
-        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, row.Value.BreakLineReplacement(), $"{MainPath_Story}{row.Image_name}.png");
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, shared.Text.BreakLineReplacement(), $"{shared.Folder}/{shared.Name}.png");
     }
 
-    private void Remember()
+    private void Remember(SharedPicture shared)
     {
-        Progress.Set_SNS_ShareReward(ThisChapterNo, isTaken: true);
+        shared.IsPaid();
         BtnUpdate(ShareBtn_Status.Active_NotIncentive);
+    }
+
+    /// <param name="Of">A chapter or an outfit; each is paid for once.</param>
+    /// <param name="IsPaid">Remembers it.</param>
+    private sealed record SharedPicture(string Folder, string Name, string Text, string Reward, string Of, Action IsPaid);
+
+    /// <summary>What there is to say of an outfit.</summary>
+    public sealed class ShareRewardData_MiniGame
+    {
+        public int Index { get; set; }
+
+        public string skin { get; set; } = "";
+
+        public string Title { get; set; } = "";
+
+        /// <summary>'@' breaks its line.</summary>
+        public string Share_text { get; set; } = "";
+        public string Image_name { get; set; } = "";
+
+        /// <summary>Like that of a chapter; empty for none.</summary>
+        public string AddItem { get; set; } = "";
     }
 
     /// <summary>What there is to say of a chapter.</summary>

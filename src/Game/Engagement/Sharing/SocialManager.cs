@@ -94,7 +94,7 @@ public sealed class SocialManager : ExtendedBehaviour
         if (path == "")
             EventManager.Instance?.FirebaseLogEvent("share", ("content_type", "share_Home"));
         else
-            EventManager.Instance?.FirebaseLogEvent("share", ("item_id", path), ("content_type", "share_Story"));
+            EventManager.Instance?.FirebaseLogEvent("share", ("item_id", path), ("content_type", path.StartsWith("MiniGame", StringComparison.Ordinal) ? "share_Minigame" : "share_Story"));
         return Offer(picture, text);
     }
 

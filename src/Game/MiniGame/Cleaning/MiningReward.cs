@@ -7,7 +7,10 @@ namespace Game.MiniGame;
 /// <summary>What is in the basket, or has come out of it; the body of a window.</summary>
 public sealed class MiningReward : ExtendedBehaviour
 {
-    public Slider slider = null!;                       // set by the template
+    // Set by the template
+    public Slider slider = null!;
+    public Text Text_Exp = null!;
+    public Text Text_Coin = null!;
 
     /// <param name="isFirst">The basket is looked into, and not yet emptied.</param>
     public void Show(string text, string picture, bool isFirst)
@@ -23,10 +26,9 @@ public sealed class MiningReward : ExtendedBehaviour
     /// <param name="isIncreased">There are more coins than were in the basket.</param>
     public void SetReward(int exp, int coins, bool isIncreased)
     {
-        Node.Part<Text>("Text_Exp").Value = exp.ToString("#,0", CultureInfo.InvariantCulture);
-        Text text = Node.Part<Text>("Text_Coin");
-        text.Value = coins.ToString("#,0", CultureInfo.InvariantCulture);
-        text.Color = isIncreased ? GlobalColor.Yellow : GlobalColor.White;
+        Text_Exp.Value = exp.ToString("#,0", CultureInfo.InvariantCulture);
+        Text_Coin.Value = coins.ToString("#,0", CultureInfo.InvariantCulture);
+        Text_Coin.Color = isIncreased ? GlobalColor.Yellow : GlobalColor.White;
     }
 
     public void EnableSliderGage(bool isShown) => Node.Part("SpotLvGage").Active = isShown;

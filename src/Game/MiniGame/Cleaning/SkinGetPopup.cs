@@ -1,20 +1,60 @@
 using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Shows an outfit or a room that is new, or was chosen.</summary>
+/// <summary>Shows an outfit or a room that is new, or was chosen. A tap ends it.</summary>
 public sealed class SkinGetPopup : ExtendedBehaviour<SM_MiniGame>
 {
+    private const float FadeSeconds = 0.3f;
+    private const float PictureSeconds = 0.4f;
+    private const float PictureY = 130f;
+
+    /// <summary>Somebody in an outfit has no frame around him, and more room.</summary>
+    private const float PersonScale = 1.6f;
+
+    // Set by the template
+    public Node goUI = null!;
+    public Node goParticle = null!;
+    public Node goTap = null!;
+    public Node goEffectText = null!;
+    public Node rtfCharactert = null!;
+    public ShareBtnController Btn_Share = null!;
+
     public Action? CloseTapAction { get; set; }
 
+    /// <param name="isSkinGet">It is new, and was not only chosen.</param>
+    /// <param name="skinId">What can be shown to friends; empty for a room.</param>
     public void PlayAnimation(bool isSkinGet, Sprite? sprite, string title, string detail, float imageScale, string skinId)
     {
+        goTap.Active = false;
+        goEffectText.Part("skin_get").Active = isSkinGet;
+        goEffectText.Part("skin_change").Active = !isSkinGet;
+        Node.Fade(0.5f, 1f, FadeSeconds);
+        goParticle.Fade(0f, 1f, FadeSeconds);
+        goParticle.GetBelow<Icon_Particle>()?.carclePlay();
+        goUI.Part<Text>("img_Title/Text_Title").Value = title.BreakLineReplacement();
+        goUI.Part<Text>("Text_Detail").Value = detail.BreakLineReplacement();
+        Image picture = rtfCharactert.Part<Image>("Image");
+        picture.Sprite = sprite;
+        picture.FitNative();
+        picture.Node.Scale = new(skinId == "" ? imageScale : imageScale * PersonScale);
+        picture.Alpha = 0f;
+        rtfCharactert.MoveYTo(PictureY, PictureSeconds, Ease.OutBack);
+        picture.FadeTo(1f, PictureSeconds).OnDone(() => goTap.Active = true);
+        Wait(FadeSeconds, () => AudioExtentions.Play("ui/levelup"));
+        Btn_Share.Set_btnStatus(ShareBtnController.ViewMode.MiniGame, skinId: skinId);
     }
 
     [FromContent]
     public void Btn_CloseTap_Click()
     {
+        PlaySound("cancel");
+        Tween.KillAllOf(Node);
         CloseTapAction?.Invoke();
-        Node.Destroy();
+        if (Node.Exists())
+            Node.Destroy();
     }
 }

@@ -3,20 +3,60 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>What the player's rank brings in the mini-games.</summary>
+/// <summary>What the player's rank brings in the mini-games, in buns; the body of a window.</summary>
 public sealed class StatusDetail : ExtendedBehaviour
 {
-    // Set by the template
-    public Text Rank = null!;
-    public Text[] Bonuses = [];
+    /// <summary>What a rank without any bonus has.</summary>
+    private const double ItemsBase = 1;
+    private const double CoinsBase = 2;
+
+    public Node[] StatusObj = [];                       // a row for each bonus; set by the template
+
+    public int UserRank { get; private set; }
+
+    private MiniGame_UserInfoTable Now => UserInfoManager.UserInfoTable[UserRank];
+
+    private static MiniGame_UserInfoTable Best => UserInfoManager.UserInfoTable[UserInfoManager.MaxUserRank];
+
+    /// <summary>How many of the buns in a row are eaten from, in halves: 3 are one whole and a half.</summary>
+    public static int HalvesOf(float share, int count)
+    {
+        int halves = 0;
+        while (halves < 2 * count && IsReached((halves + 1f) / (2 * count)))
+            halves++;
+        return halves;
+
+        bool IsReached(float mark) => mark < share || MathF.Abs(mark - share) < MathF.Max(1e-6f * MathF.Max(mark, share), 8 * float.Epsilon);
+    }
 
     protected override void OnStart()
     {
-        int rank = UserInfoManager.GetUserInfo.Lv;
-        MiniGame_UserInfoTable row = UserInfoManager.UserInfoTable[rank];
-        Rank.Value = rank.ToString(CultureInfo.InvariantCulture);
-        double[] values = [row.TrashTimeRateBonus, row.TrashRarityRateBonus, row.ItemDropUp, row.MiningGetCoin];
-        for (int i = 0; i < Bonuses.Length; i++)
-            Bonuses[i].Value = string.Create(CultureInfo.InvariantCulture, $"×{values[i]:0.00}");
+        UserRank = UserInfoManager.GetUserInfo.Lv;
+        Node.Part<Text>("img_rank/Text").Value = UserRank.ToString(CultureInfo.InvariantCulture);
+        Image picture = Node.Part<Image>("Image");
+        picture.Sprite = SM_MiniGame.SkinPicture("skin_02");
+        picture.FitNative();
+        (double Now, double Best)[] bonuses = [GetData_TrashTimeRateBonus(), GetData_TrashRarityRateBonus(), GetData_ItemDropUp(), GetData_MiningGetCoin()];
+        for (int i = 0; i < StatusObj.Length; i++)
+            Rate(StatusObj[i].Part("StarList"), (float)(bonuses[i].Now / bonuses[i].Best));
+    }
+
+    public (double Now, double Best) GetData_TrashTimeRateBonus() => (Now.TrashTimeRateBonus, Best.TrashTimeRateBonus);
+
+    public (double Now, double Best) GetData_TrashRarityRateBonus() => (Now.TrashRarityRateBonus, Best.TrashRarityRateBonus);
+
+    public (double Now, double Best) GetData_ItemDropUp() => (Now.ItemDropUp - ItemsBase, Best.ItemDropUp - ItemsBase);
+
+    public (double Now, double Best) GetData_MiningGetCoin() => (Now.MiningGetCoin - CoinsBase, Best.MiningGetCoin - CoinsBase);
+
+    private static void Rate(Node list, float share)
+    {
+        int halves = HalvesOf(share, list.Children.Count);
+        for (int i = 0; i < list.Children.Count; i++)
+        {
+            Image bun = list.Children[i].Part<Image>("Bun");
+            bun.Fill = Math.Clamp((halves - 2 * i) / 2f, 0f, 1f);
+            bun.Node.Active = bun.Fill > 0f;
+        }
     }
 }

@@ -1,29 +1,129 @@
+using System.Globalization;
 using Game.App;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Tells of a new rank, or that a place is run better.</summary>
+/// <summary>Tells of a new rank, or that a place on board is run better. A tap ends it, once the paper has flown.</summary>
 public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
 {
+    private const float GlowSeconds = 0.3f;
+    private const float PanelSeconds = 0.4f;
+    private const float PanelY = -200f;
+
+    // Set by the template
+    public Node goUI = null!;
+    public Node goSpotLv = null!;
+    public Node goWorkersLv = null!;
+    public Node goParticle = null!;
+    public Node goTap = null!;
+    public Puppet skaCharaStatusUp = null!;
+    public Text LanternText = null!;
+
+    /// <summary>Shows the room that comes with the rank.</summary>
+    public Node NewRoom = null!;
+
+    private string _newLevel = "";
+
+    /// <summary>The rank of the player, and not the level of a place.</summary>
+    public bool bNekoRankUP { get; private set; } = true;
+
     public Action? CloseTapAction { get; set; }
+
+    private Node Panel => bNekoRankUP ? goWorkersLv : goSpotLv;
 
     public void startNekoRankUPAnim(int oldRank, int newRank, string detail)
     {
+        uiChange(true);
+        animeStateSet("neko_rankup");
+        SetDetail(oldRank, newRank, detail);
+        ShowNewRoom(SceneManager.GetRoomCheck(oldRank, newRank, save: false));
     }
 
     /// <param name="animationName">Who works there: "atori_lvup", "ruri_lvup", "manager_lvup" or "menou_lvup".</param>
     public void startPlaceLvUPAnim(string animationName, int oldLevel, int newLevel, string detail)
     {
+        uiChange(false);
+        animeStateSet(animationName);
+        SetDetail(oldLevel, newLevel, detail);
+        ShowNewRoom("");
     }
 
+    /// <summary>The name of the place, and its plate.</summary>
     public void SetSpotLabel(string name, Sprite? sprite)
     {
+        Image plate = goSpotLv.Get<Image>()!;
+        plate.Sprite = sprite;
+        plate.FitNative();
+        goSpotLv.Part<Text>("Text").Value = name;
     }
 
     [FromContent]
     public void Btn_CloseTap_Click()
     {
+        PlaySound("cancel");
+        Tween.KillAllOf(Node);
         CloseTapAction?.Invoke();
-        Node.Destroy();
+        if (Node.Exists())
+            Node.Destroy();
+    }
+
+    protected override void OnCreated() => skaCharaStatusUp.Told += (_, told) => OnSpineEvent_StatusUp(told.Name);
+
+    private void uiChange(bool isRank)
+    {
+        bNekoRankUP = isRank;
+        goWorkersLv.Active = isRank;
+        goSpotLv.Active = !isRank;
+    }
+
+    /// <summary>Each of them is a puppet of his own, and the clip is named after him.</summary>
+    private void animeStateSet(string clip)
+    {
+        skaCharaStatusUp.Skeleton = $"clean_{clip.Split('_')[0]}";
+        if (bNekoRankUP)
+            skaCharaStatusUp.Skin = TapJobGame_MainManager.SelectSkinID.Replace(MiniGameEx.Skin, "", StringComparison.Ordinal);
+        skaCharaStatusUp.Play(clip, loops: false);
+    }
+
+    private void SetDetail(int oldLevel, int newLevel, string detail)
+    {
+        string before = oldLevel.ToString(CultureInfo.InvariantCulture);
+        _newLevel = newLevel.ToString(CultureInfo.InvariantCulture);
+        Panel.Part<Text>("Value_Before/Text_Value").Value = LanternText.Value = before;
+        Panel.Part<Text>("Value_After/Text_Value").Value = _newLevel;
+        Panel.Part<Text>("Text_Detail").Value = detail.Replace('@', '\n');
+    }
+
+    private void ShowNewRoom(string roomId)
+    {
+        NewRoom.Active = false;
+        if (roomId == "")
+            return;
+        NewRoom.Part<Image>("Picture").Sprite = SM_MiniGame.RoomPicture(roomId);
+        NewRoom.Part<Text>("Name/Text").Value = SM_MiniGame.TitleOf("TapJobGame_RoomData", roomId);
+        NewRoom.GetOrAdd<Group>().Alpha = 0f;
+        NewRoom.Active = true;
+    }
+
+    private void OnSpineEvent_StatusUp(string name)
+    {
+        if (name == "se_levelup")
+            AudioExtentions.Play("ui/levelup");
+        else if (name == "se_cracker")
+            Crack();
+    }
+
+    private void Crack()
+    {
+        AudioExtentions.Play("ui/cracker");
+        LanternText.Value = _newLevel;
+        goParticle.Active = true;
+        goParticle.Fade(0f, 1f, GlowSeconds);
+        goParticle.GetBelow<Icon_Particle>()?.carclePlay();
+        Panel.MoveYTo(PanelY, PanelSeconds);
+        if (NewRoom.Active)
+            NewRoom.FadeTo(1f, PanelSeconds);
+        Panel.Fade(0f, 1f, PanelSeconds).OnDone(() => goTap.Active = true);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     public bool Allows(CabinEvent what) => CabinRules.Allow(what, State);
 
     /// <summary>Why no item can be used at this moment; none when it can.</summary>
-    public string? WhyNoItemNow => Allows(CabinEvent.UseItem) ? null : "イベント実行中";
+    public string? WhyNoItemNow => Allows(CabinEvent.UseItem) ? null : SceneManager.CSV_UI["Event_Running"];
 
     /// <summary>Opens the cabin as it was left, with all the dirt that has come since.</summary>
     public void ShowGame()

@@ -174,7 +174,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     private IEnumerator MovieAdsCheck_Popup(Action paid)
     {
         CoinBox taken = default;
-        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), buys: () => taken = GetMiningReward(AdvertFactor));
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), Words["Mining_title"], buys: () => taken = GetMiningReward(AdvertFactor));
         price.WhyNotNow = WhyNotNow;
         MiningReward body = price.Window.TemplateObject!.Get<MiningReward>()!;
         body.Show(Words["Mining_popup_MovieAds"].Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal), PictureName, isFirst: false);
