@@ -20,8 +20,13 @@ public sealed class Features : Component, IFeatures
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             yield break;
         backend.CheckDataLinkageVersion();
-        yield return Waits.Until(() => backend._PlayEnableCheck);
+        yield return new _WaitUntil(() => backend._PlayEnableCheck, () => { }, Shore.BriefSeconds);
         mayPlay(backend._PlayEnable);
+        if (backend._PlayEnableCheck)
+            yield break;
+        yield return Waits.Until(() => backend._PlayEnableCheck);
+        if (!backend._PlayEnable)
+            mayPlay(false);
     }
 
     public void BeginDay() => MissionManager.CheckDayChanged();

@@ -12,27 +12,49 @@ public sealed class SaveCopyTests : GameOnServers
 {
     private const string Key = "int_Sample_Data";
 
+    /// <summary>One window tells by name what is as it was before; how she likes her game is nobody's business ashore.</summary>
     [Fact]
     public void ARefusedValueIsTakenBackAndThePlayerIsTold()
     {
         NewPlayer();
         OpenTitle();
-        PPManager.SetInt(Key, 5, autoSync: true);
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":5}""", autoSync: true);
         Wait(1);
         Servers.Order("update-user-key-value-data", "fail");
         Calls();
-        PPManager.SetInt(Key, 6, autoSync: true);
-        PPManager.SetString("string_Sample_Data", "x", autoSync: true);
-        Assert.Equal(6, PPManager.GetInt(Key));
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":6}""", autoSync: true);
+        PPManager.SetString(PPKey.string_Home_BGM, "2", autoSync: true);
+        PPManager.SetInt(PPKey.int_Setting_FPS, 31, autoSync: true);
         Wait(1);
-        Assert.Equal((5, ""), (PPManager.GetInt(Key), PPManager.GetString("string_Sample_Data")));
-        Assert.Equal(4, Calls().Count(call => call == "update-user-key-value-data"));           // each is tried twice
-        Assert.False(AppScene.instance!.isShowLoadingView);
+        Assert.Equal((5, "", 31), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Home_BGM), PPManager.GetInt(PPKey.int_Setting_FPS)));
+        Assert.Equal(6, Calls().Count(call => call == "update-user-key-value-data"));           // each is tried twice
+        Assert.Contains(Tree.All<Text>(), text => text.Value.Contains("銅錢、唱盤，都和先前一樣", StringComparison.Ordinal));
 
-        Input.Key("Escape", isDown: true);              // one popup tells of both, and its close opens the scene anew
+        Input.Key("Escape", isDown: true);              // its close opens the scene anew, which shows what is really saved
         Wait(0.6);
         Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
         Assert.Equal(SceneName.Title, SceneLoadManager.Instance!.GetNextSceneName());
+    }
+
+    /// <summary>Nobody asks for it to be sent, so nobody is bothered when it is not. The server may even have it.</summary>
+    [Fact]
+    public void WhatIsNotAnsweredStandsAndIsSentLater()
+    {
+        NewPlayer();
+        OpenTitle();
+        Servers.Order("update-user-key-value-data", "lose");
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":6}""", autoSync: true);
+        Servers.Order("update-multiple", "fail");
+        for (int i = 1; i <= 25; i++)
+            PPManager.SetInt($"int_Sample_{i}", i);
+        Backend.KeepUploading();
+        Wait(10);
+        Assert.Equal(2, Calls().Count(call => call == "update-multiple"));
+        Assert.Equal((6, 0), (CoinManager.GetCoinSumValue, PPManager.GetInt(PPKey.int_UploadData_Finish, 9)));
+        Assert.True(Taps.Enabled && !ExtendedBehaviour.GC_PopupController.isHavePopupShowing && !AppScene.instance!.isShowLoadingView);
+        Servers.Order("update-multiple", "ok");
+        Until(() => PPManager.GetInt(PPKey.int_UploadData_Finish) == 1, withinSeconds: 180);
+        Assert.Equal("25", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("int_Sample_25"));
     }
 
     /// <summary>The back end may even have taken it, and only the answer was lost.</summary>
@@ -108,22 +130,6 @@ public sealed class SaveCopyTests : GameOnServers
         Wait(0.5);
         Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
         Assert.Equal((100, false), (copy.Number(Key), copy.ContainsKey("json_Job")));
-    }
-
-    [Fact]
-    public void AFailedUploadEndsAtOnceAndSaysSo()
-    {
-        NewPlayer();
-        for (int i = 1; i <= 25; i++)
-            PPManager.SetInt($"int_Sample_{i}", i);
-        Servers.Order("update-multiple", "fail");
-        Backend.UploadPrefsData(showLoading: true);
-        Assert.False(Taps.Enabled);
-        Wait(5);
-        Assert.True(Taps.Enabled);
-        Assert.Equal(2, Calls().Count(call => call == "update-multiple"));
-        Assert.True(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
-        Assert.Equal(0, PPManager.GetInt(PPKey.int_UploadData_Finish, 9));
     }
 
     /// <summary>The second device fetches the save and raises its version; then the first one may neither play nor overwrite it.</summary>

@@ -25,7 +25,6 @@ public sealed class TableTests : GameOnServers
         Assert.Equal("30", Assert.Single(Backend.dicGetGiftData).Text("present_num"));
         Assert.Empty(Backend.dicHistoryData);
 
-        Backend.SetShowErrPopup(false);
         Assert.False(Play(result => Backend.IEnumerator_UpdatePresentRecieveMulti(newest, result)));           // a present is received once
         Servers.Order("get-present", "fail");
         Backend.is_ready_present = false;

@@ -74,7 +74,6 @@ public sealed class WireTests : GameOnServers
     [InlineData("fail", new[] { "create-rank-history", "create-cloud-error" })]
     public void AFailureIsReportedOnce(string howReports, string[] calls)
     {
-        Backend.SetShowErrPopup(false);
         Servers.Order("create-rank-history", "fail");
         Servers.Order("create-cloud-error", howReports);
         Assert.False(Play(result => Backend.IEnumerator_CreateRankHistory(5, result)));

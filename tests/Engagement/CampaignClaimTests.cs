@@ -23,8 +23,7 @@ public sealed class CampaignClaimTests : GameOnServers
     [InlineData("create-present", "lose", false)]
     [InlineData("create-present", "hang", false)]
     [InlineData("create-present", "ok", true)]
-    [InlineData("update-multiple", "fail", false)]
-    [InlineData("update-multiple", "lose", false)]
+    [InlineData("update-multiple", "hang", false)]
     [InlineData("update-multiple", "ok", true)]
     public void EachGiftComesOnce(string call, string how, bool isKilled)
     {
@@ -36,7 +35,7 @@ public sealed class CampaignClaimTests : GameOnServers
         }
         else
         {
-            Assert.False(Claim(Noon));
+            Assert.Equal(call != "create-present", Claim(Noon));
         }
         Servers.Order(call, "ok");
         SwitchOn("first");

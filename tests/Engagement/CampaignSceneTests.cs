@@ -36,18 +36,17 @@ public sealed class CampaignSceneTests : GameOnServers
         Assert.Equal((1, 1, true), (DaysOf(5), DaysOf(6), LoginBonusManager._LoginCheck));
     }
 
-    /// <summary>The gift was laid into the box, but the server does not know that: it does not come again.</summary>
+    /// <summary>The gift stays due, but only for the next time: the lobby does not send him back for it.</summary>
     [Fact]
-    public void WhoHasHisGiftGoesOnAfterAnError()
+    public void AGiftThatDoesNotComeKeepsNobodyFromTheLobby()
     {
-        Servers.Order("update-multiple", "fail");
+        ReadAllNews();
+        PPManager.SetString(PPKey.string_LoginBonus_DateReceived, "2026/06/01 12:00:00");
+        Servers.Order("create-present", "fail");
         Open(CampaignTests.Campaign(Dates));
-        Until(() => Popups.isHavePopupShowing);
-        Wait(0.5);
-        Popups.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
-        Until(() => Scenes.Active == "Home");
-        Assert.Equal(1, DaysOf(5));
-        Assert.Single(Calls(), call => call == "create-present");
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+        Wait(5);
+        Assert.Equal((0, true, false), (DaysOf(5), LoginBonusManager._LoginCheck, Popups.isHavePopupShowing));
     }
 
     private static int DaysOf(int campaign) => PPManager.GetInt($"int_LoginBonus_Campaign{campaign:00}_CurrentDayCount");

@@ -104,31 +104,20 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal("2", Play<Game.Backend.Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.int_Mission_Login));
     }
 
-    /// <summary>Whatever becomes of the answer, and whenever the game ends: in the end the player has the coins once, or they still wait.</summary>
+    /// <summary>At once, whatever becomes of the server's note, and only once, whenever the game ends.</summary>
     [Theory]
-    [InlineData("ok", false, false)]
-    [InlineData("fail", false, false)]
-    [InlineData("lose", false, false)]
-    [InlineData("late 5", false, true)]
-    [InlineData("ok", true, false)]
-    [InlineData("lose", true, true)]
-    public void ARewardIsPaidOnce(string how, bool isKilled, bool areAll)
+    [InlineData(false, "fail")]
+    [InlineData(true, "hang")]
+    public void ARewardIsPaidOnce(bool areAll, string how)
     {
         Enter(("int_Mission_Daily_Login", 1));
-        string call = areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history";
-        Servers.Order(call, how);
-        Calls();
+        Servers.Order(areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history", how);
         Take(areAll);
-        if (isKilled)
-            Until(() => Calls().Contains(call));
-        else
-            Wait(8);
-        Servers.Order(call, "ok");
+        Wait(0.1);
+        Assert.Equal(300, CoinManager.GetCoinSumValue);
         SwitchOn("first");
         Until(() => Missions.AllMissionData.Count > 0);
         Enter(("int_Mission_Daily_Login", 1));
-        Assert.Equal(Missions.AchievedList.Count == 0 ? 300 : 0, CoinManager.GetCoinSumValue);
-        Take(areAll);
         Take(areAll);
         Wait(2);
         Assert.Equal((300, "3"), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Mission_Daily_State)));

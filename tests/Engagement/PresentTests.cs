@@ -133,8 +133,8 @@ public sealed class PresentTests : GameOnServers
 
     private List<Present> Waiting()
     {
-        List<Present> presents = [];
+        List<Present>? presents = null;
         Play(done => Box.IEnumerator_GetPresentList(rows => presents = rows));
-        return presents;
+        return presents!;
     }
 }

@@ -9,7 +9,7 @@ internal sealed class SilentServer : IKeyValueSync
 
     public List<Action<bool>> Asked { get; } = [];
 
-    public void UpdateUserKeyValueData(string key, Action<bool> callback, bool showError) => UpdateMultiple(callback, key);
+    public void UpdateUserKeyValueData(string key, Action<bool> callback) => UpdateMultiple(callback, key);
 
     public void UpdateMultiple(Action<bool>? callback, params string[] keys)
     {
@@ -17,5 +17,5 @@ internal sealed class SilentServer : IKeyValueSync
         Asked.Add(callback ?? (_ => { }));
     }
 
-    public void DeleteUserKeyValueData(string key, Action<bool> callback, bool showError) => callback(false);
+    public void DeleteUserKeyValueData(string key, Action<bool>? callback) => callback?.Invoke(false);
 }

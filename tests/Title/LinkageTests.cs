@@ -116,10 +116,11 @@ public sealed class LinkageTests : GameOnServers
     public void UntyingIsDoneWhenTheBackEndSaysSo(string answer, string expected)
     {
         TieFirstDevice();
+        string tie = PPManager.GetString(PPKey.string_CloudSaveId);
         Servers.Order("delete-user-key-value-data", answer);
         Manager.Dislink(Account);
         Until(() => Window != "");
-        Assert.Equal((expected, ""), (Window, PPManager.GetString(PPKey.string_CloudSaveId)));
+        Assert.Equal((expected, answer == "fail" ? tie : ""), (Window, PPManager.GetString(PPKey.string_CloudSaveId)));
         Assert.Equal(answer == "fail", Play<Row>(done => Backend.GetUserAllDataByCloudSaveID(Manager.SocialUserID, done))!.Count > 0);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Game.Framework;
 using Game.Title;
@@ -31,15 +32,15 @@ public sealed partial class AWS_APIManager
         }
     }
 
-    public void UpdateUserKeyValueData(string key, Action<bool>? callback, bool showError) =>
-        Run(IEnumerator_UpdateUserKeyValueData(key, Telling(callback, showError), isQuiet: !showError));
+    public void UpdateUserKeyValueData(string key, Action<bool>? callback) => Run(IEnumerator_UpdateUserKeyValueData(key, callback));
+
+    void IKeyValueSync.UpdateUserKeyValueData(string key, Action<bool> callback) => UpdateUserKeyValueData(key, UnlessRefused(callback));
 
     /// <summary>Sends the key's present value, and a second time when that fails.</summary>
     /// <param name="key">The attribute has the same name.</param>
     /// <param name="callback">Told whether it was sent.</param>
     /// <param name="isWriteForce">Also while writing is switched off.</param>
-    /// <param name="isQuiet">The player does not see that it takes longer.</param>
-    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false, bool isQuiet = false)
+    public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false)
     {
         if (!MayWriteAttributes(isWriteForce))
         {
@@ -57,29 +58,24 @@ public sealed partial class AWS_APIManager
         };
         yield return AskKeyValue("update-user-key-value-data", record);
         if (!isSuccess)
-        {
-            if (!isQuiet)
-                ShowConnecting();
             yield return AskKeyValue("update-user-key-value-data", record);
-            if (!isQuiet)
-                HideConnecting();                       // before any popup, which it would cover
-        }
-        else if (value is not null)
-        {
+        if (isSuccess && value is not null)
             AllUserData[key] = sent.ToString();
-        }
         callback?.Invoke(isSuccess);
     }
 
     public void UpdateMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_UpdateMultiple(callback, keys));
 
-    /// <summary>
-    /// Sends the present values of several keys at once, and a second time when that fails; what is gone here is deleted there. Only when somebody waits
-    /// for the outcome is the player told.
-    /// </summary>
-    public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys)
+    void IKeyValueSync.UpdateMultiple(Action<bool>? callback, params string[] keys) => UpdateMultiple(UnlessRefused(callback), keys);
+
+    /// <summary>Sends the present values of several keys at once, and a second time when that fails; what is gone here is deleted there.</summary>
+    public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys) =>
+        MayWriteAttributes() ? SendMultiple(callback, keys) : Done(callback);
+
+    /// <summary>The same also while writing is switched off.</summary>
+    public IEnumerator SendMultiple(Action<bool>? callback, params string[] keys)
     {
-        if (!MayWriteAttributes())
+        if (GetUserID() == "")
         {
             callback?.Invoke(true);
             yield break;
@@ -90,17 +86,14 @@ public sealed partial class AWS_APIManager
         yield return AskKeyValue("update-multiple", record);
         if (!isSuccess)
             yield return AskKeyValue("update-multiple", record);
-        bool isSent = isSuccess;
-        if (!isSent && callback is not null)
-            ShowConnectionError();
-        for (int i = 0; isSent && i < keys.Length; i++)
+        for (int i = 0; isSuccess && i < keys.Length; i++)
         {
             if (values[i] is { } value)
                 AllUserData[keys[i]] = value;
             else
                 AllUserData.Remove(keys[i]);
         }
-        callback?.Invoke(isSent);
+        callback?.Invoke(isSuccess);
     }
 
     /// <summary>After a failure the attributes are those of the last read.</summary>
@@ -134,7 +127,7 @@ public sealed partial class AWS_APIManager
         Run(IEnumerator_GetUserKeyValueData(key, defaultValue, result));
 
     /// <summary>One attribute, or the default for a player who has none of this name.</summary>
-    public IEnumerator IEnumerator_GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result, bool showError = false) where T : IParsable<T>
+    public IEnumerator IEnumerator_GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result) where T : IParsable<T>
     {
         if (GetUserID() == "")
         {
@@ -145,8 +138,6 @@ public sealed partial class AWS_APIManager
         if (!isSuccess)
         {
             result(false, default);
-            if (showError)
-                ShowConnectionError();
             yield break;
         }
         result(true, Row.First(BodyOf(jsonText)).TryGetValue(key, out string? text) &&
@@ -164,13 +155,13 @@ public sealed partial class AWS_APIManager
         callback(isSuccess, isSuccess && Row.First(BodyOf(jsonText)).Count > 0);
     }
 
-    public void DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError) => Run(IEnumerator_DeleteUserKeyValueData(key, callback, showError));
+    public void DeleteUserKeyValueData(string key, Action<bool>? callback) => Run(IEnumerator_DeleteUserKeyValueData(key, callback));
 
-    public IEnumerator IEnumerator_DeleteUserKeyValueData(string key, Action<bool>? callback, bool showError, bool isWriteForce = false) =>
-        Delete("delete-user-key-value-data", new UpdateUserData { attributeKey = key }, Telling(callback, showError), isWriteForce);
+    public IEnumerator IEnumerator_DeleteUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false) =>
+        Delete("delete-user-key-value-data", new UpdateUserData { attributeKey = key }, callback, isWriteForce);
 
     /// <summary>Deletes an attribute of another player, to whom this device was tied.</summary>
-    public IEnumerator IEnumerator_DeleteUserKeyValueDataByUserID(string userId, string key, Action<bool>? callback, bool showError)
+    public IEnumerator IEnumerator_DeleteUserKeyValueDataByUserID(string userId, string key, Action<bool>? callback)
     {
         if (GetUserID() == "")
         {
@@ -178,10 +169,10 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         yield return AskAsOwner("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
-        Telling(callback, showError)(isSuccess);
+        callback?.Invoke(isSuccess);
     }
 
-    public void DeleteUserAllKeyValueData(Action<bool>? callback, bool showError) => Run(IEnumerator_DeleteUserAllKeyValueData(Telling(callback, showError)));
+    public void DeleteUserAllKeyValueData(Action<bool>? callback) => Run(IEnumerator_DeleteUserAllKeyValueData(callback));
 
     public IEnumerator IEnumerator_DeleteUserAllKeyValueData(Action<bool>? result, bool isWriteForce = false) =>
         Delete("delete-user-all-key-value-data", new UpdateUserData(), result, isWriteForce);
@@ -207,13 +198,9 @@ public sealed partial class AWS_APIManager
         _ => null,
     };
 
-    /// <summary>The callback, and after it the popup of a failure: what was refused is taken back by then.</summary>
-    private Action<bool> Telling(Action<bool>? callback, bool showError) => isDone =>
-    {
-        callback?.Invoke(isDone);
-        if (!isDone && showError)
-            ShowConnectionError();
-    };
+    /// <summary>The back end may even have taken what it has not answered.</summary>
+    [return: NotNullIfNotNull(nameof(callback))]
+    private Action<bool>? UnlessRefused(Action<bool>? callback) => callback is null ? null : isSent => callback(isSent || _status == 0);
 
     private bool MayWriteAttributes(bool isForced = false) => (isWriteKeyValue || isForced) && GetUserID() != "";
 

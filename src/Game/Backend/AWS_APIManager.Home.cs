@@ -36,7 +36,7 @@ public sealed partial class AWS_APIManager
     {
         yield return Waits.Seconds(HomeSettingDelay);
         if (sync)
-            UpdateUserKeyValueData(PPKey.string_Home_Character, null, showError: true);
+            UpdateUserKeyValueData(PPKey.string_Home_Character, null);
         result?.Invoke(true);
     }
 

@@ -124,7 +124,7 @@ public sealed partial class AWS_APIManager
         dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
     }, result, Stranger.HasNothingToWrite);
 
-    public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result, showsError: true);
+    public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result);
 
     private IEnumerator _UpdateLastLogin(Action<bool> result)
     {

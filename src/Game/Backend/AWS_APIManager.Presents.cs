@@ -27,7 +27,6 @@ public sealed partial class AWS_APIManager
                 result(true, Row.First(jsonText).Number("cnt"));
             yield break;
         }
-        ShowConnectionError();
         result(false, 0);
     }
 
@@ -41,12 +40,7 @@ public sealed partial class AWS_APIManager
         var record = new ClassPresentBox { userId = GetUserID(), iReceiveFlg = receiveFlg ? 1 : 0, ID_String = ids ?? "" };
         string body = $"{JsonRecord.Write(record)[..^1]},{Members(("order_by", orderBy), ("limit", $"{limit}"))}}}";
         yield return SendPostRequest(receiveFlg ? "present-history" : "get-present", body, ServerAddresses.Current.TableApi);
-        if (!isSuccess)
-        {
-            ShowConnectionError();
-            yield break;
-        }
-        if (jsonText == "")
+        if (!isSuccess || jsonText == "")
             yield break;
         is_ready_present = true;
         List<Row> presents = Row.All(jsonText);
@@ -71,12 +65,7 @@ public sealed partial class AWS_APIManager
     {
         is_ready_present = false;
         yield return Ask("history-cnt", new ClassPresentBox { iReceiveFlg = 1 });
-        if (!isSuccess)
-        {
-            ShowConnectionError();
-            yield break;
-        }
-        if (jsonText == "")
+        if (!isSuccess || jsonText == "")
             yield break;
         is_ready_present = true;
         result(Row.First(jsonText).Number("cnt"));
@@ -86,9 +75,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_GetPresentByID(int presentId, Action<ClassPresentBox> result)
     {
         yield return Ask("get-present-by-id", new ClassPresentBox { ID = presentId });
-        if (!isSuccess)
-            ShowConnectionError();
-        else if (Row.First(jsonText) is { Count: > 0 } row)
+        if (isSuccess && Row.First(jsonText) is { Count: > 0 } row)
             result(new ClassPresentBox
             {
                 ID = presentId,
@@ -104,7 +91,6 @@ public sealed partial class AWS_APIManager
             });
     }
 
-    /// <summary>Who waits for the answer tells the player when it is none: he may have stopped waiting before.</summary>
     /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
     public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
         Write("create-present", presentBox, result, nameOfRequest: nameOfRequest);
@@ -114,8 +100,8 @@ public sealed partial class AWS_APIManager
 
     /// <param name="presentBoxIds">Divided by commas.</param>
     /// <param name="nameOfRequest">Who asks once more under the same name is not refused for having received them.</param>
-    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "", bool showsError = true) =>
-        Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest, showsError);
+    public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "") =>
+        Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest);
 
     /// <summary>Takes presents out of the box that nobody has received.</summary>
     public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
@@ -138,12 +124,7 @@ public sealed partial class AWS_APIManager
     {
         is_ready_present = false;
         yield return AskKeyValue("get-presentbox-data", new ClassPresentBoxForKeyValueDB { string_User_ID = GetUserID(), iReceiveFlg = isDeleted ? 1 : 0 });
-        if (!isSuccess)
-        {
-            ShowConnectionError();
-            yield break;
-        }
-        if (jsonText == "")
+        if (!isSuccess || jsonText == "")
             yield break;
         is_ready_present = true;
         result(true, Row.All(BodyOf(jsonText)));
@@ -153,7 +134,7 @@ public sealed partial class AWS_APIManager
     private static string Members(params IEnumerable<(string Name, string Value)> members) =>
         string.Join(',', members.Select(member => $"\"{member.Name}\" : {JsonRecord.Write(member.Value)}"));
 
-    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result, string nameOfRequest = "", bool showsError = true)
+    private IEnumerator Mark(string endpoint, string name, string ids, Action<bool> result, string nameOfRequest = "")
     {
         if (!bWriteFlg)
         {
@@ -164,9 +145,6 @@ public sealed partial class AWS_APIManager
             yield return IEnumerator_CreateUserDataRecord(_ => { });
         ServerAddresses servers = ServerAddresses.Current;
         yield return Post(endpoint, $"{{{Members((name, ids), ("userId", GetUserID()), ("dev", "0"))}}}", servers.TableApi, servers.ApiKey, Named(nameOfRequest));
-        bool isMarked = isSuccess;
-        if (!isMarked && showsError)
-            ShowConnectionError();
-        result(isMarked);
+        result(isSuccess);
     }
 }

@@ -45,13 +45,7 @@ public sealed partial class AWS_APIManager
             yield break;
         var progress = new StageProgress();
         yield return Ask("get-story-progress", progress);
-        bool isRead = isSuccess;
-        if (!isRead)
-        {
-            ShowConnectionError();
-            yield return null;
-        }
-        result(isRead, progress);
+        result(isSuccess, progress);
     }
 
     public IEnumerator UpdateStageProgress(string key, Action<bool>? result) =>

@@ -30,7 +30,7 @@ public sealed partial class AWS_APIManager
         if (token.refresh_token != "")
         {
             PPManager.SetString(PPKey.string_RefreshToken, token.refresh_token);
-            UpdateUserKeyValueData(PPKey.string_RefreshToken, null, showError: false);
+            UpdateUserKeyValueData(PPKey.string_RefreshToken, null);
         }
         result(isDone, token);
     }
@@ -43,8 +43,6 @@ public sealed partial class AWS_APIManager
         yield return Ask("get-secret-token", new GetSecretToken());
         if (isSuccess)
             result(true, Row.First(jsonText).Text("token_string"));
-        else
-            ShowConnectionError();
     }
 
     /// <summary>The provider forgets the game by itself when the player's account is gone.</summary>

@@ -24,7 +24,7 @@ public sealed partial class AWS_APIManager
     private bool WriteNow(string endpoint, object record, Stranger stranger = Stranger.IsListedFirst)
     {
         bool isWritten = false;
-        Routine.RunToEnd(Write(endpoint, record, success => isWritten = success, stranger, showsError: true));
+        Routine.RunToEnd(Write(endpoint, record, success => isWritten = success, stranger));
         return isWritten;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>While writing is switched off, or when there is nothing to write, that is a success.</summary>
-    private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes, bool showsError = false,
+    private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes,
         string nameOfRequest = "")
     {
         bool isStranger = GetUserID() == "";
@@ -32,10 +32,7 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         yield return Ask(endpoint, record, nameOfRequest);
-        bool isWritten = isSuccess;
-        if (!isWritten && showsError)
-            ShowConnectionError();
-        result?.Invoke(isWritten);
+        result?.Invoke(isSuccess);
     }
 
     /// <summary>Answers whether the player has a row in the record's table. Without a reply there is no answer, unless it is asked for.</summary>
@@ -62,7 +59,7 @@ public sealed partial class AWS_APIManager
     private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) =>
         Write($"update-{record.Table}", record, result, stranger);
 
-    /// <summary>Reads the player's row. There is no answer when that fails, but a popup that opens the scene anew.</summary>
+    /// <summary>Reads the player's row. There is no answer when that fails.</summary>
     private IEnumerator Read<T>(TableRecord record, Func<Row, T> take, Action<bool, T> result)
     {
         if (!bWriteFlg)
@@ -70,8 +67,6 @@ public sealed partial class AWS_APIManager
         yield return Ask($"get-{record.ReadFrom}", record);
         if (isSuccess)
             result(true, take(Row.First(jsonText)));
-        else
-            ShowConnectionError();
     }
 
     /// <summary>The column "home_bgm" goes into the field homeBgm.</summary>

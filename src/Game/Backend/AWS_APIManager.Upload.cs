@@ -11,9 +11,12 @@ public sealed partial class AWS_APIManager
 {
     private const int BatchSize = 11;
     private const float BatchPauseSeconds = 0.2f;
-    private const float FailurePauseSeconds = 1.2f;
+    private const float UploadAgainSeconds = 120f;
 
-    private bool _isSaveMoving;
+    private Routine? _uploading;
+
+    /// <summary>A whole save is on its way, there or here.</summary>
+    public bool IsSaveMoving { get; private set; }
 
     public void UploadPrefsData(bool showLoading)
     {
@@ -31,18 +34,30 @@ public sealed partial class AWS_APIManager
     /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
 
+    /// <summary>
+    /// Does the same beside all that the player does. He has not asked for it: a failure is silent, and it is tried again until it is done, or another device
+    /// has the save.
+    /// </summary>
+    public void KeepUploading()
+    {
+        StopUploading();
+        _uploading = Run(UploadUntilDone());
+    }
+
+    public void StopUploading() => _uploading?.Stop();
+
     /// <summary>Whatever moves a whole save does so alone: an upload in the middle of a takeover would mix the saves of two players.</summary>
     public IEnumerator Alone(IEnumerator steps)
     {
-        yield return Waits.While(() => _isSaveMoving);
-        _isSaveMoving = true;
+        yield return Waits.While(() => IsSaveMoving);
+        IsSaveMoving = true;
         try
         {
             yield return steps;
         }
         finally
         {
-            _isSaveMoving = false;
+            IsSaveMoving = false;
         }
     }
 
@@ -72,10 +87,20 @@ public sealed partial class AWS_APIManager
     private static bool IsKeptHere(string key) => key is PPKey.json_User_Coin or PPKey.json_UserInfo or PPKey.int_Mission_Gacha
         || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
 
+    private IEnumerator UploadUntilDone()
+    {
+        bool isDone = false;
+        while (true)
+        {
+            yield return IEnumerator_UploadPrefsData(success => isDone = success);
+            if (isDone || !_PlayEnable)
+                yield break;
+            yield return Waits.Seconds(UploadAgainSeconds);
+        }
+    }
+
     private IEnumerator Upload(Action<bool>? callback)
     {
-        yield return Waits.Until(() => AppScene.instance is not null);
-        ShowConnecting();
         AnalyticsManager.SetAnalytics("upload_prefs_data", "", 0);
         isWriteKeyValue = true;
         bool isDone = false;
@@ -91,14 +116,11 @@ public sealed partial class AWS_APIManager
             {
                 yield return SendDifferences(AllUserData, success => isDone = success);
                 PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
-                if (!isDone)
-                    ShowConnectionError();
             }
         }
         finally
         {
             isWriteKeyValue = false;
-            HideConnecting();
         }
         callback?.Invoke(isDone);
     }
@@ -110,7 +132,7 @@ public sealed partial class AWS_APIManager
         bool isDone = true;
         foreach (string[] batch in changed.Chunk(BatchSize))
         {
-            yield return IEnumerator_UpdateMultiple(success => isDone = success, batch);
+            yield return SendMultiple(success => isDone = success, batch);
             if (batch.Length == BatchSize)
                 yield return Waits.Seconds(BatchPauseSeconds);
             if (!isDone)
@@ -126,17 +148,11 @@ public sealed partial class AWS_APIManager
 
     private IEnumerator Compare(Action<bool> callback, bool updateData, bool showPopup, bool skipData)
     {
-        TapDisable();
         bool isRead = false;
         yield return GetUserAllKeyValueData((success, _) => isRead = success);
         if (!isRead)
         {
-            bool isTold = _ShowErrPopup;                // else whoever has asked says it himself
             callback(false);
-            yield return Waits.Seconds(FailurePauseSeconds);
-            if (isTold)
-                ShowConnectionError();
-            TapEnable();
             yield break;
         }
         var report = new StringBuilder();
@@ -150,7 +166,6 @@ public sealed partial class AWS_APIManager
                 PPManager.Set(key, value);
         }
         PPManager.SAVE();
-        TapEnable();
         callback(true);
         if (showPopup)
             ShowReport(report.Length > 0 ? report.ToString() : "No Different");

@@ -23,7 +23,6 @@ public sealed partial class SM_Gacha
     private const float BeforeDrawSeconds = 0.1f;
     private const float BeforeAnimationSeconds = 0.2f;
     private const float HeaderSeconds = 0.1f;
-    private const double AnswerSeconds = 30;
     private const int CountedPrice = 300;                // of a piece, whatever it costs in its box
     private const string OneDrawToken = "draw01";
     private const string TenDrawToken = "draw10";
@@ -86,7 +85,7 @@ public sealed partial class SM_Gacha
     private IEnumerator IE_GachaRandomSlect()
     {
         _isPaying = true;
-        using IDisposable taps = Taps.Block();
+        IDisposable taps = Taps.Block();
         try
         {
             yield return Waits.Seconds(BeforeDrawSeconds);
@@ -105,19 +104,19 @@ public sealed partial class SM_Gacha
             string[] keys = ChangedKeys();
             GetPieceList = PPManager.Copy(keys);
             PPManager.Together(() => Save(draw));
+            taps.Dispose();
             bool? isAccepted = null;
-            Routine sync = Run(SyncGachaData(keys, isSent => isAccepted = isSent));
-            yield return new _WaitUntil(() => isAccepted is not null, () => isAccepted = false, AnswerSeconds);
-            if (isAccepted == false)
+            yield return Shore.WaitFor(SyncGachaData(keys, isSent => isAccepted = isSent));
+            if (isAccepted != true)
             {
-                sync.Stop();                                // it tells of no draw that has not happened
-                ShowConnectingView(show: false, blurOnePlay: false);
                 ResetPiece();
-                ShowConnectionError();
+                if (isAccepted == false)
+                    ShowConnectionError();
                 yield break;
             }
+            taps = Taps.Block();
+            Note();
             Count();
-            yield return sync;
             yield return Waits.Seconds(BeforeAnimationSeconds);
             bool canWatch = false;
             yield return BringPictures(isThere => canWatch = isThere);
@@ -128,6 +127,7 @@ public sealed partial class SM_Gacha
         }
         finally
         {
+            taps.Dispose();
             _isPaying = false;
         }
     }
@@ -170,28 +170,22 @@ public sealed partial class SM_Gacha
             CoinManager.Pay(UseCoinCount(GachaCount), sync: false);
     }
 
-    /// <summary>Sends the draw, tells whether the server has it, and then leaves a note of it there. What becomes of the note does not matter.</summary>
-    private IEnumerator SyncGachaData(string[] keys, Action<bool> result)
+    private static IEnumerator SyncGachaData(string[] keys, Action<bool> result)
+    {
+        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            return backend.IEnumerator_UpdateMultiple(result, keys);
+        result(true);
+        return Enumerable.Empty<object>().GetEnumerator();
+    }
+
+    /// <summary>Leaves a note of the draw ashore. What becomes of it does not matter.</summary>
+    private void Note()
     {
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
-        {
-            result(true);
-            yield break;
-        }
-        ShowConnectingView(show: true, blurOnePlay: false);
-        bool isSent = false;
-        yield return backend.IEnumerator_UpdateMultiple(success => isSent = success, keys);
-        result(isSent);
-        if (!isSent)
-            yield break;
-        yield return backend.IEnumerator_UpdataGachaData([.. C_GachaGetItemData.Select(piece => piece.ID)], null);
+            return;
+        Background.Run(backend.IEnumerator_UpdataGachaData([.. C_GachaGetItemData.Select(piece => piece.ID)], null));
         if (SelectGachaType == GachaType.Coin)
-        {
-            bool isNoted = false;
-            Run(backend.IEnumerator_CreateCoinUseHistory(UseCoinCount(GachaCount), CoinUsage.Gacha, _ => isNoted = true));
-            yield return new _WaitUntil(() => isNoted, () => { }, AnswerSeconds);
-        }
-        ShowConnectingView(show: false, blurOnePlay: false);
+            Background.Run(backend.IEnumerator_CreateCoinUseHistory(UseCoinCount(GachaCount), CoinUsage.Gacha, null));
     }
 
     private void Count()

@@ -115,7 +115,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.int_Mission_Gacha, null, showError: false);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.int_Mission_Gacha, null);
     }
 
     private static void HideLoading() => GC_AppScene.HideLoadingAndConnectingView(destroy: true);

@@ -9,8 +9,8 @@ public sealed partial class SM_Home
 {
     private const int All = 1;
 
-    /// <summary>The news of the last request.</summary>
-    public IReadOnlyList<Row> Dict_NewsList { get; private set; } = [];
+    /// <summary>Those that have come so far.</summary>
+    public static IReadOnlyList<Row> Dict_NewsList => AWS_APIManager.AWS_APIManagerInstance!.KnownNews;
 
     private Home_NewsChecker NewsMark => Buttoninfo.Node.Get<Home_NewsChecker>()!;
 
@@ -18,9 +18,8 @@ public sealed partial class SM_Home
     public IEnumerator IEnumerator_GetNews()
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
-        yield return backend.IEnumerator_GetNews();
-        yield return backend.IEnumerator_GetNewsBanner();
-        Dict_NewsList = backend.KnownNews;
+        yield return Shore.WaitBriefly(backend.IEnumerator_GetNews());
+        yield return Shore.WaitBriefly(backend.IEnumerator_GetNewsBanner());
         Buttoninfo.Interactable = true;
         yield return Waits.While(() => GC_PopupController.isPopupShowing || Sharing.IsOpen || _fullView.Exists());      // he looks at something else
         if (SceneLoadManager.Instance is { isSceneLoading: true })

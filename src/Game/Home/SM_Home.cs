@@ -63,11 +63,11 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Check_RouletteAttention();
     }
 
-    /// <summary>The news and the presents, and then the first word.</summary>
+    /// <summary>The news, and then the first word. The mark of the presents comes by itself.</summary>
     public IEnumerator GetNewsAndPresent()
     {
-        yield return IEnumerator_ShowPresentBtn();
-        yield return IEnumerator_GetNews();
+        ShowPresentBtn();
+        return IEnumerator_GetNews();
     }
 
     protected override void OnCreated()

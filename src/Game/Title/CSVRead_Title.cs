@@ -20,16 +20,20 @@ public sealed class CSVRead_Title : CSVReadBase<SM_Title>
         base.OnStart();
     }
 
-    /// <summary>The campaigns as they are published now; without a connection those that came with the game.</summary>
+    /// <summary>First the campaigns that came with the game, and then those that are published now.</summary>
     private IEnumerator _CampaignBonus_CSV_Load()
     {
         yield return Waits.Seconds(BeforeCampaignsSeconds);
-        string? published = null;
-        yield return Get<WebCSVReader>()!.GetCSVFileToTextAsset(CampaignSheet, (isRead, text) => published = isRead ? text : null);
-        if (published is null)
+        if (!LoginBonusManager.IsListRead)
+        {
             yield return Waits.For(done => TextLoader.Caches("campaign", CampaignSheet, done));
-        LoginBonusManager._CampaginList = published is null
-            ? TextLoader.Load<CampaignData>("campaign", CampaignSheet)
-            : TextLoader.ParseFromTextAsset<CampaignData>(published, skipHeader: false);
+            LoginBonusManager._CampaginList = TextLoader.Load<CampaignData>("campaign", CampaignSheet);
+        }
+        yield return Get<WebCSVReader>()!.GetCSVFileToTextAsset(CampaignSheet, (isRead, text) =>
+        {
+            if (isRead)
+                LoginBonusManager._CampaginList = TextLoader.ParseFromTextAsset<CampaignData>(text, skipHeader: false);
+        });
+        LoginBonusManager.IsListRead = true;
     }
 }

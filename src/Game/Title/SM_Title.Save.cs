@@ -89,15 +89,7 @@ public sealed partial class SM_Title
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
         List<Row>? asked = null;
-        backend.SetShowErrPopup(false);                 // the title has one of its own
-        try
-        {
-            yield return backend.IEnumerator_GetPrefsSync((_, changes) => asked = changes);
-        }
-        finally
-        {
-            backend.SetShowErrPopup(true);
-        }
+        yield return backend.IEnumerator_GetPrefsSync((_, changes) => asked = changes);
         if (asked is null)
         {
             callback(false);

@@ -15,6 +15,7 @@ public sealed partial class SM_Title
     /// <summary>A check that takes longer may be broken off.</summary>
     private const float PatientSeconds = 1f;
     private const double StepLimitSeconds = 30;
+    private const double CampaignsLimitSeconds = 5;
     private const float BonusFadeSeconds = 1.5f;
 
     /// <summary>From this step of the first lesson on the player knows the way to the lobby.</summary>
@@ -25,7 +26,7 @@ public sealed partial class SM_Title
     /// <summary>In their order. Each is given what it calls when the way is free.</summary>
     private Func<Action, IEnumerator>[] Steps =>
     [
-        CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, GreetBackend, RepairSave, TakePushedChanges, ReadRemoteSettings, BringContent,
+        CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, GreetBackend, RepairSave, TakePushedChanges, ReadRemoteSettings, ReadCampaigns, BringContent,
     ];
 
     [FromContent]
@@ -35,6 +36,11 @@ public sealed partial class SM_Title
         {
             FullDiskNotice.Tell();
             buttonAssetBundle.Interactable = true;
+            return;
+        }
+        if (AWS_APIManager.AWS_APIManagerInstance is { _PlayEnable: false })
+        {
+            ShowCanNotPlay();
             return;
         }
         _checks?.Stop();
@@ -180,6 +186,13 @@ public sealed partial class SM_Title
     private static IEnumerator ReadRemoteSettings(Action pass)
     {
         yield return RemoteSettings.Fetch(settings => GlobalGameSetting.iOSReview = settings.iOSReview);
+        pass();
+    }
+
+    /// <summary>Those that came with the game must do when the published ones are late.</summary>
+    private static IEnumerator ReadCampaigns(Action pass)
+    {
+        yield return new _WaitUntil(() => LoginBonusManager.IsListRead, () => { }, CampaignsLimitSeconds);
         pass();
     }
 

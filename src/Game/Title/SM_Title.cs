@@ -76,17 +76,12 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         yield return Waits.Until(() => backend._PlayEnableCheck);
         if (backend._PlayEnable)
         {
-            Routine upload = Run(backend.IEnumerator_UploadPrefsData(null));
+            backend.KeepUploading();
             using (Taps.Block())
-                yield return new _WaitUntil(() => upload.IsOver, () => { }, PatientSeconds);
-            if (!upload.IsOver && _checks is null or { IsOver: true })
-            {
-                _checks = upload;
-                OfferWayBack();
-            }
-            yield return upload;
+                yield return new _WaitUntil(() => !backend.IsSaveMoving, () => { }, PatientSeconds);
+            yield return Waits.While(() => backend.IsSaveMoving);
         }
         if (!backend._PlayEnable)                       // the upload looks once more
-            TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
+            ShowCanNotPlay();
     }
 }

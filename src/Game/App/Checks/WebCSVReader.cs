@@ -15,7 +15,7 @@ public sealed class WebCSVReader : WaitBehaviour
     /// <summary>The last read succeeded.</summary>
     public bool isDone { get; private set; }
 
-    /// <summary>Answers the text of a sheet; when it cannot be had, a popup says so and the answer is false.</summary>
+    /// <summary>Answers the text of a sheet, and whether it could be had.</summary>
     public IEnumerator GetCSVFileToTextAsset(string fileName, Action<bool, string> result)
     {
         isDone = false;
@@ -38,10 +38,6 @@ public sealed class WebCSVReader : WaitBehaviour
         TextList = ParseRows(text);
         isDone = true;
     }
-
-    public static void ShowErrorPopup() =>
-        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GlobalText.Text_DBError_ConnectionErr,
-            GlobalText.Text_btn_close, PopupCloseMode.AutoSingle);
 
     /// <summary>Cells by column name. Rows without a first cell are left out, quotes around a cell fall away, "@" breaks the line.</summary>
     internal static List<Dictionary<string, string>> ParseRows(string text)
@@ -77,7 +73,6 @@ public sealed class WebCSVReader : WaitBehaviour
                 yield break;
             }
         }
-        ShowErrorPopup();
         then(null);
     }
 }

@@ -6,8 +6,6 @@ namespace Game.App;
 
 public abstract partial class ExtendedBehaviour
 {
-    private const float PatientSeconds = 1f;
-
     private Action<DateTime?>? _pendingAnswer;
     private int _answers;
     private bool _isRetryShown;
@@ -46,19 +44,6 @@ public abstract partial class ExtendedBehaviour
         CheckInternetAndNTPtime(_ => { });
         while (_answers == answersBefore)               // mostly it is there at once, and takes no frame
             yield return null;
-    }
-
-    /// <summary>Waits for something that the back end is asked for. When it takes long, the player sees that.</summary>
-    internal IEnumerator WaitForShore(IEnumerator question)
-    {
-        Routine answer = Background.Run(question);
-        Wait(PatientSeconds, () =>
-        {
-            if (!answer.IsOver)
-                ShowConnectingView(show: true, blurOnePlay: false);
-        });
-        yield return answer;
-        ShowConnectingView(show: false, blurOnePlay: false);
     }
 
     public void ShowPopup_RecursionInternetAndNTPtime(string description, bool returnTitleOnly)

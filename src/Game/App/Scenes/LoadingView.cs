@@ -6,7 +6,7 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>"Connecting", "now loading" and the download gauge: one picture with parts that are shown as they are needed.</summary>
-public sealed class LoadingView : Component
+public sealed class LoadingView : Component, IBackKeyScene
 {
     private static readonly SceneName[] WithoutBlack = [SceneName.Shop, SceneName.Gallery, SceneName.Home, SceneName.Gacha, SceneName.Mission];
 
@@ -14,6 +14,7 @@ public sealed class LoadingView : Component
     public Image Background = null!;
     public Node Connecting = null!;
     public UIButton WayBack = null!;
+    public Node Guard = null!;
     public Node NowLoad = null!;
     public Node Download = null!;
     public Node BgBase = null!;
@@ -24,9 +25,12 @@ public sealed class LoadingView : Component
     public Text Text_GaugeValue = null!;
 
     private Routine? _dots;
+    private Action? _goBack;
 
     /// <summary>A window that has opened over it wants an answer: until then nothing is under way.</summary>
-    protected override void OnUpdate(float delta) => Get<Group>()!.Alpha = Node.Parent!.Children[^1].Get<PopUpManager>() is null ? 1f : 0f;
+    private bool IsUnderWindow => Node.Parent!.Children[^1].Get<PopUpManager>() is not null;
+
+    protected override void OnUpdate(float delta) => Get<Group>()!.Alpha = IsUnderWindow ? 0f : 1f;
 
     public void InitALLUIHide()
     {
@@ -43,11 +47,21 @@ public sealed class LoadingView : Component
             backdrop.Active = black && !WithoutBlack.Contains(SceneLoadManager.GetActiveSceneName());
     }
 
-    /// <summary>Adds a button for whoever does not want to wait any longer.</summary>
+    /// <summary>Adds a button for whoever does not want to wait any longer. It is the only one that can be pressed, also by the back key.</summary>
     public void OfferWayBack(Action goBack)
     {
-        WayBack.Node.Active = true;
+        Guard.Active = WayBack.Node.Active = true;
         WayBack.Clicked += goBack;
+        _goBack = goBack;
+        BackKeyManager.Instance?.Cover = this;
+    }
+
+    bool IBackKeyScene.CloseByBackKey()
+    {
+        if (IsUnderWindow || !WayBack.Node.ActiveInTree)
+            return false;
+        _goBack?.Invoke();
+        return true;
     }
 
     public void ShowNowLoad(bool show)

@@ -69,7 +69,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
         {
             result(mayPlay);
             if (!mayPlay)
-                TextLoader.Caches("appcommon", "AppCommon_DataLinkage", ShowCanNotPlay);
+                ShowCanNotPlay();
         });
     }
 
@@ -116,12 +116,22 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     protected override void OnDestroyed() => AudioManager.AudioManagerInstance?.UnloadAllAudio();
 
-    protected static void ShowCanNotPlay()
+    /// <summary>Another device has the save. The player can bring it back from there, which begins at the title, or leave; the back key does neither.</summary>
+    protected static void ShowCanNotPlay() => TextLoader.Caches("appcommon", "AppCommon_DataLinkage", () =>
     {
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
         string text = TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", "CanNotPlay");
-        GC_PopupController.ShowPopupText(Popup.M, GlobalText.Get_Common("Info_Title"), text, "");          // without a button: it stays for good
-    }
+        GC_PopupController.ShowPopupText(PopupType.M, GlobalText.Get_Common("Info_Title"), text, "", GlobalText.Get_Common("Popup_DataLinkage"),
+            GlobalText.Get_Common("btn_leave"), button =>
+            {
+                if (button != PopupCallback.Button1)
+                    Device.Current.Quit();
+                else if (SceneLoadManager.GetActiveSceneName() == SceneName.Title)
+                    ShowDataLinkagePopup();
+                else
+                    SceneLoadManager.Instance?.LoadScene(SceneName.Title);
+            });
+    });
 
     private void Merge(string sheet, Dictionary<string, string> texts)
     {

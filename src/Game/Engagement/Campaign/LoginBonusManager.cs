@@ -1,5 +1,4 @@
 using System.Collections;
-using Game.Backend;
 using Game.Framework;
 
 namespace Game.Engagement;
@@ -14,8 +13,19 @@ public static class LoginBonusManager
     /// <summary>The campaigns that the title has read.</summary>
     public static List<CampaignData> _CampaginList { get => Here.Value.Campaigns; set => Here.Value.Campaigns = value; }
 
-    /// <summary>The player has come past the gifts of this day.</summary>
-    public static bool _LoginCheck { get => Here.Value.IsPassed; set => Here.Value.IsPassed = value; }
+    /// <summary>The player has come past the gifts of this day, whether they came or not.</summary>
+    public static bool _LoginCheck
+    {
+        get => Here.Value.IsPassed;
+        set
+        {
+            Here.Value.IsPassed = value;
+            Here.Value.PassedAt = value ? NTPTimeManager.Instance?.Date : null;
+        }
+    }
+
+    /// <summary>What the host has published is read, or cannot be.</summary>
+    public static bool IsListRead { get => Here.Value.IsListRead; set => Here.Value.IsListRead = value; }
 
     public static Dictionary<string, string> DicText_MainUI { get => Here.Value.Texts; set => Here.Value.Texts = value; }
 
@@ -54,7 +64,7 @@ public static class LoginBonusManager
 
     /// <summary>
     /// Lays the next gift into the box of presents. The name of the present is that of the day: who asks again after a lost answer, or after the end of the
-    /// game, gets the same one.
+    /// game, gets the same one. What the back end notes of it keeps nobody waiting.
     /// </summary>
     public static IEnumerator GetCampaignBonus(CampaignData campaign, DateTime now, Action<bool> callback)
     {
@@ -69,14 +79,14 @@ public static class LoginBonusManager
             yield break;
         }
         (string record, string days) = KeysOf(campaign);
-        PPManager.Together(() =>
+        PPManager.TogetherForGood(() =>
         {
             CampaignProgress progress = CampaignProgress.After(day, campaign, now);
             PPManager.SetString(record, progress.Record!, autoSave: false);
             PPManager.SetString(LastBonus, CampaignProgress.TextOf(now), autoSave: false);
             PPManager.SetInt(days, progress.Days, autoSave: false);
         });
-        yield return AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_UpdateMultiple(callback, record, LastBonus, days);
+        callback(true);
     }
 
     /// <summary>Answers whether the game's day has turned since the last gift, and there is another one.</summary>
@@ -107,7 +117,7 @@ public static class LoginBonusManager
     private static bool IsNewDay(DateTime now)
     {
         CheckAllBonus(now);
-        if (GetCheckResultList().Count == 0 || !PPManager.HasKey(LastBonus))
+        if (GetCheckResultList().Count == 0 || !PPManager.HasKey(LastBonus) || Here.Value.PassedAt is { } passed && now < CampaignProgress.NextTurn(passed))
             return false;
         if (CampaignData.DateOf(PPManager.GetString(LastBonus)) is not { } last)
         {
@@ -149,6 +159,10 @@ public static class LoginBonusManager
         public List<CampaignData> Campaigns { get; set; } = [];
 
         public bool IsPassed { get; set; }
+
+        public DateTime? PassedAt { get; set; }
+
+        public bool IsListRead { get; set; }
 
         public Dictionary<string, string> Texts { get; set; } = [];
 

@@ -1,12 +1,14 @@
 using System.Collections;
 using Game.App;
-using Game.Backend;
 using Game.Framework;
 using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>Between the title and the lobby: each campaign that has a gift today shows its board, stamps it and hands the gift over.</summary>
+/// <summary>
+/// Between the title and the lobby: each campaign that has a gift today shows its board, stamps it and hands the gift over. One that does not come stays due,
+/// and keeps nobody from the lobby.
+/// </summary>
 public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 {
     private const string Bundle = "campaign";
@@ -33,21 +35,16 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         Begin();
     }
 
-    /// <summary>Looks again what is due: after an error it may have been given already.</summary>
     public void btn_CheckClicked() => NTPTimeManager.Instance!.GetNow(now =>
     {
         if (!this.Exists())
             return;
-        if (now is null)
-        {
-            ShowPopupCheckInternet(btn_CheckClicked);
-            return;
-        }
-        LoginBonusManager.CheckAllBonus(now.Value);
-        if (LoginBonusManager.GetCheckResultList().Count > 0)
+        if (now is not null)
+            LoginBonusManager.CheckAllBonus(now.Value);
+        if (now is not null && LoginBonusManager.GetCheckResultList().Count > 0)
             ShowLoginBounus();
         else
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home, 0f);
+            GoOn();
     }, forceGet: false);
 
     public void ShowLoginBounus() => Run(_ShowLoginBounus());
@@ -59,6 +56,12 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
     }
 
     protected override void OnStart() => _CampaignBonusView.OnSkip = Skip;
+
+    private static void GoOn()
+    {
+        LoginBonusManager._LoginCheck = true;
+        SceneLoadManager.Instance?.LoadScene(SceneName.Home);
+    }
 
     /// <summary>Only who still owns this save is given anything, and only when he can see it.</summary>
     private void Begin()
@@ -73,7 +76,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         yield return TrustedNow.Read(time => now = time);
         if (now is null)
         {
-            ShowPopupCheckInternet(ShowLoginBounus);
+            GoOn();
             yield break;
         }
         CampaignData[] campaigns = [.. LoginBonusManager.GetCheckResultList().Select(due => due.Campaign)];
@@ -82,7 +85,10 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
             bool isLast = campaign == campaigns[^1];
             yield return ShowCampaignView(now.Value, campaign, isLast);
             if (!_isClaimed)
+            {
+                GoOn();
                 yield break;
+            }
             if (isLast)
                 break;
             if (!isSkipping)
@@ -116,12 +122,9 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         _CampaignBonusView.ShowLimitText(campaign.CampaignID, now);
 
         _isClaimed = false;
-        yield return WaitForShore(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
+        yield return Shore.WaitFor(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
         if (!_isClaimed)
-        {
-            AWS_APIManager.AWS_APIManagerInstance!.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());
             yield break;
-        }
         bool isSeen = false;
         _CampaignBonusView.OnShowResultView = () =>
         {

@@ -7,22 +7,20 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>
-/// Rewards. First the back end notes who takes what; then the reward and the state of its mission are saved as one, so that whatever fails on the way, the
-/// mission still waits or its reward is there.
+/// Rewards. One and the state of its mission are saved together, so that whatever fails on the way, the mission still waits or its reward is there. The back
+/// end gets a note, for which nobody waits.
 /// </summary>
 public sealed partial class MissionManager
 {
     private const string Bundle = "mission";
 
-    private bool _isGetProgress;
-
     /// <summary>Hands over the reward of one mission, and says what it is.</summary>
-    public IEnumerator IEnumerator_Receive(MissionData mission) => Receive([mission], taken => ShowGetPopup(taken[0].Reward), (backend, _, result) =>
-        backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, result));
+    public IEnumerator IEnumerator_Receive(MissionData mission) => Receive([mission], taken => ShowGetPopup(taken[0].Reward), (backend, _) =>
+        backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, null));
 
     /// <summary>Hands over all rewards of a list that the player can hold together. The others go on waiting.</summary>
-    public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type) => Receive(GetAchievedListByType(type), ShowAllGetPopup, (backend, taken, result) =>
-        backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), result));
+    public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type) => Receive(GetAchievedListByType(type), ShowAllGetPopup, (backend, taken) =>
+        backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), null));
 
     /// <summary>"銅錢300枚"</summary>
     public static string RewardText(Present gift) => $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
@@ -31,41 +29,21 @@ public sealed partial class MissionManager
 
     private int TabOf(MissionData mission) => GetMissionContents(mission.Kind)?.MissionKey ?? 0;
 
-    private IEnumerator Receive(List<MissionData> missions, Action<List<MissionData>> show,
-        Func<AWS_APIManager, List<MissionData>, Action<bool>, IEnumerator> note)
+    private IEnumerator Receive(List<MissionData> missions, Action<List<MissionData>> show, Func<AWS_APIManager, List<MissionData>, IEnumerator> note)
     {
-        if (_isGetProgress || AWS_APIManager.AWS_APIManagerInstance is not { } backend)
-            yield break;
-        _isGetProgress = true;
-        try
+        var grant = new PresentGrant();
+        List<MissionData> waiting = missions.FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
+        List<MissionData> taken = waiting.FindAll(mission => grant.Take(mission.Gives));
+        if (grant.is_Get)
         {
-            var grant = new PresentGrant();
-            List<MissionData> waiting = missions.FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
-            List<MissionData> taken = waiting.FindAll(mission => grant.Take(mission.Gives));
-            if (grant.is_Get)
-            {
-                bool isNoted = false;
-                using (Taps.Block())
-                {
-                    ShowConnectingView(show: true, blurOnePlay: false);
-                    yield return note(backend, taken, isDone => isNoted = isDone);
-                    ShowConnectingView(show: false, blurOnePlay: false);
-                }
-                if (!isNoted)
-                {
-                    GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, GetUIText("App_Mission_Reward_GetFailed"), "btn_close");
-                    yield break;
-                }
-                PPManager.TogetherForGood(() => taken.ForEach(GetReward));
-                show(taken);
-            }
-            if (grant.is_NoGetItem)
-                ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
+            PPManager.TogetherForGood(() => taken.ForEach(GetReward));
+            if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
+                Background.Run(note(backend, taken));
+            show(taken);
         }
-        finally
-        {
-            _isGetProgress = false;
-        }
+        if (grant.is_NoGetItem)
+            ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
+        yield break;
     }
 
     private static void GetReward(MissionData mission)

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.App;
+using Game.Backend;
 using Game.Ui;
 
 namespace Game.Engagement;
@@ -82,16 +83,20 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         .Replace("::iPresentBoxMax", $"{PresentBoxManager.GetPresentBoxMax}", StringComparison.Ordinal)
         .Replace("::iHistoryMax", $"{PresentBoxManager.GetHistoryMax}", StringComparison.Ordinal);
 
-    /// <summary>There is no answer when the back end has none; its error popup then leads on.</summary>
+    /// <summary>Without an answer the box closes again.</summary>
     private IEnumerator Read(Action<List<Present>> result)
     {
-        using IDisposable taps = Taps.Block();
-        ShowConnectingView(show: true, blurOnePlay: false);
         List<Present>? presents = null;
-        yield return _manager.IEnumerator_GetPresentList(rows => presents = rows);
-        ShowConnectingView(show: false, blurOnePlay: false);
+        bool hasFailed = false;
+        yield return Shore.WaitFor(_manager.IEnumerator_GetPresentList(rows => hasFailed = (presents = rows) is null));
         if (presents is not null)
             result(presents);
+        else
+            GC_PopupController.PopupClose(isAll: true, () =>
+            {
+                if (hasFailed)
+                    AWS_APIManager.AWS_APIManagerInstance?.ShowErrorPopup("ConnectionErr", customAction: null);
+            });
     }
 
     private void Fill(List<Present> presents, string emptyText)

@@ -30,55 +30,70 @@ public sealed partial class PresentBoxManager
             ShowOverPopup("Presentbox_Popup_Over");
             yield break;
         }
-        bool isReceived = false;
-        using (Taps.Block())
-        {
-            ShowConnectingView(show: true, blurOnePlay: false);
-            yield return Receive(grant.Taken, done => isReceived = done);
-            ShowConnectingView(show: false, blurOnePlay: false);
-        }
-        if (isReceived)
+        bool? isReceived = null;
+        yield return Shore.WaitFor(Receive(grant.Taken, done => isReceived = done));
+        if (isReceived == true)
             ShowGetPopup(present);
+        else
+            yield return Leave(isReceived);
     }
 
     private IEnumerator ScAllGet()
     {
         var grant = new PresentGrant();
         List<Present>? received = null;
-        using (Taps.Block())
+        bool? isDone = null;
+        yield return Shore.WaitFor(TakeAll());
+        if (isDone != true)
         {
-            ShowConnectingView(show: true, blurOnePlay: false);
-            yield return IEnumerator_GetPresentListForAllGet(waiting => waiting.ForEach(present => grant.Take(present)));
-            if (grant.is_Get)
-            {
-                bool isReceived = false;
-                yield return Receive(grant.Taken, done => isReceived = done);
-                if (isReceived)
-                    yield return GetBulkPresentList(grant.Taken, presents => received = presents);
-            }
-            ShowConnectingView(show: false, blurOnePlay: false);
+            yield return Leave(isDone);
+            yield break;
         }
         if (received is not null)
         {
             ShowBulkPopup(received);
             yield return Waits.Seconds(NoticeSeconds);
         }
-        if (grant.is_NoGetItem && (received is not null || !grant.is_Get))
+        if (grant.is_NoGetItem)
             ShowOverPopup(grant.is_Get ? "Presentbox_Popup_OverBulk" : "Presentbox_Popup_Over");
+
+        IEnumerator TakeAll()
+        {
+            List<Present>? waiting = null;
+            yield return IEnumerator_GetPresentListForAllGet(presents => waiting = presents);
+            waiting?.ForEach(present => grant.Take(present));
+            bool isReceived = waiting is not null;
+            if (grant.is_Get)
+                yield return Receive(grant.Taken, done => isReceived = done);
+            if (grant.is_Get && isReceived)
+                yield return GetBulkPresentList(grant.Taken, presents => received = presents ?? grant.Taken);
+            isDone = isReceived;
+        }
     }
 
-    private static IEnumerator IEnumerator_GetPresentListForAllGet(Action<List<Present>> result) => Read(areReceived: false, ids: null, result);
+    /// <summary>The player has what he asked for later, or still finds it in the box.</summary>
+    /// <param name="isReceived">Null when he did not wait for the answer.</param>
+    private IEnumerator Leave(bool? isReceived)
+    {
+        if (isReceived == false)
+            Backend?.ShowErrorPopup("ConnectionErr", LookAgain);
+        yield return Waits.While(() => IsReceiving.Value);
+        if (isReceived is null)
+            LookAgain();
+    }
+
+    private static IEnumerator IEnumerator_GetPresentListForAllGet(Action<List<Present>?> result) => Read(areReceived: false, ids: null, result);
 
     /// <summary>What was just taken, as the back end has noted it.</summary>
-    private static IEnumerator GetBulkPresentList(List<Present> taken, Action<List<Present>> result) => Read(areReceived: true, AllGetID(taken), result);
+    private static IEnumerator GetBulkPresentList(List<Present> taken, Action<List<Present>?> result) => Read(areReceived: true, AllGetID(taken), result);
 
     private static string AllGetID(List<Present> presents) => string.Join(',', presents.Select(present => present.Id));
 
     /// <summary>The back end marks them, and then they are handed over. What was asked for before is settled first.</summary>
-    private IEnumerator Receive(List<Present> presents, Action<bool> result)
+    private static IEnumerator Receive(List<Present> presents, Action<bool> result)
     {
         List<Present> before = OpenRequest?.Presents ?? [];
-        yield return FinishReceiving(showsError: true, isDone => before = isDone ? before : []);
+        yield return FinishReceiving(isDone => before = isDone ? before : []);
         presents = presents.FindAll(present => !before.Exists(other => other.Id == present.Id));
         if (presents.Count == 0)
         {
@@ -88,12 +103,12 @@ public sealed partial class PresentBoxManager
         {
             PPManager.SetDeviceText(AskedFor, JsonRecord.Write(new PresentRequest { Name = $"{Guid.NewGuid():N}", Presents = presents }));
             PPManager.SAVE();
-            yield return FinishReceiving(showsError: true, result);
+            yield return FinishReceiving(result);
         }
     }
 
     /// <summary>Asks for what was begun, also when the game has ended since. Only a clear refusal ends it without the presents.</summary>
-    private IEnumerator FinishReceiving(bool showsError, Action<bool>? result = null)
+    private static IEnumerator FinishReceiving(Action<bool>? result = null)
     {
         while (IsReceiving.Value)
             yield return null;
@@ -103,8 +118,7 @@ public sealed partial class PresentBoxManager
         try
         {
             bool isMarked = false;
-            yield return backend.IEnumerator_UpdatePresentRecieveMulti(AllGetID(request.Presents), done => isMarked = done, request.Name,
-                showsError);
+            yield return backend.IEnumerator_UpdatePresentRecieveMulti(AllGetID(request.Presents), done => isMarked = done, request.Name);
             if (isMarked)
             {
                 PPManager.TogetherForGood(() =>

@@ -70,21 +70,12 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
     /// <summary>Counts the presents that wait. Nobody is told when that fails.</summary>
     public IEnumerator GetPresentNum()
     {
-        if (Backend is not { } backend)
-            yield break;
-        backend.SetShowErrPopup(false);
-        try
-        {
+        if (Backend is { } backend)
             yield return backend.IEnumerator_GetPresentCnt((isKnown, count) => iPresentCnt = isKnown ? count : iPresentCnt, receiveFlg: false);
-        }
-        finally
-        {
-            backend.SetShowErrPopup(true);
-        }
     }
 
-    /// <summary>Reads what lies on this side of the box. The oldest of too many presents leave it before.</summary>
-    public IEnumerator IEnumerator_GetPresentList(Action<List<Present>> result)
+    /// <summary>Reads what lies on this side of the box; null when that fails. The oldest of too many presents leave it before.</summary>
+    public IEnumerator IEnumerator_GetPresentList(Action<List<Present>?> result)
     {
         bool isHistory = ListType == EnumListType.HistoryList;
         if (!isHistory)
@@ -105,15 +96,15 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
 
     internal static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/{name}")!;
 
-    protected override void OnStart() => Run(FinishReceiving(showsError: false));
+    protected override void OnStart() => Background.Run(FinishReceiving());
 
-    /// <summary>Newest first. There is no answer when that fails.</summary>
-    private static IEnumerator Read(bool areReceived, string? ids, Action<List<Present>> result)
+    /// <summary>Newest first; null when that fails.</summary>
+    private static IEnumerator Read(bool areReceived, string? ids, Action<List<Present>?> result)
     {
-        if (Backend is not { } backend)
-            yield break;
+        AWS_APIManager backend = Backend!;
         yield return backend.IEnumerator_GetPresentList(areReceived, "DESC", Most, ids);
-        if (backend.is_ready_present)
-            result([.. (ids is not null ? backend.dicGetGiftData : areReceived ? backend.dicHistoryData : backend.dicGiftData).Select(Present.Of)]);
+        result(backend.is_ready_present
+            ? [.. (ids is not null ? backend.dicGetGiftData : areReceived ? backend.dicHistoryData : backend.dicGiftData).Select(Present.Of)]
+            : null);
     }
 }

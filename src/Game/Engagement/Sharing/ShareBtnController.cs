@@ -150,7 +150,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
         {
             back.MissionCompleteCallback = null;
             if (_isReward)
-                Run(ShareReward.Pay(this, shared.Reward, $"share {shared.Of}", () => Remember(shared)));
+                Run(ShareReward.Pay(shared.Reward, $"share {shared.Of}", () => Remember(shared)));
         };
         yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo!, shared.Text.BreakLineReplacement(), $"{shared.Folder}/{shared.Name}.png");
     }

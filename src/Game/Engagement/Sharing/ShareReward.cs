@@ -12,16 +12,14 @@ internal static class ShareReward
     /// <summary>The present first, and only then whatever remembers it. When it does not come nothing has changed, and the player can share again.</summary>
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     /// <param name="once">Under one name there is only one present.</param>
-    public static IEnumerator Pay(ExtendedBehaviour button, string reward, string once, Action remember)
+    public static IEnumerator Pay(string reward, string once, Action remember)
     {
-        bool isGiven = false;
-        using (Taps.Block())
-            yield return button.WaitForShore(PresentBoxManager.Sc_CreatePresent(reward, enumPresentReason.SnsShare, once, isThere => isGiven = isThere));
-        if (!isGiven)
-        {
+        bool? isGiven = null;
+        yield return Shore.WaitFor(PresentBoxManager.Sc_CreatePresent(reward, enumPresentReason.SnsShare, once, isThere => isGiven = isThere));
+        if (isGiven == false)
             AWS_APIManager.AWS_APIManagerInstance?.ShowErrorPopup("ConnectionErr", customAction: null);
+        if (isGiven != true)
             yield break;
-        }
         remember();
         AudioExtentions.Play("ui/coinget");
         PopUp_Common window = ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title,

@@ -16,13 +16,14 @@ public static partial class PPManager
     private const string NeverSynced = PPKey.string_AutoSave;
 
     /// <summary>
-    /// Beginnings of keys that stay as written, whatever the server answers: the shop's stock, and what a stage has brought. The next full upload
-    /// sends them again.
+    /// Beginnings of keys that stay as written, whatever the server answers: the shop's stock, what a stage has brought, and how the player likes his game.
+    /// The next full upload sends them again.
     /// </summary>
     private static readonly string[] NeverRolledBack =
     [
         "json_StoreData", "json_StoryNormalStage", PPKey.string_StoryChapter, PPKey.string_SpecialStage, PPKey.json_StoryEndFlag, PPKey.string_FocusStoryNo,
         PPKey.bool_TrueEnd, PPKey.bool_AnotherEnd, "string_GameOverFlag", "string_save_", PPKey.string_gamesaveflag, "string_jinmon_", "string_Gallery_",
+        "int_Setting_", "int_Option_", "float_Option_", "bool_Option_", "int_Tutorial_", PPKey.string_AppTutorial_Complete, PPKey.string_ReadNews,
     ];
 
     private static readonly PerWorld<State> Here = new(() => new State());
@@ -147,11 +148,11 @@ public static partial class PPManager
         int undone = Here.Value.UndoneTakeovers;
         sync.UpdateMultiple(joint.Told.Any(IsRolledBack) ? HearAnswer : null, [.. joint.Told]);
 
-        void HearAnswer(bool isSent)
+        void HearAnswer(bool isKept)
         {
             Dictionary<string, SaveValue?> now = Copy(after.Keys);
             bool isNewest = undone == Here.Value.UndoneTakeovers && joint.Told.All(key => now[key] == after[key]);
-            if (!isSent && isNewest)
+            if (!isKept && isNewest)
                 TakeBack(joint.Before.Where(old => now[old.Key] == after[old.Key]).ToDictionary());
         }
     }
@@ -222,7 +223,7 @@ public static partial class PPManager
     {
         Remove(key);
         if (autoSync && !TellTogether(key))
-            Sync?.DeleteUserKeyValueData(key, _ => { }, showError: false);
+            Sync?.DeleteUserKeyValueData(key, null);
     }
 
     /// <summary>Removes the key; when the server has a copy, only after that is gone. What is deleted together with other changes goes with them.</summary>
@@ -230,7 +231,7 @@ public static partial class PPManager
     {
         SaveValue? asked = Find(key);
         if (autoSync && !TellTogether(key) && Sync is { } sync)
-            sync.DeleteUserKeyValueData(key, RemoveHere, showError: false);
+            sync.DeleteUserKeyValueData(key, RemoveHere);
         else
             RemoveHere(true);
 
@@ -303,7 +304,7 @@ public static partial class PPManager
         var write = new PendingWrite(before, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         pending.Add(write);
-        sync.UpdateUserKeyValueData(key, isSent => Answered(key, write, isSent), showError: IsRolledBack(key));
+        sync.UpdateUserKeyValueData(key, isKept => Answered(key, write, isKept));
     }
 
     /// <summary>False when the server must hear of it alone.</summary>
@@ -329,13 +330,13 @@ public static partial class PPManager
     /// Takes a refused write back while the store still holds it. A newer one that began with this value inherits the old one, so that two
     /// refusals end where the first began.
     /// </summary>
-    private static void Answered(string key, PendingWrite write, bool isSent)
+    private static void Answered(string key, PendingWrite write, bool isKept)
     {
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         int at = pending.IndexOf(write);
         pending.Remove(write);
         bool isForgotten = at < 0;                      // a takeover has been undone meanwhile
-        if (isSent || isForgotten || !IsRolledBack(key) || !Prefs.TryGet(key, out SaveValue now))
+        if (isKept || isForgotten || !IsRolledBack(key) || !Prefs.TryGet(key, out SaveValue now))
             return;
         if (at < pending.Count)
         {

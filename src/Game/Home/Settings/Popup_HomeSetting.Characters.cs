@@ -96,7 +96,7 @@ public sealed partial class Popup_HomeSetting
         if (second != Nobody)
             Settings.UpdateStatusOfHomeCharacter(second, HomeStatus_Character.SetSecond);
         Settings.SetStatusOfHomeCharacter();
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Home_Character, null, showError: false);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Home_Character, null);
         MissionManager.AddMissionCount(enumMissionPlace.HomeCharacter, 1, sync: true);
         SetEnter(false);
         if (second == Nobody)

@@ -141,7 +141,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
         {
             back.MissionCompleteCallback = null;
             if (!IsPaid)
-                Run(ShareReward.Pay(this, Reward, $"share home {Morning}", Remember));
+                Run(ShareReward.Pay(Reward, $"share home {Morning}", Remember));
         };
         yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _ShareText);
     }

@@ -36,7 +36,7 @@ public sealed partial class SM_StorySelect
         else
             Reach(type);
         UpdateDisplayingStageCells();
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null, showError: false);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null);
     }
 
     /// <summary>Opens the chapter after this stage's, if it is still closed.</summary>

@@ -23,7 +23,7 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
         foreach (StoryChapterTitle story in stories.Where(story => Progress.GetStorySpecialStageRelease(story.StoryNo) == 0))
             Progress.SetStorySpecialStageRelease(story.StoryNo, 1, sync: false);
         Create_SpecialStage(stories);
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_SpecialStage, null, showError: false);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_SpecialStage, null);
     }
 
     public void Create_SpecialStage(List<StoryChapterTitle> stories)

@@ -44,7 +44,7 @@ public abstract class LoginManager : ExtendedBehaviour<SceneBaseManager>
     {
         CloudSaveManager.SignOut();
         Background.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_DeleteUserKeyValueDataByUserID(CloudSaveManager._SyncUserID ?? "",
-            PPKey.string_CloudSaveId, result, showError: true));
+            PPKey.string_CloudSaveId, result));
     }
 
     private void Answer(ServiceError? error)

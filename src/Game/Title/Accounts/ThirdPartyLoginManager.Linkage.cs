@@ -13,13 +13,12 @@ public sealed partial class ThirdPartyLoginManager
     /// <summary>What the player has agreed to. The save that is tied to the account takes the place of this one, unless there is none, or it is this one.</summary>
     public void RunDataLinkage(string type)
     {
-        TapDisable();
         string found = CloudSaveManager._SyncUserID ?? "";
         bool isOwn = found == AWS_APIManager.GetUserID();
         if (found == "" || isOwn && !IsSuspended)
-            Tie(type);
+            Run(Tie(type));
         else
-            Run(Backend.Alone(TakeOver(type, found)));
+            Run(TakeOver(type, found));
     }
 
     public void ConfirmDislink(string type) => ShowInfo(type, Popup.M, "Btn_Dislink", _ => CloseForNext(() => Dislink(type)))
@@ -31,41 +30,52 @@ public sealed partial class ThirdPartyLoginManager
     public void ShowDataDislinkFinish() => GC_PopupController.ShowPopupText(Popup.S, Words("DislinkFinishTitle"), Words("DislinkFinish"), "btn_close",
         (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
 
-    private void Tie(string type)
+    /// <summary>Without an answer the save is tied to what it was: the next upload would tie it behind the player's back.</summary>
+    private IEnumerator Tie(string type)
     {
-        TapEnable();
+        Dictionary<string, SaveValue?> before = PPManager.Copy([PPKey.string_CloudSaveId]);
         PPManager.SetString(PPKey.string_CloudSaveId, SocialUserID);
-        Backend.isWriteKeyValue = true;
-        Backend.UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent =>
+        bool isTied = false;
+        yield return Shore.WaitFor(Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent => isTied = isSent, isWriteForce: true));
+        if (!isTied)
         {
-            Backend.isWriteKeyValue = false;
-            ShowConnectingView(show: false, blurOnePlay: false);
-            if (!isSent)
-                return;
-            PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
-            ShowDataLinkageFinish(type);
-        }, showError: true);
+            PPManager.PutBack(before);
+            ShowSuspended();
+            yield break;
+        }
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
+        ShowDataLinkageFinish(type);
     }
 
-    /// <summary>All of it succeeds, or the whole store is put back: half of another save would be uploaded over the whole one at the next start.</summary>
     private IEnumerator TakeOver(string type, string userId)
     {
         if (!PPManager.BeginTakeover())
         {
-            ShowConnectingView(show: false, blurOnePlay: false);
-            TapEnable();
             FullDiskNotice.Tell();
             yield break;
         }
         bool isDone = false;
-        Backend.SetShowErrPopup(false);                     // there is one notice for whatever fails
+        Backend.StopUploading();
+        yield return Shore.WaitFor(Backend.Alone(Exchange(userId, success => isDone = success)), endsWithPlayer: true);
+        if (isDone)
+        {
+            ShowDataLinkageFinish(type);
+            yield break;
+        }
+        ShowId(AWS_APIManager.GetUserID());
+        ShowSuspended();
+    }
+
+    /// <summary>All of it succeeds, or the whole store is put back: half of another save would be uploaded over the whole one at the next start.</summary>
+    private static IEnumerator Exchange(string userId, Action<bool> result)
+    {
+        bool isDone = false;
         try
         {
             yield return Fetch(userId, success => isDone = success);
         }
         finally
         {
-            Backend.SetShowErrPopup(true);
             if (isDone)
             {
                 PPManager.EndTakeover();
@@ -76,14 +86,7 @@ public sealed partial class ThirdPartyLoginManager
                 PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
             }
         }
-        if (isDone)
-        {
-            ShowDataLinkageFinish(type);
-            yield break;
-        }
-        ShowId(AWS_APIManager.GetUserID());
-        ShowConnectingView(show: false, blurOnePlay: false);
-        ShowSuspended();
+        result(isDone);
     }
 
     /// <summary>From the third value on, whatever the game asks the back end is about the other player.</summary>
@@ -106,16 +109,13 @@ public sealed partial class ThirdPartyLoginManager
         yield return Waits.Until(() => isTaken is not null);
         if (isTaken == false)
             yield break;
-        TapDisable();
         PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
         PPManager.SetString(PPKey.string_Platform, AndroidName);
         PPManager.SetInt(PPKey.int_DataLinkage_Ver, save.Number(PPKey.int_DataLinkage_Ver) + 1);
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
-        Backend.isWriteKeyValue = true;
-        yield return Backend.IEnumerator_UpdateMultiple(result, PPKey.int_DataLinkage_Ver, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform,
+        yield return Backend.SendMultiple(result, PPKey.int_DataLinkage_Ver, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform,
             PPKey.int_UploadData_Finish);                   // the version is what tells all other devices
-        Backend.isWriteKeyValue = false;
     }
 
     /// <summary>Notes of this device, and those of the takeover itself, are in nobody's copy.</summary>
@@ -128,42 +128,39 @@ public sealed partial class ThirdPartyLoginManager
             text.Value = $"ID:{userId}";
     }
 
+    /// <summary>As long as the account is not free nothing has changed. This device's own save follows by itself.</summary>
     private IEnumerator Untie(string type)
     {
-        PPManager.SetString(PPKey.string_CloudSaveId, "");
-        ShowConnectingView(show: true, blurOnePlay: false);
-        TapDisable();
-        bool isAccountFree = false;
-        yield return Waits.For(done => SignOut(type, isDeleted =>
+        bool? isFree = null;
+        yield return Shore.WaitFor(SignOut(type, isDeleted => isFree = isDeleted));
+        if (isFree != true)
         {
-            isAccountFree = isDeleted;
-            done();
-        }));
+            Backend.ShowErrorPopup("ConnectionErr", customAction: null);
+            yield break;
+        }
         CloudSaveManager._IsLoggedIn = false;
         CloudSaveManager._SyncUserID = null;
-        bool isSaveFree = false;
-        Backend.isWriteKeyValue = true;
-        yield return Waits.For(done => PPManager.DeleteKey(PPKey.string_CloudSaveId, autoSync: true, isDeleted =>
-        {
-            isSaveFree = isDeleted;
-            done();
-        }));
-        Backend.isWriteKeyValue = false;
-        ShowConnectingView(show: false, blurOnePlay: false);
-        TapEnable();
-        if (isAccountFree && isSaveFree)
-            ShowDataDislinkFinish();
-        else
-            Backend.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());       // unless it is there already
+        PPManager.SetString(PPKey.string_CloudSaveId, "");
+        Background.Run(Backend.IEnumerator_DeleteUserKeyValueData(PPKey.string_CloudSaveId, callback: null, isWriteForce: true));
+        ShowDataDislinkFinish();
     }
 
-    private void SignOut(string type, Action<bool> result)
+    private IEnumerator SignOut(string type, Action<bool> result)
+    {
+        yield return Waits.For(done => StartSignOut(type, isDeleted =>
+        {
+            result(isDeleted);
+            done();
+        }));
+    }
+
+    private void StartSignOut(string type, Action<bool> result)
     {
         switch (type)
         {
             case AccountProviders.OpenIDConnect:
                 _GoogleSignInManager.SignOut();
-                Background.Run(Backend.IEnumerator_DeleteUserKeyValueDataByUserID(CloudSaveManager._SyncUserID ?? "", PPKey.string_CloudSaveId, result, showError: true));
+                Background.Run(Backend.IEnumerator_DeleteUserKeyValueDataByUserID(CloudSaveManager._SyncUserID ?? "", PPKey.string_CloudSaveId, result));
                 break;
             case AccountProviders.FacebookAccount:
                 FacebookLoginManager.LogoutFacebook(result);

@@ -37,7 +37,8 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
 
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 
-    private static bool IsSuspended => PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1;
+    /// <summary>The save that is tied to the account is to be fetched even if it has this player's id: one here is broken off, or older.</summary>
+    private static bool IsSuspended => PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 || !Backend._PlayEnable;
 
     /// <summary>A text of the sheet; "%a%" in it is the account.</summary>
     public string Words(string key, string type = "") =>
@@ -114,7 +115,6 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         void Link(PopupCallback _)
         {
             GC_PopupController.CloseAllButKeepOverlay();
-            ShowConnectingView(show: true, blurOnePlay: false);
             RunDataLinkage(type);
         }
 
@@ -191,6 +191,13 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
             return;
         PPManager.WasPutBack = false;                       // the game was killed in the middle of a takeover
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
+        Run(ShowSuspendedLater());
+    }
+
+    /// <summary>The texts that all windows share may come after those of this one.</summary>
+    private IEnumerator ShowSuspendedLater()
+    {
+        yield return Waits.Until(() => GlobalText.Find_Common("btn_close") is not null);
         ShowSuspended();
     }
 

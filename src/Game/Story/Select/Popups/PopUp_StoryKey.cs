@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Shows the keys, spends one, and lets the stage begin. Nothing is spent before the back end has noted it.</summary>
+/// <summary>Shows the keys, spends one, and lets the stage begin.</summary>
 public sealed class PopUp_StoryKey : StorySelectBase
 {
     private const float Seconds = 1f;
@@ -58,10 +58,12 @@ public sealed class PopUp_StoryKey : StorySelectBase
             { _StoryKey.StockPurchase: > 0 } => TicketKind.PurchaseTicket,
             _ => TicketKind.TimeTicket,
         };
+        ShowConnectingView(show: false, blurOnePlay: false);
+        AudioExtentions.Play("ui/key");
+        PPManager.Together(() => Spend(kind, stage, now));
         if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
-            Run(backend.CreateTicketUseHistory(1, kind, isNoted => Noted(isNoted, kind, stage, now)));
-        else
-            Noted(true, kind, stage, now);
+            Background.Run(backend.CreateTicketUseHistory(1, kind, null));
+        AppScene.HeaderMng?.RefreshHeader_StoryKey();
     }
 
     /// <summary>The last key goes out.</summary>
@@ -104,19 +106,6 @@ public sealed class PopUp_StoryKey : StorySelectBase
     private void End(string stage)
     {
         SM_StorySelect.StartNormalStory(stage);
-        AppScene.HeaderMng?.RefreshHeader_StoryKey();
-    }
-
-    private void Noted(bool isNoted, TicketKind kind, string stage, DateTime now)
-    {
-        ShowConnectingView(show: false, blurOnePlay: false);
-        if (!isNoted)
-        {
-            ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
-            return;
-        }
-        AudioExtentions.Play("ui/key");
-        PPManager.Together(() => Spend(kind, stage, now));
         AppScene.HeaderMng?.RefreshHeader_StoryKey();
     }
 
