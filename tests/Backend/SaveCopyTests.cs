@@ -22,11 +22,12 @@ public sealed class SaveCopyTests : GameOnServers
         Wait(1);
         Servers.Order("update-user-key-value-data", "fail");
         Calls();
+        string music = PPManager.GetString(PPKey.string_Home_BGM);
         PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":6}""", autoSync: true);
         PPManager.SetString(PPKey.string_Home_BGM, "2", autoSync: true);
         PPManager.SetInt(PPKey.int_Setting_FPS, 31, autoSync: true);
         Wait(1);
-        Assert.Equal((5, "", 31), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Home_BGM), PPManager.GetInt(PPKey.int_Setting_FPS)));
+        Assert.Equal((5, music, 31), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Home_BGM), PPManager.GetInt(PPKey.int_Setting_FPS)));
         Assert.Equal(6, Calls().Count(call => call == "update-user-key-value-data"));           // each is tried twice
         Assert.Contains(Tree.All<Text>(), text => text.Value.Contains("銅錢、唱盤，都和先前一樣", StringComparison.Ordinal));
 
@@ -47,6 +48,7 @@ public sealed class SaveCopyTests : GameOnServers
         Servers.Order("update-multiple", "fail");
         for (int i = 1; i <= 25; i++)
             PPManager.SetInt($"int_Sample_{i}", i);
+        Calls();
         Backend.KeepUploading();
         Wait(10);
         Assert.Equal(2, Calls().Count(call => call == "update-multiple"));

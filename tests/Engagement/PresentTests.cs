@@ -89,6 +89,8 @@ public sealed class PresentTests : GameOnServers
     {
         Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
         OpenScene();
+        Box.ShowPresentBox();
+        Wait(1);
         Present present = Waiting()[0];
         Servers.Order("update-present-recievemulti", "fail");
         Box.GetPresent(present);

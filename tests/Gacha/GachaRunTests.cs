@@ -41,15 +41,17 @@ public sealed class GachaRunTests : GameOnServers
 
     [Theory]
     [InlineData("fail")]
-    [InlineData("late 31")]                              // it answers with a success, but nobody waits any more
+    [InlineData("late 9")]                               // it answers with a success, but nobody waits any more
     public void WhatTheServerRefusesIsTakenBack(string answer)
     {
         string before = Saved;
         Servers.Order("update-multiple", answer);
         Draw(GachaType.Coin, 10);
         Until(() => Coins == 500);
-        Until(() => Window is not null && Taps.Enabled, 40);
-        Assert.Equal(before, Saved);
+        Until(() => Taps.Enabled, 8);                   // a window, or the button of who will not wait
+        Input.Key("Escape", isDown: true);
+        Wait(0.1);
+        Assert.Equal((before, false), (Saved, Scene.IsDrawing));
         Wait(5);
         Assert.Equal(before, Saved);
         Assert.DoesNotContain(Calls(), call => call.Contains("history", StringComparison.Ordinal));

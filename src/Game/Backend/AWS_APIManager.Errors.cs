@@ -18,7 +18,7 @@ public sealed partial class AWS_APIManager
         if (!bWriteFlg || _errorPopup.Exists())
             return;
         _errorPopup = GC_PopupController.ShowPopupText(Popup.AddS, GlobalText.Get_Common("ErrTitle"), GetErrMsg(textKey), "btn_close",
-            (PopupCallback _) => customAction?.Invoke(), PopupCloseMode.AutoSingle);
+            (PopupCallback _) => customAction?.Invoke(), PopupCloseMode.AutoAll);
     }
 
     /// <summary>Without a text nobody would know what has happened: the player is then led back to the title.</summary>

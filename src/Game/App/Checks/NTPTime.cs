@@ -61,13 +61,13 @@ public sealed class NTPTime : ExtendedBehaviour
     {
         ReacquisitionOfNowTime();
         if (NTPTimeManager.Instance is { } manager)
-            manager.ReadingStored += TryAgainAfterTimeout;
+            manager.ReadingStored += TakeReading;
     }
 
     protected override void OnDestroyed()
     {
         if (NTPTimeManager.Instance is { } manager)
-            manager.ReadingStored -= TryAgainAfterTimeout;
+            manager.ReadingStored -= TakeReading;
     }
 
     protected override void OnUpdate(float delta)
@@ -88,6 +88,13 @@ public sealed class NTPTime : ExtendedBehaviour
             return;
         _try?.Stop();
         ReacquisitionOfNowTime();
+    }
+
+    /// <summary>Somebody has asked a server once more, and it may know better.</summary>
+    private static void TakeReading()
+    {
+        TrustedNow.Keep(NTPTimeManager.Instance!.Date);
+        Here.Value.Status = NTPStatus.Success;
     }
 
     /// <summary>The tries are used up quickly while somebody else is asking; then whoever needs the time brings them back.</summary>

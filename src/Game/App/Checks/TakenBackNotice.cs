@@ -3,7 +3,8 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// Tells the player by name what the back end has refused and he has no more, or has again. Never in a stage or at work: there it waits until he comes back.
+/// Tells the player by name what the back end has refused and he has no more, or has again; also in place of the window that has promised it to him. Never in
+/// a stage or at work: there it waits until he comes back.
 /// </summary>
 public sealed class TakenBackNotice : ExtendedBehaviour
 {
@@ -35,7 +36,7 @@ public sealed class TakenBackNotice : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        if (_names.Count == 0 || !Taps.Enabled || GC_PopupController.isPopupShowing || !Quiet.Contains(SceneLoadManager.GetActiveSceneName()))
+        if (_names.Count == 0 || !Taps.Enabled || !Quiet.Contains(SceneLoadManager.GetActiveSceneName()))
             return;
         string text = GlobalText.Get_Common("TakenBack").Replace("%A", string.Join('、', _names), StringComparison.Ordinal);
         _names.Clear();
@@ -43,7 +44,7 @@ public sealed class TakenBackNotice : ExtendedBehaviour
         {
             if (_stale.Exists())
                 SceneLoadManager.Instance?.RefreshThisScene();
-        }, PopupCloseMode.AutoAll);
+        }, PopupCloseMode.AutoSingle);
     }
 
     private void Note(string key)

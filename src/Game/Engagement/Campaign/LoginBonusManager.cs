@@ -117,7 +117,7 @@ public static class LoginBonusManager
     private static bool IsNewDay(DateTime now)
     {
         CheckAllBonus(now);
-        if (GetCheckResultList().Count == 0 || !PPManager.HasKey(LastBonus) || Here.Value.PassedAt is { } passed && now < CampaignProgress.NextTurn(passed))
+        if (GetCheckResultList().Count == 0 || !PPManager.HasKey(LastBonus) || Here.Value.PassedAt is { } passed && now < GameDay.NextTurn(passed))
             return false;
         if (CampaignData.DateOf(PPManager.GetString(LastBonus)) is not { } last)
         {

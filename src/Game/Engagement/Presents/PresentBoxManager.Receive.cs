@@ -32,10 +32,12 @@ public sealed partial class PresentBoxManager
         }
         bool? isReceived = null;
         yield return Shore.WaitFor(Receive(grant.Taken, done => isReceived = done));
+        if (isReceived is null)
+            yield return Waits.Until(() => isReceived is not null);     // it may still come when he has turned back
         if (isReceived == true)
-            ShowGetPopup(present);
+            Tell(() => ShowGetPopup(present));
         else
-            yield return Leave(isReceived);
+            TellFailure();
     }
 
     private IEnumerator ScAllGet()
@@ -44,14 +46,16 @@ public sealed partial class PresentBoxManager
         List<Present>? received = null;
         bool? isDone = null;
         yield return Shore.WaitFor(TakeAll());
-        if (isDone != true)
+        if (isDone is null)
+            yield return Waits.Until(() => isDone is not null);
+        if (isDone == false)
         {
-            yield return Leave(isDone);
+            TellFailure();
             yield break;
         }
         if (received is not null)
         {
-            ShowBulkPopup(received);
+            Tell(() => ShowBulkPopup(received));
             yield return Waits.Seconds(NoticeSeconds);
         }
         if (grant.is_NoGetItem)
@@ -71,14 +75,24 @@ public sealed partial class PresentBoxManager
         }
     }
 
-    /// <summary>The player has what he asked for later, or still finds it in the box.</summary>
-    /// <param name="isReceived">Null when he did not wait for the answer.</param>
-    private IEnumerator Leave(bool? isReceived)
+    /// <summary>Nobody is told any more who has closed the box meanwhile.</summary>
+    private void Tell(Action show)
     {
-        if (isReceived == false)
-            Backend?.ShowErrorPopup("ConnectionErr", LookAgain);
-        yield return Waits.While(() => IsReceiving.Value);
-        if (isReceived is null)
+        if (List_PopUp_PresentBox.Exists())
+            show();
+    }
+
+    /// <summary>Once he has read that, it is tried a last time without him: the server may have done it, and only the answer was lost.</summary>
+    private void TellFailure() => Tell(() => Backend?.ShowErrorPopup("ConnectionErr", () => Run(TryOnceMore())));
+
+    private IEnumerator TryOnceMore()
+    {
+        List<Present> asked = OpenRequest?.Presents ?? [];
+        bool isDone = false;
+        yield return FinishReceiving(success => isDone = success);
+        if (isDone && asked.Count > 0)
+            Tell(() => ShowBulkPopup(asked));
+        else
             LookAgain();
     }
 
