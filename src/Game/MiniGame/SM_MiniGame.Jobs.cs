@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Engagement;
 using Game.Framework;
 using Game.Shop;
@@ -18,12 +19,28 @@ public sealed partial class SM_MiniGame
     /// <summary>How often each thing is found, by its id.</summary>
     public Dictionary<string, int> CSV_DropTable01 { get; private set; } = [];
 
+    /// <summary>What a renovation costs. The row at a place's level is the way to the next one.</summary>
+    public List<SpotRenovation> CSV_SpotRenovation { get; private set; } = [];
+
     public void LoadItemData()
     {
         CSV_CollectionData = BySpot<TimeJobGame_CollectionData>("TimeJobGame_CollectionData");
         CSV_ArchiveData = BySpot<TimeJobGame_ArchiveData>("TimeJobGame_ArchiveData");
         CSV_DropTable01 = TextLoader.LoadToDictionaryInt("minigame", "TimeJobGame_DropTable01");
+        CSV_SpotRenovation = TableAsset.Load<SODB_TimeJobGame_SpotRenovation>("SODB_TimeJobGame_SpotRenovation")?.SODataBase ?? [];
     }
+
+    /// <summary>The scene's words of this key, as they are read.</summary>
+    public string Words(string key)
+    {
+        if (CSV_UI.TryGetValue(key, out string? text))
+            return text.Replace('@', '\n');
+        TextLoader.ReportMissing("minigame/MiniGame_UI", key);
+        return "";
+    }
+
+    /// <summary>"前廳 Lv.4"</summary>
+    public string NameOf(string spotName, int level) => string.Create(CultureInfo.InvariantCulture, $"{Words(spotName)} Lv.{level}");
 
     /// <summary>A job needs both of its records.</summary>
     public static TimeJobStatus? GetTimeJobStatus(int slot)

@@ -34,6 +34,7 @@ internal sealed partial class SpriteLine
                 case ["colour", var text]: Colour = text; break;
                 case ["scale", var text]: Scale = Number(text); break;
                 case ["zoom", var text]: Zoom = Number(text); break;
+                case ["blur", var text]: Blur = Number(text); break;
                 default: throw Wrong($"\"{word}\" is not known here");
             }
         }
@@ -85,6 +86,9 @@ internal sealed partial class SpriteLine
 
     /// <summary>How much larger than in the drawing it is.</summary>
     public float Zoom { get; } = 1f;
+
+    /// <summary>How far each point spreads, in units of the drawing.</summary>
+    public float Blur { get; }
 
     /// <summary>A piece of the drawing from near: what lies around it is cut off.</summary>
     public bool IsCloseUp => Zoom > 1f;

@@ -67,8 +67,20 @@ public sealed class SvgMaker : IMaker
         using SKBitmap pixels = line.Group == SpriteLine.Everything
             ? drawing.Draw(around, line.Scale * line.Zoom)
             : drawing.Draw(line.Group, around, line.Scale * line.Zoom, line.Colour);
+        if (line.Blur > 0f)
+            Blur(pixels, line.Blur * line.Scale * line.Zoom);
         var box = SKRect.Create((line.Box.Left - around.Left) * line.Zoom, (line.Box.Top - around.Top) * line.Zoom,
             line.Box.Width * line.Zoom, line.Box.Height * line.Zoom);
         return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, box, line.Scale) { Border = line.Border };
+    }
+
+    /// <summary>Its edges stay where they are.</summary>
+    private static void Blur(SKBitmap pixels, float spread)
+    {
+        using SKBitmap sharp = pixels.Copy();
+        using var canvas = new SKCanvas(pixels);
+        using SKImageFilter filter = SKImageFilter.CreateBlur(spread, spread, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { ImageFilter = filter, BlendMode = SKBlendMode.Src };
+        canvas.DrawBitmap(sharp, 0, 0, SKSamplingOptions.Default, paint);
     }
 }

@@ -11,6 +11,9 @@ public sealed class Answer<T>(PopUp_Common window) : IWait where T : struct
     /// <summary>Can be filled further until the next frame.</summary>
     public PopUp_Common Window { get; } = window;
 
+    /// <summary>Tells why nobody can agree at this moment; none when he can. The player reads that, and the window stays.</summary>
+    public Func<string?>? WhyNotNow { get; set; }
+
     public T Value { get; private set; }
 
     public bool IsOver => _isGiven || !Window.Exists();

@@ -102,9 +102,19 @@ public sealed partial class PopupController
 
     private Answer<T> Ask<T>(Popup type, string header, string body, Template? template, string[] buttonTexts, Func<PopupCallback, T> valueOf) where T : struct
     {
-        PopUp_Common popup = Open(type, header, body, template, buttonTexts, null, PopupCloseMode.AutoAll);
+        PopUp_Common popup = Open(type, header, body, template, buttonTexts, null, PopupCloseMode.Manual);
         var answer = new Answer<T>(popup);
-        popup.NewPopupCallBack((button, _) => answer.Give(valueOf(button)));
+        popup.NewPopupCallBack((button, _) =>
+        {
+            if (button != PopupCallback.ButtonClose && answer.WhyNotNow?.Invoke() is { } reason)
+            {
+                AppScene.instance?.ShowOverflowNotice(reason);
+                popup.TapReaction(true);
+                return;
+            }
+            Close(popup, isAll: false);                 // first, for the answer may open another one
+            answer.Give(valueOf(button));
+        }, PopupCloseMode.Manual);
         return answer;
     }
 

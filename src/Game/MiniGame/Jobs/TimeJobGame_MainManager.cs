@@ -1,6 +1,8 @@
+using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
@@ -9,8 +11,13 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
 {
     public const int MaxSpotLv = 10;
 
+    internal const string Music = "bgm/assist_bgm";
+
     /// <summary>All pieces of a place.</summary>
     private const int WholeCollection = 9;
+    private const string Tutorial = "assist_tutorial";
+    private const float OpeningSeconds = 0.8f;
+    private const float HistoryPause = 0.1f;
 
     private static readonly PerWorld<List<TimeJobGame_DropData>> _SODB_TimeJobGame_DropData =
         new(() => TableAsset.Load<SODB_TimeJobGame_DropData>("SODB_TimeJobGame_DropData")?.SODataBase ?? []);
@@ -20,10 +27,16 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public TimeJobGame_CreateReward GC_CreateReward = null!;
     public Node Panel_TimeJob = null!;
 
+    private Node? Background;
+
     /// <summary>The levels of a place; level 1 stands first.</summary>
     public static IReadOnlyList<TimeJobGame_DropData> DropDataList => _SODB_TimeJobGame_DropData.Value;
 
+    public TimeJobGame_SelectSpot GC_SelectSpot => Panel_TimeJob.Part<TimeJobGame_SelectSpot>("UI_TimeJob");
+
     public TimeJobGame_PlayingSpot GC_PlayingSpot => Panel_TimeJob.Part<TimeJobGame_PlayingSpot>("UI_TimeJob");
+
+    public Panel_TimeJob GC_Panel_TimeJob => Panel_TimeJob.Get<Panel_TimeJob>()!;
 
     /// <summary>What the things that were found there save: two in a hundred each, and all nine of them twenty.</summary>
     /// <param name="_isShowData">In hundredths, to be read; else as a share.</param>
@@ -38,15 +51,125 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public static int GetConvertedSecondsJobTime(int _MinutesJobTime, json_TimeJob_SpotData spot)
     {
         int seconds = 60 * _MinutesJobTime;
-        return seconds - (int)Math.Floor(seconds * (double)GetPercentageToShorten(spot, _isShowData: false));      // the share is as coarse as it was saved
+        return seconds - (int)Math.Floor(seconds * (double)GetPercentageToShorten(spot, _isShowData: false));      // the share stays as coarse as it is
     }
 
     public void ShowGame()
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         Panel_TimeJob.Active = true;
-        HideNowLoadingView(0.8f);
+        GC_PlayingSpot.OnDisableEvent();
+        GC_SelectSpot.OnEnableEvent();
+        AudioExtentions.Play(Music);
+        GC_Panel_TimeJob.Attention_archive();
+        if (!Background.Exists())
+            Background = SceneManager.Create_MiniGameBackground("works_bg_common", isBackground: true);
+        if (TutorialManager.isTutorialComplete(Tutorial))
+        {
+            Run(InitDropItemHistory());
+        }
+        else
+        {
+            ShowTutorial();
+            PPManager.SetInt(PPKey.int_Minigame_InitDropItemHistory, 1, autoSync: true);
+            HideNowLoadingView(OpeningSeconds);
+        }
+        UIButton help = AppScene.HeaderMng!.Scene_header_tutorialbtn;
+        help.Node.Active = true;
+        help.RemoveAllListeners();
+        help.Clicked += ShowTutorial;
     }
 
-    public void HideGame() => Panel_TimeJob.Active = false;
+    public void HideGame()
+    {
+        Panel_TimeJob.Active = false;
+        UITools.Destroy(Background);
+        Assets.Release();
+    }
+
+    /// <summary>Sends somebody to work. Tells whether he went.</summary>
+    public void PlayJob(JobSpot spot, Action<bool> NextAction) =>
+        CheckInternetAndNTPtime(now => NextAction(now is { } time && GC_CreateReward.CreateTimeJobReward(time, spot)));
+
+    /// <summary>Asks whether somebody shall leave his work, and lets him.</summary>
+    /// <param name="deleteAction">Told with the time when he does.</param>
+    public void Btn_TimeJobStopCheck_Click(TimeJobStatus job, Action<DateTime> deleteAction, Action? closeAction = null) =>
+        Run(AskAndStop(job.PlayingData, deleteAction, closeAction));
+
+    /// <summary>A place has been renovated.</summary>
+    public void SpotLvUPAnimation(JobSpot spot, int _NewLv, string _Detail, Action? _CloseTapAction)
+    {
+        string partner = spot switch { JobSpot.dining => "atori", JobSpot.kitchen => "ruri", JobSpot.lobby => "manager", _ => "menou" };
+        string name = SM_MiniGameEx.ToStringFromEnum(spot);
+        Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("statusup_popup", "Popup/statusup_popup/StatusUP_Popup")!);
+        Device.Current.Vibrate(Haptic.Failure);
+        StatusUP window = popup.Get<StatusUP>()!;
+        window.startPlaceLvUPAnim($"{partner}_lvup", _NewLv - 1, _NewLv, _Detail);
+        window.SetSpotLabel(SceneManager.Words(name), Assets.Sprite($"Atlas_AssistCommon/assist_result_{name}"));
+        window.CloseTapAction = () =>
+        {
+            GC_PopupController.CloseCustomPopup(ref popup);
+            _CloseTapAction?.Invoke();
+        };
+    }
+
+    private static void ShowTutorial() => TutorialManager.TutorialPopup(Tutorial);
+
+    /// <summary>Tells the back end once what was found before it began to ask.</summary>
+    private IEnumerator InitDropItemHistory()
+    {
+        if (GlobalData.isRunInitDropItemHistory && PPManager.GetInt(PPKey.int_Minigame_InitDropItemHistory) != 1)
+        {
+            using var taps = Taps.Block();
+            ShowConnectingView(show: true, blurOnePlay: false);
+            foreach (JobSpot spot in SM_MiniGameEx.Spots)
+            {
+                json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(spot);
+                yield return TellAll(record.Archive, number => TimeJobGame_Result.TellArchive(this, spot, number));
+                yield return TellAll(record.Collection, number => TimeJobGame_Result.TellCollection(this, spot, number));
+            }
+            PPManager.SetInt(PPKey.int_Minigame_InitDropItemHistory, 1, autoSync: true);
+        }
+        HideNowLoadingView(OpeningSeconds);
+
+        static IEnumerator TellAll(string digits, Action<int> tell)
+        {
+            for (int i = 0; i < digits.Length; i++)
+            {
+                if (digits.StatusAt(i) == StatusDigitString.None)
+                    continue;
+                tell(i + 1);
+                yield return Waits.Seconds(HistoryPause);
+            }
+        }
+    }
+
+    private IEnumerator AskAndStop(Json_TimeJob_Playing job, Action<DateTime> deleteAction, Action? closeAction)
+    {
+        var times = new TimeJobTimeData();
+        times.SetJobTimes(job);
+        Answer<bool> stops = GC_PopupController.Ask(SceneManager.Words("AssistStop_popup_Title"), no: "btn_cancel", yes: SceneManager.Words("AssistStop_popup_btn1"),
+            size: Popup.M, body: Template.Of("TimeJobStopCheck"));
+        Node body = stops.Window.TemplateObject!;
+        body.Part<SpotPicture>("Picture").Show(job.SpotName, job.SpotLv);
+        body.Part<Text>("Text").Value = SceneManager.Words("AssistStop_popup_Detail1");
+        TimeRemaining left = body.Part<TimeRemaining>("TimeRemaining");
+        left.SetSliderTime(times.StartTime, times.EndTime, isItemUse: false);
+        left.SetNowTimeRemaining(times.TimeRemaining ?? TimeSpan.Zero);
+        yield return stops;
+        if (!stops)
+            yield break;
+        bool isInTime = false;
+        bool isAnswered = false;
+        CheckInternetAndNTPtime(time =>
+        {
+            isInTime = time < times.EndTime;
+            if (isInTime)
+                deleteAction(time!.Value);
+            isAnswered = true;
+        });
+        yield return Waits.Until(() => isAnswered);
+        yield return GC_PopupController.Ask(GlobalText.Text_Info_Title, SceneManager.Words(isInTime ? "AssistStop_popup_Detail2" : "AssistStop_popup_Detail3"), "btn_close", "");
+        closeAction?.Invoke();
+    }
 }

@@ -1,6 +1,149 @@
+using System.Collections;
+using System.Globalization;
+using Game.App;
+using Game.Backend;
+using Game.Engagement;
+using Game.Framework;
+using Game.Framework.Util;
+using Game.Ui;
+
 namespace Game.MiniGame;
 
-/// <summary>Pays a job that is done.</summary>
+/// <summary>Pays a job that is done, and shows what it has brought. All of it is the player's before he sees it.</summary>
 public sealed class TimeJobGame_Result : TimeJobGameAbstract
 {
+    private const float FadeSeconds = 0.1f;
+    private const float MusicAfterSeconds = 0.2f;
+    private const float RaiseAfterSeconds = 0.5f;
+
+    /// <summary>What an advert makes of the coins for the time, and up to which number of a hundred.</summary>
+    private static readonly (int UpTo, float Factor)[] Coefficients = [(78, 1.5f), (97, 2f), (100, 3f)];
+
+    private TimeJobStatus? JobStatus;
+    private Node? ResultBackground;
+    private Result_Popup? ResultPopup;
+    private float AdRewardCoefficient;
+
+    public JobWages? Wages { get; private set; }
+
+    public int OldSpotExp { get; private set; }
+
+    public Json_UserInfo OldUser { get; private set; } = new();
+
+    public Json_UserInfo UserSaveData { get; private set; } = new();
+
+    public string SpotName => JobStatus!.PlayingData.SpotName;
+
+    /// <summary>The coins for the time, with an advert.</summary>
+    private int RaisedCoin => (int)Math.Ceiling(AdRewardCoefficient * (double)Wages!.TimeCoin);
+
+    public static void TellArchive(Component teller, JobSpot spot, int number) =>
+        teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateArchiveHistory((int)spot + 1, number, null));
+
+    public static void TellCollection(Component teller, JobSpot spot, int number) =>
+        teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateCollectionHistory((int)spot + 1, number, null));
+
+    public void SetJobStatus(TimeJobStatus job) => JobStatus = job;
+
+    public void CreateResultViewInit()
+    {
+        AppScene.HeaderMng?.SetHeaderEnable(false, FadeSeconds);
+        ResultBackground = SceneManager.Create_MiniGameBackground($"assist_bg_{SpotName}", isBackground: false);
+    }
+
+    /// <param name="close">Comes when the player has seen enough.</param>
+    public void CreateResult(Action? close)
+    {
+        int drawn = World.Current.Chance.Next(1, 101);
+        AdRewardCoefficient = Array.Find(Coefficients, row => drawn <= row.UpTo).Factor;
+        if (!Pay())
+        {
+            Close(close);                               // there is nothing any more that could be paid
+            return;
+        }
+        GC_TimeJobMainMng.GC_SelectSpot.TargetObject.Active = false;
+        ResultPopup = SceneManager.Create_MiniGameUIPopup("mg_assets", "MiniGame/mg_assets/TemplateResult/Result_Popup")!.Get<Result_Popup>()!;
+        ResultPopup.text_coin.Value = GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", Text(AdRewardCoefficient), StringComparison.Ordinal);
+        ResultPopup.CloseAction = () => Close(close);
+        ResultPopup.MovieAdsAction = () => Run(MovieAdsCheck_Popup());
+        ResultPopup.PlayPopupAnimation(this);
+    }
+
+    private static string Text(float factor) => factor.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Whatever ends the game now: the job is paid and gone, or neither.</summary>
+    private bool Pay()
+    {
+        if (JobStatus is null || SM_MiniGame.GetTimeJobStatus(JobStatus.PPKeyIndex)?.DataCreateTime != JobStatus.DataCreateTime)
+            return false;
+        json_TimeJob_SpotData spot = SceneManager.LoadSpotSaveData(SpotName);
+        OldSpotExp = spot.Exp;
+        OldUser = UserInfoManager.GetUserInfo;
+        UserSaveData = UserInfoManager.GetUserInfo;
+        bool isRankUp = UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, TimeJobGame_MainManager.DropDataList[JobStatus.PlayingData.SpotLv - 1].UserAddExp);
+        Wages = new JobWages(JobStatus.PlayingData, JobStatus.RewardData, spot, TimeJobGame_MainManager.DropDataList, SceneManager.CSV_CollectionData[SpotName],
+            SceneManager.CSV_ArchiveData[SpotName]);
+        Wages.WorkOut();
+        PPManager.TogetherForGood(SaveRewardData);
+        if (isRankUp)
+            Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateRankHistory(UserSaveData.Lv, null));
+        CreateDropItemHistory();
+        return true;
+    }
+
+    private void SaveRewardData()
+    {
+        UserInfoManager.Save_UserInfo(UserSaveData, isRankUp: true, sync: false);
+        SM_MiniGame.SaveSpotSaveData(SpotName, Wages!.Spot, isSpotLvUp: false, sync: false);
+        CoinManager.CoinKeyUpdate_Free(Wages.TimeCoin + Wages.BonusCoin, sync: false);
+        MissionManager.AddMissionCount(enumMissionPlace.Assist, 1, sync: false);
+        foreach ((string item, int count) in Wages.AppItemDropData)
+            Belongings.Give(item, count, sync: false);
+        SceneManager.GetSkinCheck(OldUser.Lv, UserSaveData.Lv, save: true);
+        JobStatus!.DeleteData();
+    }
+
+    private void CreateDropItemHistory()
+    {
+        JobSpot spot = SM_MiniGameEx.GetEnumJobSpot(SpotName);
+        foreach ((string id, int number) in Wages!.NewFinds)
+        {
+            if (id.Contains("_Archive", StringComparison.Ordinal))
+                TellArchive(this, spot, number);
+            else
+                TellCollection(this, spot, number);
+        }
+    }
+
+    /// <summary>Offers more for the time, once.</summary>
+    private IEnumerator MovieAdsCheck_Popup()
+    {
+        int extra = RaisedCoin - Wages!.TimeCoin;
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("ResultMovieAds"), buys: () => CoinManager.CoinKeyUpdate_Free(extra, sync: true));
+        price.Window.TemplateObject!.Get<ResultMovieAds>()!.Show(
+            SceneManager.Words("Mining_popup_MovieAds").Replace("%A", Text(AdRewardCoefficient), StringComparison.Ordinal), Wages.TimeCoin, RaisedCoin,
+            ResultIcon.Badge(AdRewardCoefficient));
+        yield return price;
+        if (!price.IsPaid || !ResultPopup.Exists())
+            yield break;
+        using var taps = Taps.Block();
+        ResultPopup.Button_Ad.GreyedOut(true);
+        yield return Waits.Seconds(RaiseAfterSeconds);
+        ResultPopup.TimeCoinResultIcon!.Raise(AdRewardCoefficient, RaisedCoin);
+    }
+
+    private void Close(Action? close)
+    {
+        AppScene.HeaderMng?.SetHeaderEnable(true, FadeSeconds);
+        AudioManager.AudioManagerInstance?.StopBGM(0f);
+        Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
+        AppScene.HeaderMng?.RefreshHeader_UserRank(false, 0, 0f);
+        AppScene.HeaderMng?.Refresh_Coin();
+        GC_TimeJobMainMng.GC_SelectSpot.TargetObject.Active = true;
+        close?.Invoke();
+        UITools.Destroy(ResultBackground);
+        if (ResultPopup.Exists())
+            ResultPopup.Node.Destroy();
+        ResultPopup = null;
+    }
 }

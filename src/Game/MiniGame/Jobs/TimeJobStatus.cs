@@ -1,4 +1,3 @@
-using Game.Backend;
 using Game.Framework;
 
 namespace Game.MiniGame;
@@ -18,14 +17,25 @@ public sealed class TimeJobStatus
 
     public string PPkey_Reward => PPKey.json_TimeJob_Reward(PPKeyIndex);
 
-    /// <summary>Frees the place. The server is told, but nobody waits for it.</summary>
-    public void DeleteData()
+    /// <summary>Frees the place, here and on the server.</summary>
+    public void DeleteData() => PPManager.Together(() =>
     {
-        PPManager.Together(() =>
-        {
-            PPManager.DELETE_KEY(PPkey_Playing);
-            PPManager.DELETE_KEY(PPkey_Reward);
-        });
-        AWS_APIManager.AWS_APIManagerInstance?.DeleteMultiple(_ => { }, PPkey_Reward, PPkey_Playing);
-    }
+        PPManager.DELETE_KEY(PPkey_Reward, autoSync: true);
+        PPManager.DELETE_KEY(PPkey_Playing, autoSync: true);
+    });
+
+    /// <summary>The same when nobody works there any more: those who wait move up.</summary>
+    internal void Leave(DateTime now) => PPManager.TogetherForGood(() =>
+    {
+        DeleteData();
+        SM_MiniGame.Update_TimeJobEndTime(now);
+    });
+
+    /// <summary>Saves that the job takes less time: those who wait move up.</summary>
+    internal void Shorten(int minutes, DateTime now) => PPManager.Together(() =>
+    {
+        PlayingData.ShortenedMinutesTime += minutes;
+        PPManager.SetJson(PPkey_Playing, PlayingData, autoSync: true);
+        SM_MiniGame.Update_TimeJobEndTime(now);
+    });
 }

@@ -1,0 +1,36 @@
+using System.Globalization;
+using Game.App;
+
+namespace Game.MiniGame;
+
+/// <summary>A scene: its light burns until it has been read.</summary>
+public sealed class ArchiveList_RowCellView : ExtendedBehaviour
+{
+    // Set by the template
+    public Image CellImage = null!;
+    public Text Number = null!;
+    public Text uit_Title = null!;
+    public Node OverlayLock = null!;
+    public Node LockImage = null!;
+    public Node Attention = null!;
+    public Node Check = null!;
+
+    private Action? _open;
+
+    /// <param name="status">0: it has not happened yet; 1: it has; 2: the player has read it.</param>
+    /// <param name="isReleased">It can happen.</param>
+    public void SetData(int index, string spot, string title, int status, bool isReleased, Action<int> open)
+    {
+        _open = () => open(index);
+        CellImage.Sprite = Assets.Sprite($"Atlas_Archive/assist_archive_{spot}");
+        Number.Value = string.Create(CultureInfo.InvariantCulture, $"No.{index + 1:00}");
+        uit_Title.Value = title;
+        OverlayLock.Active = status == 0;
+        LockImage.Active = !isReleased;
+        Attention.Active = status == 1;
+        Check.Active = status == 2;
+    }
+
+    [FromContent]
+    public void Btn_Cell_Click() => _open?.Invoke();
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+/// <summary>The scenes of one place after another, and the way into each and back to its line.</summary>
+public sealed class ArchiveObjController : TimeJobGameAbstract
+{
+    private const float FadeSeconds = 0.3f;
+    private const float ScrollSeconds = 0.5f;
+    private const float LeaveSeconds = 0.5f;
+
+    // Set by the template
+    public CellList ArchiveScroller = null!;
+    public Group CanvasGroup_List = null!;
+    public UIButton[] BtnS = [];
+    public Color ChosenColor;
+    public Color OtherColor;
+
+    private List<TimeJobGame_ArchiveData> CSV_ArchiveData = [];
+    private json_TimeJob_SpotData _record = new();
+
+    private static JobSpot Shown { get => GlobalData.Archive_ShowJobSpot; set => GlobalData.Archive_ShowJobSpot = value; }
+
+    private string Spot => SM_MiniGameEx.ToStringFromEnum(Shown);
+
+    /// <summary>The player's rank opens this place.</summary>
+    private bool UnLockSpot => UserInfoManager.GetUserInfo.Lv >= 10 * (int)Shown;
+
+    [FromContent]
+    public void Btn_SelectSpot_Click(int spotIndex)
+    {
+        Shown = (JobSpot)spotIndex;
+        ShowButtons(isAnimation: true);
+        LoadData();
+        CanvasGroup_List.FadeTo(1f, FadeSeconds, Ease.Linear).From(0f);
+    }
+
+    protected override void OnStart()
+    {
+        Node.Fade(0f, 1f, FadeSeconds, Ease.Linear);
+        bool isNew = Shown == JobSpot.none;
+        if (isNew)
+            Shown = JobSpot.dining;
+        ShowButtons(isAnimation: false);
+        LoadData();
+        if (!isNew)
+            ArchiveScroller.ScrollTo(GlobalData.Archive_SelectSpotIndex, ScrollSeconds, Ease.OutQuad);
+        for (int i = 0; i < BtnS.Length; i++)
+            BtnS[i].Node.Part("AttentionPoint").Active = Panel_TimeJob.HasNews(SM_MiniGameEx.Spots[i]);
+    }
+
+    private void ShowButtons(bool isAnimation)
+    {
+        for (int i = 0; i < BtnS.Length; i++)
+        {
+            bool isChosen = i == (int)Shown;
+            BtnS[i].Interactable = !isChosen;
+            BtnS[i].Node.Part<Text>("Name").Color = isChosen ? ChosenColor : OtherColor;
+            Image fill = BtnS[i].Node.Part<Image>("Image");
+            if (isChosen && isAnimation)
+                fill.FillTo(1f, FadeSeconds);
+            else
+                fill.Fill = isChosen ? 1f : 0f;
+        }
+    }
+
+    private void LoadData()
+    {
+        _record = SceneManager.LoadSpotSaveData(Shown);
+        CSV_ArchiveData = SceneManager.CSV_ArchiveData[Spot];
+        ArchiveScroller.Show(CSV_ArchiveData.Count, (cell, index) => cell.Get<ArchiveList_RowCellView>()!
+            .SetData(index, Spot, CSV_ArchiveData[index].Name, _record.Archive.StatusAt(index), IsReleased(index), LoadArchiveScene));
+        ArchiveScroller.JumpTo(0);
+    }
+
+    private bool IsReleased(int index) => UnLockSpot && _record.Lv >= CSV_ArchiveData[index].UnLockSpotLv;
+
+    /// <summary>Opens a scene like any stage of the story. It leads back to this line.</summary>
+    private void LoadArchiveScene(int index)
+    {
+        GlobalData.Archive_SelectSpotIndex = index;
+        if (_record.Archive.StatusAt(index) == StatusDigitString.None)
+        {
+            PlaySound("cancel");
+            AppScene.instance?.ShowOverflowNotice(WhyNot(index));
+            return;
+        }
+        PlaySound("ok");
+        json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(Shown);
+        record.Archive = record.Archive.WithStatus(index, 2);
+        SM_MiniGame.SaveSpotSaveData(Spot, record, isSpotLvUp: false, sync: true);
+        GlobalGameSetting.Current_Stage = string.Create(CultureInfo.InvariantCulture, $"gamecsv_archive@{Spot}@s{index + 1}");
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, LeaveSeconds);
+    }
+
+    private string WhyNot(int index)
+    {
+        int level = CSV_ArchiveData[index].UnLockSpotLv;
+        string key = IsReleased(index) ? "archive_NotDrop" : level == 1 ? "archive_NotDropUnLockSpot" : "archive_NotDropUnLock";
+        return SceneManager.Words(key).Replace("%A", SceneManager.Words(Spot), StringComparison.Ordinal)
+            .Replace("%B", level.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game.MiniGame;
+
+/// <summary>A dark sheet with a round hole, which closes and opens again.</summary>
+public sealed class CircleFade : Component
+{
+    private const float MinScale = 0.001f;
+
+    // Set by the template
+    public Node ImageMask = null!;
+    public SpriteMask FMask = null!;
+
+    /// <summary>So large the hole leaves the whole screen free.</summary>
+    public float MaxScale = 3.1f;
+
+    /// <summary>The hole closes.</summary>
+    public void FadeOut(Action? callback, float duration, Ease ease)
+    {
+        FMask.Enabled = true;
+        ImageMask.ScaleTo(MinScale, duration, ease).From(new System.Numerics.Vector2(MaxScale)).OnDone(() =>
+        {
+            callback?.Invoke();
+            FMask.Enabled = false;                      // nothing shines through
+        });
+    }
+
+    public void FadeIn(Action? callback, float duration, Ease ease)
+    {
+        FMask.Enabled = true;
+        ImageMask.ScaleTo(MaxScale, duration, ease).From(new System.Numerics.Vector2(MinScale)).OnDone(callback);
+    }
+}

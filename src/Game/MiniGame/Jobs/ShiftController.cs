@@ -1,0 +1,143 @@
+using System.Collections;
+using Game.App;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+/// <summary>A shift: somebody works, waits for his turn, or has done his work and wants his wages.</summary>
+public sealed class ShiftController : TimeJobGameAbstract
+{
+    private const float TeaSeconds = 0.5f;
+    private static readonly Color Waiting = new(0.55f, 0.55f, 0.65f);
+
+    // Set by the template
+    public Image Panel = null!;
+    public Node MainUI = null!;
+    public UIButton btn_Spot = null!;
+    public UIButton Btn_Cancel = null!;
+    public UIButton Btn_Finish = null!;
+    public Node Effect_star = null!;
+    public TimeRemaining TimeRemainingObj = null!;
+
+    private readonly TimeJobTimeData JobTimeData = new();
+    private EasyTimer? JobTimer;
+
+    public TimeJobStatus? Job { get; private set; }
+
+    /// <summary>Nobody has it when there is no job.</summary>
+    public void Show(TimeJobStatus? job)
+    {
+        Job = job;
+        JobTimer = null;
+        MainUI.Active = job is not null;
+        Node.Part("Empty").Active = job is null;
+        if (job is null)
+        {
+            Panel.Sprite = Assets.Sprite("Atlas_AssistCommon/shift_empty");
+            return;
+        }
+        string spot = job.PlayingData.SpotName;
+        btn_Spot.Node.Part<Image>("Picture").Sprite = Assets.Sprite($"Atlas_AssistShift/assist_shiftlist_{spot}");
+        MainUI.Part<Text>("Text_Title").Value = SceneManager.NameOf(spot, job.PlayingData.SpotLv);
+        JobTimeData.SetJobTimes(job.PlayingData);
+        TimeRemainingObj.SetSliderTime(JobTimeData.StartTime, JobTimeData.EndTime, isItemUse: true);
+        JobTimer = new EasyTimer(1f, _ => UpdateJobTimer());
+        ShowState(enumTimeJobState.Standby);
+        UpdateJobTimer();
+    }
+
+    /// <summary>It has just been taken.</summary>
+    public void PlayEffect_star()
+    {
+        Effect_star.Active = true;
+        Effect_star.ScaleTo(1.2f, 0.3f).From(new System.Numerics.Vector2(0.4f));
+        Effect_star.Fade(1f, 0f, 0.4f).Delay(0.1f).OnDone(() => Effect_star.Active = false);
+        Node.TurnTo(0f, 0.3f, Ease.OutBack).From(4f);
+    }
+
+    protected override void OnCreated()
+    {
+        GC_TimeJobMainMng.InitBtnSetting_Gingerale(TimeRemainingObj.Tea, _ => JobTimeData.TimeRemaining ?? TimeSpan.Zero, Shorten);
+        btn_Spot.Clicked += () => GC_TimeJobMainMng.GC_PlayingSpot.Open(Job!);
+        Btn_Cancel.Clicked += Cancel;
+        Btn_Finish.Clicked += Finish;
+    }
+
+    protected override void OnUpdate(float delta) => JobTimer?.Update_RealTime();
+
+    private void UpdateJobTimer()
+    {
+        if (JobNowTime is not { } now || JobTimeData.TimeRemaining is not { } left || now < JobTimeData.StartTime)
+            return;
+        ShowState(left > TimeSpan.Zero ? enumTimeJobState.Playing : enumTimeJobState.End);
+        TimeRemainingObj.SetNowTimeRemaining(left > TimeSpan.Zero ? left : TimeSpan.Zero);
+    }
+
+    private void ShowState(enumTimeJobState state)
+    {
+        JobTimeData.TimeJobState = state;
+        bool isOver = state == enumTimeJobState.End;
+        Panel.Sprite = Assets.Sprite(state == enumTimeJobState.Standby ? "Atlas_AssistCommon/shift_wait" : "Atlas_AssistCommon/shift");
+        btn_Spot.Interactable = JobTimeData.isPlaying;
+        btn_Spot.Node.Part("assist_shift_look").Active = JobTimeData.isPlaying;
+        btn_Spot.Node.Part<Image>("Picture").Color = state == enumTimeJobState.Standby ? Waiting : Color.White;
+        Btn_Cancel.Node.Active = !isOver;
+        Btn_Finish.Node.Active = isOver;
+        TimeRemainingObj.Node.Active = !isOver;
+        TimeRemainingObj.ChangeGageUI(JobTimeData.isPlaying);
+        if (!isOver)
+            return;
+        JobTimer = null;
+        TimeRemainingObj.CloseTea();
+    }
+
+    /// <summary>Whoever works is asked; whoever waits may go at once.</summary>
+    private void Cancel()
+    {
+        TimeJobStatus job = Job!;
+        if (JobTimeData.isPlaying)
+            GC_TimeJobMainMng.Btn_TimeJobStopCheck_Click(job, Leave);
+        else
+            CheckInternetAndNTPtime(now => Leave(now!.Value));
+
+        void Leave(DateTime now)
+        {
+            job.Leave(now);
+            GC_TimeJobMainMng.GC_SelectSpot.ShowFreeShift();
+        }
+    }
+
+    private void Finish()
+    {
+        TimeJobGame_SelectSpot board = GC_TimeJobMainMng.GC_SelectSpot;
+        string spot = Job!.PlayingData.SpotName;
+        GC_Result.SetJobStatus(Job);
+        GC_Result.CreateResultViewInit();
+        GC_Result.CreateResult(() =>
+        {
+            board.ShowFreeShift();
+            board.SpotDataUpdate(spot);
+            board.ALLSpotUI_Update();
+        });
+    }
+
+    private void Shorten(int minutes, DateTime now)
+    {
+        Job!.Shorten(minutes, now);
+        Run(ShowCut(minutes));
+    }
+
+    private IEnumerator ShowCut(int minutes)
+    {
+        using var taps = Taps.Block();
+        TimeRemainingObj.CloseTea();
+        JobTimer?.isFlg_UpdateTimeCount = false;
+        yield return Waits.Seconds(TeaSeconds);
+        JobTimeData.SetJobTimes(Job!.PlayingData);
+        TimeRemainingObj.DOAnimation(minutes);
+        JobTimer?.isFlg_UpdateTimeCount = true;
+        UpdateJobTimer();
+        yield return Waits.Seconds(TeaSeconds);
+        GC_TimeJobMainMng.GC_SelectSpot.UpdateALLShiftParameter();
+    }
+}

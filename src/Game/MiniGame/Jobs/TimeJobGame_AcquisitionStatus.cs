@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.Numerics;
+using Game.App;
+
+namespace Game.MiniGame;
+
+/// <summary>Three pockets of an apron, in which everything collects that a job has brought so far. It is paid when the job is over.</summary>
+public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
+{
+    private const float RiseWay = 100f;
+
+    // Set by the template; beside each text there is an "Icon"
+    public Text textCoin = null!;
+    public Text textTreasure_n = null!;
+    public Text textTreasure_r = null!;
+
+    private int Value_Coin;
+    private int Value_Treasure_n;
+    private int Value_Treasure_r;
+
+    /// <summary>The part of the next coin that is earned already.</summary>
+    private float Value_CoinTemp;
+
+    public void InitStatus()
+    {
+        Init_Coin();
+        Value_Treasure_n = Value_Treasure_r = 0;
+        Show(textTreasure_n, Value_Treasure_n, isNew: false);
+        Show(textTreasure_r, Value_Treasure_r, isNew: false);
+    }
+
+    public void Init_Coin()
+    {
+        Value_Coin = 0;
+        Value_CoinTemp = 0f;
+        ShowCoins();
+    }
+
+    public void AddValue_Coin(float coins, bool isAnimation)
+    {
+        coins += Value_CoinTemp;
+        int whole = (int)MathF.Floor(coins);
+        Value_CoinTemp = coins - whole;
+        Value_Coin += whole;
+        if (whole > 0 && isAnimation)
+            Animation_GetCoin(whole);
+        ShowCoins();
+    }
+
+    public void AddValue_Treasure_n(int count, bool isAnimation) => Show(textTreasure_n, Value_Treasure_n += count, count > 0 && isAnimation);
+
+    public void AddValue_Treasure_r(int count, bool isAnimation) => Show(textTreasure_r, Value_Treasure_r += count, count > 0 && isAnimation);
+
+    private static void Show(Text label, int count, bool isNew)
+    {
+        label.Value = string.Create(CultureInfo.InvariantCulture, $"×{count}");
+        Node icon = label.Node.Parent!.Part("Icon");
+        icon.Active = count > 0;
+        if (isNew)
+            Animation_GetTreasure(icon);
+    }
+
+    /// <summary>It drops into its pocket, which swells.</summary>
+    private static void Animation_GetTreasure(Node icon)
+    {
+        Image glow = icon.Parent!.Part<Image>("Glow");
+        new Sequence(icon)
+            .Append(icon.ScaleTo(new Vector2(1.2f, 1f), 0.2f, Ease.InCirc))
+            .Append(icon.ScaleTo(new Vector2(1.1f, 1.2f), 0.2f, Ease.InCirc))
+            .Join(glow.FadeTo(1f, 0.2f).From(0f))
+            .Append(icon.ScaleTo(1f, 0.2f, Ease.OutBack))
+            .Join(glow.FadeTo(0f, 0.2f));
+    }
+
+    /// <summary>Coins rise out of the pocket.</summary>
+    private void Animation_GetCoin(int coins)
+    {
+        Node rising = textCoin.Node.Copy(textCoin.Node.Parent);
+        rising.AnchoredPosition = textCoin.Node.AnchoredPosition;
+        Text text = rising.Get<Text>()!;
+        text.Value = coins.ToString(CultureInfo.InvariantCulture);
+        text.FadeTo(0f, 1f, Ease.InCirc);
+        rising.MoveYTo(rising.AnchoredPosition.Y + RiseWay, 1f, Ease.InCirc).OnDone(rising.Destroy);
+    }
+
+    private void ShowCoins()
+    {
+        textCoin.Value = string.Create(CultureInfo.InvariantCulture, $"+{Value_Coin}");
+        textCoin.Node.Parent!.Part("Icon").Active = Value_Coin > 0;
+    }
+}

@@ -1,0 +1,67 @@
+using Game.App;
+using Game.Ui;
+
+namespace Game.MiniGame;
+
+/// <summary>The whistle blows.</summary>
+public sealed partial class TimeJobGame_PlayingSpot
+{
+    /// <summary>Asks for the time once more, where it could not be told.</summary>
+    [FromContent]
+    public void Btn_FinishAssistAnim_Click() => ShowFinishAnimation();
+
+    private void JobEnd()
+    {
+        Btn_stop.Active = ItemUseAnim_Btn.Node.Active = false;
+        if (GC_PopupController.isHavePopupShowing)
+            GC_PopupController.PopupClose(isAll: true, ShowFinishAnimation);
+        else
+            ShowFinishAnimation();
+    }
+
+    private void ShowFinishAnimation()
+    {
+        AppScene.HeaderMng?.ClosePopup_HomeMenu();
+        Btn_Finish.Node.Active = true;                  // until the time is known
+        CheckInternetAndNTPtime(time =>
+        {
+            if (time is not { } now || ThisTimeJobStatus is not { } job)
+                return;
+            Btn_Finish.Node.Active = false;
+            if (now < JobTimeData.EndTime)
+                SM_MiniGame.Update_TimeJobEndTime(now);
+            ThisTimeJobStatus = null;
+            if (SM_MiniGame.GetTimeJobStatus(job.PPKeyIndex) is not { } saved)
+            {
+                OnDestroyEvent();                       // it was paid elsewhere
+                PlayMusic();
+                return;
+            }
+            GC_Result.SetJobStatus(saved);
+            FinishAssistAnim(ShowTable, () => GC_Result.CreateResult(OnDestroyEvent));
+        });
+    }
+
+    /// <summary>In the dark the room is exchanged.</summary>
+    private void ShowTable()
+    {
+        OnDisableEvent();
+        AudioExtentions.Play(TimeJobGame_MainManager.Music);
+        GC_Result.CreateResultViewInit();
+    }
+
+    private static void FinishAssistAnim(Action fadeIn, Action fadeOpen)
+    {
+        Node popup = GC_PopupController.ShowCustomPopup("Finish_Transition", playSound: false);
+        GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);         // the room goes on working behind it
+        popup.Stretch();
+        FinishAssistAnim whistle = popup.Part<FinishAssistAnim>("FinishAssistAnim");
+        whistle.FadeInAction = fadeIn;
+        whistle.FadeOpenAction = () =>
+        {
+            GC_PopupController.CustomPopup_OverlayDestroy();
+            fadeOpen();
+        };
+        whistle.setAnimation();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Game.Framework.Util;
+
+namespace Game.MiniGame;
+
+/// <summary>The shifts: who works, who waits, and what is still free.</summary>
+public sealed partial class TimeJobGame_SelectSpot
+{
+    /// <summary>The ranks that open the last two.</summary>
+    private static readonly int[] LockedUpTo = [MiniGameEx.TIMEGAME_SHIFT_1_UNLOCK_LV, MiniGameEx.TIMEGAME_SHIFT_2_UNLOCK_LV];
+
+    private readonly List<ShiftController> _shifts = [];
+
+    private int LockShiftPanelCount => LockedUpTo.Count(rank => UserInfoManager.GetUserInfo.Lv < rank);
+
+    /// <summary>There is a free shift.</summary>
+    public bool isNotMaxShiftPanel => SM_MiniGame.GetKeyValueCount() + LockShiftPanelCount < SM_MiniGame.MaxShiftCount;
+
+    public void CreateShiftList()
+    {
+        DestroyShiftList();
+        for (int i = 0; i < SM_MiniGame.MaxShiftCount - LockShiftPanelCount; i++)
+            _shifts.Add(Template.Of("ShiftController").Create(TargetObject.Part("Shift/List")).Get<ShiftController>()!);
+        foreach (int rank in LockedUpTo.Where(rank => UserInfoManager.GetUserInfo.Lv < rank))
+            Template.Of("Shift_Lock").Create(TargetObject.Part("Shift/List")).Part<Text>("Text").Value =
+                SceneManager.Words("RankLock").Replace("%A", rank.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        UpdateALLShiftParameter();
+    }
+
+    public void DestroyShiftList()
+    {
+        TargetObject.Part("Shift/List").DestroyChildren();
+        _shifts.Clear();
+    }
+
+    public void Check_YouCanAddShifts() => SpotCtr.ForEach(card => card.Enable_Btn_AddShift(isNotMaxShiftPanel));
+
+    /// <summary>Shows the one who has just been sent.</summary>
+    public void ChangeShiftParameter()
+    {
+        UpdateALLShiftParameter();
+        _shifts.FindLast(shift => shift.Job is not null)?.PlayEffect_star();
+    }
+
+    /// <summary>Each shift shows its job as it is saved now.</summary>
+    public void UpdateALLShiftParameter()
+    {
+        List<TimeJobStatus?> jobs = SM_MiniGame.GetTimeJobStatusList(addEmpty: true);
+        for (int i = 0; i < _shifts.Count; i++)
+            _shifts[i].Show(jobs[i]);
+        TargetObject.Part<Text>("Shift/Text").Value =
+            SceneManager.Words("shift_Count").Replace("%A", jobs.Count(job => job is not null).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    }
+
+    /// <summary>A job has gone: what follows it moves up, and another one can begin.</summary>
+    internal void ShowFreeShift()
+    {
+        CreateShiftList();
+        Check_YouCanAddShifts();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.MiniGame;
+
+/// <summary>Where somebody can be sent to work, and below it who is there.</summary>
+public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
+{
+    private const float LeaveSeconds = 0.5f;
+
+    // Set by the template
+    public Node TargetObject = null!;
+
+    private readonly List<SpotController> SpotCtr = [];
+    private Routine? _opening;
+
+    public void OnEnableEvent()
+    {
+        _opening?.Stop();
+        _opening = Run(UIRefresh());
+        SetHeader();
+    }
+
+    public void OnDisableEvent()
+    {
+        _opening?.Stop();
+        TargetObject.Active = false;
+        DestroyShiftList();
+        TargetObject.Part("Spot/List").DestroyChildren();
+        SpotCtr.Clear();
+    }
+
+    /// <summary>A place has learned something.</summary>
+    public void SpotDataUpdate(string spot) =>
+        SpotCtr.Find(card => SM_MiniGameEx.ToStringFromEnum(card.ThisJobSpot) == spot)?.UpdateUI(SceneManager.LoadSpotSaveData(spot));
+
+    public void ALLSpotUI_Update() => SpotCtr.ForEach(card => card.SpotUnLockCheck());
+
+    protected override void OnCreated() => PPManager.TakenBack += HearRefusal;
+
+    protected override void OnDestroyed() => PPManager.TakenBack -= HearRefusal;
+
+    /// <summary>The server has refused something that is seen here: the queue follows what is true now.</summary>
+    private void HearRefusal(string key)
+    {
+        if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || JobNowTime is not { } now)
+            return;
+        SM_MiniGame.Update_TimeJobEndTime(now);
+        if (TargetObject.ActiveInTree)
+            Refresh();
+    }
+
+    private IEnumerator UIRefresh()
+    {
+        yield return Waits.Until(() => JobNowTime is not null);
+        TargetObject.Active = true;
+        Refresh();
+        GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
+        if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StoryGame && GlobalData.Archive_ShowJobSpot != JobSpot.none)
+            GC_TimeJobMainMng.GC_Panel_TimeJob.Btn_Archive_Click();
+        else
+            GlobalData.Archive_ShowJobSpot = JobSpot.none;
+    }
+
+    private void Refresh()
+    {
+        CreateSpotList();
+        CreateShiftList();
+        Check_YouCanAddShifts();
+    }
+
+    private void SetHeader()
+    {
+        if (AppScene.HeaderMng is not { } header)
+            return;
+        header.SetHeaderTitle(HeaderManager.HeaderTitle.assist);
+        header.Scene_header_tutorialbtn.Node.Active = true;
+        header.AddBackAction = () =>
+        {
+            header.AddBackAction = null;
+            OnDisableEvent();
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home, LeaveSeconds);
+        };
+    }
+
+    private void CreateSpotList()
+    {
+        Node list = TargetObject.Part("Spot/List");
+        list.DestroyChildren();
+        SpotCtr.Clear();
+        foreach (JobSpot spot in SM_MiniGameEx.Spots)
+        {
+            SpotController card = Template.Of("SpotController").Create(list).Get<SpotController>()!;
+            card.Node.Name = SM_MiniGameEx.ToStringFromEnum(spot);
+            card.InitData(spot, StartJob);
+            card.UpdateUI(SceneManager.LoadSpotSaveData(spot));
+            SpotCtr.Add(card);
+        }
+        ALLSpotUI_Update();
+    }
+
+    private void StartJob(JobSpot spot) => GC_TimeJobMainMng.PlayJob(spot, isStarted =>
+    {
+        if (!isStarted)
+            return;
+        Check_YouCanAddShifts();
+        ChangeShiftParameter();
+    });
+}

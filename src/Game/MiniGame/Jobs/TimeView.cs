@@ -1,0 +1,35 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework.Util;
+
+namespace Game.MiniGame;
+
+/// <summary>The time that somebody still works. What is saved falls out of it.</summary>
+public sealed class TimeView : ExtendedBehaviour
+{
+    private const float FallSeconds = 0.8f;
+    private const float FallWay = -60f;
+
+    // Set by the template
+    public Text TextTime = null!;
+    public Text EffectTextMesh = null!;
+
+    public void SetTime(TimeSpan time) => TextTime.Value = time.ToString("hh\\:mm\\:ss");
+
+    public void EnabledTime(bool isEnabled) => Node.Part("UI").Active = isEnabled;
+
+    /// <summary>So many minutes fall out.</summary>
+    public void DOAnimation(int minutes) => Fall(EffectTextMesh, minutes);
+
+    internal static void Fall(Text label, int minutes)
+    {
+        PlaySound("ui/item");
+        label.Value = $"-{TimeSpan.FromMinutes(minutes).ToStringFrom_Over24Hours()}";
+        label.Node.Active = true;
+        label.Node.AnchoredPosition = Vector2.Zero;
+        label.Node.MoveYTo(FallWay, FallSeconds, Ease.InQuad);
+        label.FadeTo(0f, FallSeconds, Ease.InQuad).From(1f).OnDone(() => label.Node.Active = false);
+    }
+
+    protected override void OnEnabled() => EffectTextMesh.Node.Active = false;
+}
