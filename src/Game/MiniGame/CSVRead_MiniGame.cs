@@ -16,6 +16,7 @@ public sealed class CSVRead_MiniGame : CSVReadBase<SM_MiniGame>
         ("minigame", "MiniGame_RankUpReward"),
         ("minigame", "TapJobGame_SkinData"),
         ("minigame", "TapJobGame_RoomData"),
+        ("minigame", nameof(TapJobGame_Talk)),
         ("tutorial", "Tutorial_TapGame"),
     ];
 }

@@ -7,6 +7,7 @@ public sealed partial class SpineTapJob_Manual
     private const string Sounds = "spine_minigame/minigame_myroom/";
     private const int MouthTrack = 2;
     private const float GetUpDelay = 0.3f;
+    private const float HurriedSpeed = 2.5f;
 
     /// <summary>At this moment of its clip the mouth is shut.</summary>
     private const float SilentMouth = 0.2f;
@@ -52,19 +53,23 @@ public sealed partial class SpineTapJob_Manual
     }
 
     /// <summary>Gets up and goes on.</summary>
-    public void PlayReverse_Break(Action completeAction)
+    /// <param name="isHurried">Something waits for her.</param>
+    public void PlayReverse_Break(Action completeAction, bool isHurried = false)
     {
         if (isPlayReverse_Break)
             return;
         isPlayReverse_Break = true;
         StopMouth(isDestroy: false);
-        Wait(GetUpDelay, () =>
+        Wait(isHurried ? 0f : GetUpDelay, () =>
         {
             string clip = $"{GetAnimationName_PlayBreak()}-";
-            if (Spine_SkAnimation is { } puppet && puppet.Has(clip) && puppet.Play(clip, loops: false, mixSeconds: 0f) is { } getsUp)
-                getsUp.Completed += _ => EndBreak(completeAction);
-            else
+            if (Spine_SkAnimation is not { } puppet || !puppet.Has(clip) || puppet.Play(clip, loops: false, mixSeconds: 0f) is not { } getsUp)
+            {
                 EndBreak(completeAction);
+                return;
+            }
+            getsUp.TimeScale = isHurried ? HurriedSpeed : 1f;
+            getsUp.Completed += _ => EndBreak(completeAction);
         });
     }
 

@@ -12,8 +12,13 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
     private const float RunSpeed = 435f;
     private const float FastestSteps = 3f;
 
+    private const float HeadHeight = 150f;
+
     private string SkinProperty = "01";
     private string PlayingAnimationName = "";
+
+    /// <summary>On the screen.</summary>
+    internal Vector2 HeadTop => PlaceOf(HeadBone) + new Vector2(0f, HeadHeight);
 
     internal override string BucketBone => "bucket";
 

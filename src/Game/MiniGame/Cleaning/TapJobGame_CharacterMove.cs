@@ -138,6 +138,8 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         };
     }
 
+    protected override void OnScreenChanged() => _screen = null;
+
     protected override void OnUpdate(float delta)
     {
         if (!isUpdateMove)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Framework;
 using Game.Ui;
 
@@ -14,6 +15,7 @@ public sealed partial class TapJobGame_MainManager
     private string PlayingVoicePath = "";
 
     private Routine? _endOfBreak;
+    private CleaningTalk? _talk;
 
     public void UpdateSkinTalk() => ThisSkinVoice =
         TextLoader.Load<ClosetCSVData>("minigame", "TapJobGame_SkinData").Find(row => row.ID == SelectSkinID)?.Voice.Split('@') ?? [];
@@ -28,12 +30,13 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Manual.PlayFront_Break_SE("skin_26_break", () => UILock(false));
             return;
         }
-        string voice = ThisSkinVoice.Length == 0 ? "" : ThisSkinVoice[World.Current.Chance.Next(ThisSkinVoice.Length)];
-        if (voice == "")
+        string[] voices = Array.FindAll(ThisSkinVoice, known => CleaningTalk.LineOf(known) is not null);
+        if (voices.Length == 0)
         {
             StopBreakAnimation();
             return;
         }
+        string voice = voices[World.Current.Chance.Next(voices.Length)];
         PlayingVoicePath = $"{VoiceBundle}/{voice}";
         AudioExtentions.Play(VoiceBundle, PlayingVoicePath, sound =>
         {
@@ -43,15 +46,16 @@ public sealed partial class TapJobGame_MainManager
                 return;
             }
             SpineCharacter_Manual.PlayFront_Break(sound);
+            if (CleaningTalk.LineOf(voice) is { Length: > 0 } line)
+            {
+                _talk = Template.Of("cleaning/Talk").Create(TapGameMainObj).Get<CleaningTalk>()!;
+                _talk.Say(line, SpineCharacter_Manual.HeadTop);
+            }
             _endOfBreak = Run(EndBreakAfter(sound.ClipLength));
         });
     }
 
-    public void StopBreakAnimation() => SpineCharacter_Manual.PlayReverse_Break(() =>
-    {
-        if (GC_Tutorial is not { isTutorial: true })
-            UILock(false);
-    });
+    public void StopBreakAnimation() => EndBreak(isHurried: false);
 
     /// <summary>There is dirt: she gets up at once.</summary>
     public void ForcedStopBreakAnimation()
@@ -59,10 +63,22 @@ public sealed partial class TapJobGame_MainManager
         AudioExtentions.Stop(PlayingVoicePath, 0f);
         PlayingVoicePath = "";
         _endOfBreak?.Stop();
-        StopBreakAnimation();
+        EndBreak(isHurried: true);
     }
 
-    private System.Collections.IEnumerator EndBreakAfter(float seconds)
+    private void EndBreak(bool isHurried)
+    {
+        if (_talk.Exists())
+            _talk.End();
+        _talk = null;
+        SpineCharacter_Manual.PlayReverse_Break(() =>
+        {
+            if (GC_Tutorial is not { isTutorial: true })
+                UILock(false);
+        }, isHurried);
+    }
+
+    private IEnumerator EndBreakAfter(float seconds)
     {
         yield return Waits.Seconds(seconds);
         StopBreakAnimation();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 using Game.App;
 using Game.Backend;
@@ -48,10 +47,7 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
     public void Init_TrashCreateArea()
     {
         SetTrashCreateTimer(isInitData: true);
-        var screen = new ViewScreenPostion(ParentPanel);
-        Vector2 half = TrashSprite[TrashKind.Paper].Size / 2f;
-        foreach (Class_CreateArea area in TrashCreateArea)
-            area.Fit(ParentPanel, screen, half);
+        OnScreenChanged();
     }
 
     /// <summary>Makes the timer, or counts anew at the pace that holds now.</summary>
@@ -78,6 +74,13 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 
     /// <summary>Tells the server of all that was earned.</summary>
     public static void UpdateDB() => AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, EarnedKeys);
+
+    protected override void OnScreenChanged()
+    {
+        var screen = new ViewScreenPostion(ParentPanel);
+        foreach (Class_CreateArea area in TrashCreateArea)
+            area.Fit(ParentPanel, screen, TrashSprite[TrashKind.Paper].Size / 2f);
+    }
 
     protected override void OnUpdate(float delta) => TrashCreateTimer?.Update_RealTime();
 

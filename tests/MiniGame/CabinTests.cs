@@ -1,0 +1,212 @@
+using Game.App;
+using Game.Framework;
+using Game.MiniGame;
+
+namespace Tests;
+
+/// <summary>The cabin that is cleaned, in the whole game: what excludes what there, and that nothing earned is lost or paid twice.</summary>
+public sealed class CabinTests : GameOnServers
+{
+    private const int Paper = 20;
+    private const int NoLesson = 99;
+
+    private static readonly string[] Fever = [PPKey.int_TapJob_FeverMode, PPKey.int_TapJob_FeverModeSecond, PPKey.int_TapJob_FeverModeTimeRemaining];
+
+    public CabinTests()
+    {
+        NewPlayer();
+        ReadAllNews();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, NoLesson);
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, NoLesson);
+        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+    }
+
+    private static TapJobGame_MainManager Cabin => Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;
+
+    private static TapJobGame_Trash Trash => Cabin.GC_Trash;
+
+    private static string Floor => PPManager.GetString(PPKey.string_TapJob_Trash);
+
+    private static int Exp => UserInfoManager.GetUserInfo.Exp;
+
+    /// <summary>Each row is a state, each column something that can happen in it.</summary>
+    [Theory]
+    //          state       a piece is taken, she sits down, buttons unlock, a new rank is told
+    [InlineData("nothing", true, true, true, true)]
+    [InlineData("sweeping", true, false, true, false)]
+    [InlineData("break", true, false, true, true)]
+    [InlineData("fever", true, false, false, false)]
+    [InlineData("bell", false, false, true, false)]
+    [InlineData("auto", false, false, true, false)]
+    [InlineData("coin box", true, true, true, false)]
+    public void WhatGoesOnExcludesOtherThings(string state, bool takes, bool sitsDown, bool unlocks, bool tellsRank)
+    {
+        Enter("0000");
+        Begin(state);
+        Cabin.UILock(true);
+        Cabin.UILock(false);
+        Assert.Equal(unlocks, AppScene.HeaderMng!.Menu_btn_home.IsInteractable);
+        bool sat = Cabin.SpineCharacter_Manual.isBreakAnimation;
+        Cabin.GC_CharacterMove.Btn_BreakAnimation_Click();
+        Assert.Equal(sitsDown, !sat && Cabin.SpineCharacter_Manual.isBreakAnimation);
+        if (sitsDown)
+            Until(() => !Cabin.SpineCharacter_Manual.isBreakAnimation);
+        TrashObject piece = Pieces().Last(piece => piece.isTrashTap);
+        Touch(piece);
+        Assert.Equal(takes, !piece.isTrashTap);
+        Trash.ClearList_Trf_StackTrash();
+        if (state == "sweeping")
+            Begin(state);
+        Cabin.isPlayRankUPAnimation = true;
+        Wait(0.1);
+        Assert.Equal(tellsRank, !Cabin.isPlayRankUPAnimation);
+    }
+
+    /// <summary>At the first rank a piece comes every five seconds.</summary>
+    [Theory]
+    [InlineData("00000", 23, 9)]
+    [InlineData("00000", 4, 5)]
+    [InlineData("000000000000000", 1000, 20)]
+    [InlineData("00000000000000000000", null, 20)]
+    [InlineData("00", -1000, 2)]                         // the clock was set back
+    [InlineData("00", null, 3)]
+    [InlineData("0x9\n0", 0, 2)]                         // only what can lie there is laid out
+    public void DirtComesWhileNobodyLooks(string before, int? secondsAgo, int after)
+    {
+        Enter(before, secondsAgo);
+        Assert.Equal((after, after), (Trash.Count, Pieces().Length));
+        Assert.Equal(after < 20, PPManager.HasKey(PPKey.time_TapJob_LastTrashCreate));
+    }
+
+    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then.</summary>
+    [Fact]
+    public void AKilledGameHasPaidForWhatIsGone()
+    {
+        Enter("000000");
+        Array.ForEach(Pieces(), Touch);
+        var found = new HashSet<(int Left, int Exp)>();
+        for (int frame = 0; frame < 250; frame++)
+        {
+            using (SaveFiles files = Killed(frame))
+                found.Add((Text(files, PPKey.string_TapJob_Trash).Length, JsonRecord.Read<Json_UserInfo>(Text(files, PPKey.json_UserInfo))?.Exp ?? 0));
+            Wait(0.01);
+        }
+        Assert.True(found.Count > 2);
+        Assert.All(found, state => Assert.Equal((6 - state.Left) * Paper, state.Exp));
+    }
+
+    [Fact]
+    public void AFeverGoesOnWhereItWasLeft()
+    {
+        AppItemMnager.AddItemValue(AppItemKey.appitem_fever_ex, 1, sync: false);
+        Enter("0000000000000000000");
+        Begin("fever");
+        Assert.Equal(new string('2', 20), Floor);
+        Assert.Equal(19 * Paper, Exp);
+        Wait(3);
+        Leave();
+        int left = PPManager.GetInt(PPKey.int_TapJob_FeverModeTimeRemaining);
+        Assert.InRange(left, 5, 8);
+        Enter(null);
+        Assert.True(Cabin.isPlayingFiverMode);
+        double begin = Clock.RealTime;
+        Until(() => !Cabin.isPlayingFiverMode);
+        Assert.InRange(Clock.RealTime - begin, left - 1.5, left + 1.5);
+        Until(() => !Array.Exists(Fever, PPManager.HasKey));
+        Assert.Equal(enumCleaningMode.Manual, TapJobGame_MainManager.SelectCleaningMode);
+    }
+
+    /// <summary>There is too much of it to count each: the next single piece tells of all.</summary>
+    [Fact]
+    public void WhatIsSweptInAFeverIsCountedAfterIt()
+    {
+        Enter("000");
+        Begin("fever");
+        Leave();
+        Assert.Equal(3, PPManager.GetInt(PPKey.int_TapJob_TempTrashCount));
+        Array.ForEach(Fever, key => PPManager.DELETE_KEY(key));
+        Enter("0");
+        Touch(Pieces()[0]);
+        Until(() => Floor == "");
+        Assert.False(PPManager.HasKey(PPKey.int_TapJob_TempTrashCount));
+    }
+
+    [Fact]
+    public void TheScissorsLeaveTheFloorAsItWas()
+    {
+        Enter("001200");
+        Cabin.Create_HelpBell(isGold: false, addExp: 0, helpChara: 5);
+        int before = Exp;
+        Until(() => Pieces().Length == 20);
+        Assert.All(Pieces(), piece => Assert.Equal("trash_r", piece.Node.Name));
+        Assert.Equal("001200", Floor);                   // whoever is killed now has lost nothing
+        Until(() => !Cabin.isPlayBellAnimation);
+        Assert.StartsWith("001200", Floor);
+        Assert.Equal(before + 20 * 25, Exp);
+    }
+
+    /// <param name="floor">What lies there; none leaves it as it was.</param>
+    /// <param name="secondsAgo">When the last piece came; none when that is not known. Usually nothing comes meanwhile.</param>
+    private void Enter(string? floor, int? secondsAgo = -60)
+    {
+        const double WaySeconds = 1.5;
+        if (floor is not null)
+            PPManager.SetString(PPKey.string_TapJob_Trash, floor);
+        if (secondsAgo is { } seconds)
+            PPManager.SetDataTime(PPKey.time_TapJob_LastTrashCreate, Clock.Date.AddSeconds(WaySeconds - seconds));
+        SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
+        Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Cabin.TapGameMainObj.Active);
+    }
+
+    private void Leave()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+    }
+
+    private void Begin(string state)
+    {
+        switch (state)
+        {
+            case "sweeping":
+                Touch(Pieces()[0]);
+                Until(() => Trash.isCleanAnimation);
+                break;
+            case "break":
+                Cabin.PlayBreakAnimation();
+                break;
+            case "fever":
+                Cabin.PlayFeverMod(enumCleaningMode.Fiver_Gold, 10);
+                Until(() => Cabin.isPlayingFiverMode);
+                break;
+            case "bell":
+                Cabin.Create_HelpBell(isGold: false, addExp: 0, helpChara: 1);
+                break;
+            case "auto":
+                Cabin.GC_AutoModeEnergy.Btn_AutoMode_Click(true);
+                break;
+            case "coin box":
+                Cabin.isMiningPopup = true;
+                break;
+        }
+    }
+
+    private static TrashObject[] Pieces() => [.. Trash.GetParentPanel.Children.Select(piece => piece.Get<TrashObject>()!)];
+
+    private static void Touch(TrashObject piece) => ((IPointerEnter)piece).OnPointerEnter(null!);
+
+    private SaveFiles Killed(int frame)
+    {
+        string copy = Directory.CreateDirectory(Path.Combine(Folder, $"killed{frame}")).FullName;
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")))
+        {
+            if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // a mirror that is being written
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        return new SaveFiles(copy);
+    }
+
+    private static string Text(SaveFiles files, string key) => files.Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
+}
