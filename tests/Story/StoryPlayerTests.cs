@@ -390,6 +390,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         GameBackgroundController places = Scene.BackgroundController;
         Assert.Equal((true, stage, GameUIMode.SearchUI),
             (places.ActiveBackgroundName == place || Scene.SceneObjects.goPanel_Zoom.Children.Count > 0, Story.StageIndex, Story.CurrentGameUIMode));
+        Assert.True(Story.CheckTagIsExisted("s2"));     // what can be tapped there has something to say
     }
 
     /// <summary>Each page of the panel leads there by a tap.</summary>

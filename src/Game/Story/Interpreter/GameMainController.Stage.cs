@@ -46,11 +46,11 @@ public sealed partial class GameMainController
         return true;
     }
 
-    /// <summary>The developer looks at a place of a stage, which is not played.</summary>
-    public void InitForDebug(string _stageIndex)
+    /// <summary>A writer looks at a place of a stage, which is not played. What he taps there finds the stage's own talks.</summary>
+    public void InitForDebug(GameStageData stage)
     {
         ChangeUIMode(GameUIMode.SearchUI);
-        StageIndex = _stageIndex;
+        (StageIndex, Dict_GameCSVData, Dict_CommonCSVData) = (stage.StageIndex, stage.GameData, stage.CommonData);
     }
 
     /// <summary>Puts up the first place, behind the black panel.</summary>

@@ -130,13 +130,18 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             AtStage = parts.ElementAtOrDefault(1) ?? "",
             Type = isZoom ? TmxRootType.Zoom : TmxRootType.Background,
         };
+        (string tag, string sheet, string startTag) = StageBundles.Split(place.AtStage);
         AssetBundleDownloader.Instance!.DownloadAssetBundle([isZoom ? "zmbg" : place.BackgroundID], (_, isComplete, _) =>
         {
-            if (!isComplete)
-                return;
+            if (isComplete)
+                TextLoader.Caches([(tag, sheet)], Show);
+        });
+
+        void Show()
+        {
             SceneManager.SaveController.ClearAll();
             SceneManager.CharacterStandingController.destroyAllChara();
-            SceneManager.MainController.InitForDebug(place.AtStage);
+            SceneManager.MainController.InitForDebug(StageLoader.LoadGameCSV(tag, sheet, startTag));
             if (isZoom)
             {
                 SceneManager.BackgroundController.Load_ZoomBackground(place);
@@ -144,7 +149,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             }
             SceneManager.BackgroundController.ClearData();
             SceneManager.BackgroundController.Load_Background(place);
-        });
+        }
     }
 
     protected override void OnCreated()
