@@ -150,6 +150,7 @@ public sealed class BuilderTests : IDisposable
     [Theory]
     [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n</svg>", "art/a.svg(1): the drawing needs a viewBox")]
     [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\">\n<image/></svg>", "art/a.svg(2): a drawing cannot hold")]
+    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"><g id=\"a\"/>\n<g id=\"a\"/></svg>", "art/a.svg(2): the id \"a\" stands twice")]
     [InlineData("art/kit.sprites", "# parts\nplate plat", "art/kit.sprites(2): the drawing has no group \"plat\"")]
     [InlineData("art/kit.sprites", "plate plate_40x20 border=1", "art/kit.sprites(1): a border has")]
     [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is made")]

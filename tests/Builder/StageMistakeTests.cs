@@ -38,6 +38,43 @@ public sealed class StageMistakeTests : IDisposable
         Assert.Equal(mistake is null ? [] : [$"{RoomHere}(2): thing: {mistake}"], _content.Build().Problems);
     }
 
+    /// <summary>What nobody hears, feels or sees, because it is misspelt or comes too late.</summary>
+    [Theory]
+    [InlineData("se=\"no\" tap_action=\"effect:f | tap_vibra:soft | close_zoom | show:desk\"", null)]
+    [InlineData("se=\"dorr\"", "there is no \"sound/se/dorr\" in the bundle se")]
+    [InlineData("tap_action=\"se:dorr\"", "there is no \"sound/se/dorr\" in the bundle se")]
+    [InlineData("tap_action=\"effect:flsh\"", "there is no effect \"flsh\"")]
+    [InlineData("tap_action=\"tap_vibra:sfot\"", "nobody feels \"sfot\"")]
+    [InlineData("tap_action=\"call:thing@Opne\"", "nobody listens to \"Opne\"")]
+    [InlineData("tap_action=\"close_zoom | effect:f\"", "\"effect:f\" does not happen once the close look is closed")]
+    [InlineData("tap_action=\"close_zoom | show:dekc\"", "thing: there is no layer \"dekc\" in any place behind")]
+    [InlineData("effect=\"effects/Rian\"", "there is no template \"effects/Rian\"")]
+    [InlineData("add_class=\"Waevs\"", "there is no Component \"Waevs\"")]
+    public void OfAWord(string properties, string? mistake)
+    {
+        Write($"<map>\n<objectgroup name=\"thing\" {properties}/></map>");
+        IReadOnlyCollection<string> told = _content.Build().Problems;
+        if (mistake is null)
+            Assert.Empty(told);
+        else
+            Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(told));
+    }
+
+    [Theory]
+    [InlineData("p_rotate=\"1:90 | 2:-45.5\" effect=\"no\"", null)]
+    [InlineData("p_rotate=\"1:90 | 2-45\"", "\"2-45\" turns nothing")]
+    [InlineData("p_classname=\"Waves\"", "there is no BasePuzzleController \"Waves\"")]
+    [InlineData("effect=\"flsh\"", "there is no effect \"flsh\"")]
+    public void OfAGroupWithARiddle(string properties, string? mistake)
+    {
+        Write($"<map>\n<group name=\"box\" p_type=\"customize\" {properties}/></map>");
+        IReadOnlyCollection<string> told = _content.Build().Problems;
+        if (mistake is null)
+            Assert.Empty(told);
+        else
+            Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(told));
+    }
+
     /// <summary>Each has three inputs, and those with dials or slots know two values.</summary>
     [Theory]
     [InlineData("taptap", "312", true)]
@@ -106,7 +143,7 @@ public sealed class StageMistakeTests : IDisposable
             Row("close", "s_z-e", "", "autozoom#zmbg_lamp"), more,
         ];
         _content.With(Room, "<map tilewidth=\"9\" tileheight=\"9\"><layer name=\"desk\"/></map>").With(RoomHere, room)
-            .With(Lamp, "<map tilewidth=\"9\" tileheight=\"9\"/>")
+            .With("bundles/se/none.txt", "").With(Lamp, "<map tilewidth=\"9\" tileheight=\"9\"/>")
             .With("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\nid\niteminfo_key\niteminfo_rope")
             .With("sheets/TC/CSV/gamesetting/Character.tsv", "\tcook\tguest\n\tCook\tGuest\n9_9\tnote\t")
             .With(Sheet, string.Join('\n', [columns, .. rows]));

@@ -75,11 +75,14 @@ public sealed class Source
 
     /// <summary>
     /// A drawing's root. Its filters mix the colours as they stand; by themselves they would take linear ones, of which eight bits leave few dark
-    /// shades.
+    /// shades. Each id stands once: where a colour and a part share one, the part would stay empty.
     /// </summary>
     public XElement Drawing()
     {
         XElement root = Xml().Root!;
+        var ids = new HashSet<string>(StringComparer.Ordinal);
+        if (root.DescendantsAndSelf().FirstOrDefault(element => (string?)element.Attribute("id") is { } id && !ids.Add(id)) is { } twin)
+            throw Fail(twin, $"the id \"{(string?)twin.Attribute("id")}\" stands twice");
         foreach (XElement filter in root.Descendants().Where(element => element.Name.LocalName == "filter"))
             filter.SetAttributeValue("color-interpolation-filters", "sRGB");
         return root;

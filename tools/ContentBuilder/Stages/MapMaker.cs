@@ -73,6 +73,8 @@ public sealed class MapMaker : IMaker
         output.Add(source.Name + source.Ending, Encoding.UTF8.GetBytes(whole.ToString()));
     }
 
+    public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles) => new MapWords(source, bundles).Mistakes();
+
     /// <summary>In a bundle, below "bg" or "zmbg".</summary>
     internal static bool IsMap(Source source) =>
         source.Ending == ".xml" && source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";

@@ -20,6 +20,8 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
             .Select(item => $"there is no \"{item}\" in ItemExplain"),
         .. StagePlaces.CloseLooksOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close look \"{view}\""),
         .. LayersElsewhere().Where(path => !places.HasLayer(place.View, path)).Select(path => $"there is no layer \"{path}\""),
+        .. LayersBehind().Where(path => !places.Layers.Exists(layer => !StagePlaces.IsCloseLook(layer.View) && layer.Path == path))
+            .Select(path => $"there is no layer \"{path}\" in any place behind"),
         .. Refusal(),
         .. PuzzleCheck.MistakesIn(place, places, stock),
     ];
@@ -63,6 +65,12 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
         .. StageStock.EntriesOf(_layer).Where(entry => entry.Contains('@')).Select(entry => entry.Split('@')[1]),
         .. StageStock.Lines(_layer, "tap_deleteitem"),
     ];
+
+    /// <summary>Once the close look is closed, a path leads into the place that is seen then.</summary>
+    private IEnumerable<string> LayersBehind() => (Properties.ACTIONS_AFTERCLOSE ?? [])
+        .Where(action => action.Type is TmxActionType.show or TmxActionType.hide or TmxActionType.spine)
+        .Select(action => action.SearchPath ?? "")
+        .Where(path => path != "" && !path.StartsWith("bg_", StringComparison.Ordinal) && !StagePlaces.IsCloseLook(path));
 
     /// <summary>Those of the same map are looked for while it is built.</summary>
     private IEnumerable<string> LayersElsewhere() => StageStock.ActionsOf(_layer)

@@ -58,7 +58,7 @@ public static class RowAssets
         name == "" ? [] : [new RowAsset("Voice", GlobalGameSetting.ParseVoiceABTag(name), $"sound/voice/{name}")];
 
     /// <summary>"drum", "ui/get", "drum-bell", "drum*0.5", "after*drum", "rain-loop"; "no" stops.</summary>
-    private static IEnumerable<RowAsset> Effects(string column, string cell)
+    internal static IEnumerable<RowAsset> Effects(string column, string cell)
     {
         string command = cell.TrimStart("after*");
         if (command == "" || command.StartsWith("no", StringComparison.Ordinal))

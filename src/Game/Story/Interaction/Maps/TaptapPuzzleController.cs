@@ -38,8 +38,11 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     {
         set
         {
-            foreach (string[] pair in value.SplitByNewLine().Select(line => line.Split(':')).Where(pair => pair.Length > 1))
-                RotateDictionaryData[int.Parse(pair[0], CultureInfo.InvariantCulture)] = float.Parse(pair[1], CultureInfo.InvariantCulture);
+            foreach (string line in value.SplitByNewLine())
+            {
+                if (TryReadTurn(line, out (int Input, float Degrees) turn))
+                    RotateDictionaryData[turn.Input] = turn.Degrees;
+            }
         }
     }
 
@@ -51,6 +54,13 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     private string Entry => string.Concat(IsRandomAnswer ? arrayCurrentAnswer.Order(StringComparer.Ordinal) : arrayCurrentAnswer);
 
     public void SetImageRef(Node[] _go, int _index, TmxButtonAnimation _animationType) => (_ListImagesRef[_index], this._animationType) = (_go, _animationType);
+
+    internal static bool TryReadTurn(string line, out (int Input, float Degrees) turn)
+    {
+        turn = default;
+        return line.Split(':') is [var input, var degrees] && int.TryParse(input, CultureInfo.InvariantCulture, out turn.Input)
+            && float.TryParse(degrees, CultureInfo.InvariantCulture, out turn.Degrees);
+    }
 
     /// <summary>Goes on from what the player has left. It was solved, or not, long ago: nobody is told.</summary>
     public void Replay()
