@@ -23,8 +23,6 @@ internal sealed class DesktopDevice : Device
         set => Raylib.SetClipboardText(value);
     }
 
-    public override bool CanTurn => false;
-
     /// <summary>Set by the window, which alone can see.</summary>
     public Func<Photo>? Camera { get; set; }
 

@@ -21,6 +21,7 @@ internal sealed class Hands : IDisposable
         (KeyboardKey.LeftControl, "Control"),
         (KeyboardKey.Tab, "Tab"),
         (KeyboardKey.F1, "F1"),
+        (KeyboardKey.F11, "F11"),
     ];
 
     private readonly IClickCounter? _clicks = IClickCounter.Create();
@@ -78,8 +79,6 @@ internal sealed class Hands : IDisposable
     {
         if (pressed == KeyboardKey.Backspace)
             Input.Type("\b");
-        if (pressed == KeyboardKey.F11)
-            Device.Current.IsFullScreen ^= true;
         foreach ((KeyboardKey key, string name) in Keys)
         {
             if (key != pressed)

@@ -81,9 +81,6 @@ public class Device
     /// <summary>A longer pattern, by its name.</summary>
     public virtual void Vibrate(string clip) => Note($"vibrate {clip}");
 
-    /// <summary>It can be held in another way.</summary>
-    public virtual bool CanTurn => true;
-
     /// <summary>Which side of the screen is up.</summary>
     public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");
 

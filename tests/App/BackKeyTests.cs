@@ -15,7 +15,7 @@ public sealed class BackKeyTests : GameOnServers
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
     }
 
-    /// <summary>With nothing open the key goes back, or ends the game; a lesson is not left by it.</summary>
+    /// <summary>With nothing open the key goes back, or ends the game when the player says yes; a lesson is not left by it.</summary>
     [Theory]
     [InlineData(SceneName.Title, NoLesson, "quits")]
     [InlineData(SceneName.Title, 50, "stays")]
@@ -33,7 +33,30 @@ public sealed class BackKeyTests : GameOnServers
         Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
         Wait(1);
         Press();
+        if (result == "quits")
+        {
+            Assert.Equal("stays", Result());
+            AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.Btn_Click_Event((int)PopupBtnIndex.Btn1);
+            Wait(0.5);
+        }
         Assert.Equal(result, Result());
+    }
+
+    [Fact]
+    public void TheKeyLeavesTheFullScreenBeforeTheSceneAndAfterWindows()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        FullScreen.IsOn = true;
+        AppScene.Popup!.ShowPopupText(Popup.S, "", "", "btn_close");
+        Wait(0.5);
+        Press();
+        Wait(0.5);
+        Assert.Equal((false, true), (AppScene.Popup.isHavePopupShowing, Device.Current.IsFullScreen));
+        Press();
+        Assert.Equal(("stays", false), (Result(), Device.Current.IsFullScreen));
+        Press();
+        Assert.Equal("Home", Result());
     }
 
     /// <summary>There is no way back from the loading scene but the one that its popups offer.</summary>

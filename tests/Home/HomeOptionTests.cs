@@ -28,15 +28,18 @@ public sealed class HomeOptionTests : InterfaceTest
         Options.Slider_TextTextSpeed.Value = -0.02f;
         Tap(Options.HeaderTab.Tabs[1].Node);
         Pass(0.2f);
-        Tap(Options.ToggleGroup_ScreenSettings[2].Node);
+        Tap(Options.ToggleGroup_ScreenSettings[1].Node);
         Pass(0.2f);
         Assert.Equal(0.2f, AudioManager.AudioManagerInstance!.BGMCategory.Volume, 3);
-        Assert.Equal((0.2f, 0.02f, 2), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Option_iScreenFixation")));
-        Assert.Contains("turn LandscapeLeft", Device.Current.Requests);
+        Assert.Equal((0.2f, 0.02f, 1), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Setting_ScreenQuality")));
+        Assert.True(Device.Current.IsFullScreen);
+        Input.Key("F11", isDown: true);
+        Pass(0.2f);
+        Assert.Equal((false, true), (Device.Current.IsFullScreen, Options.ToggleGroup_ScreenSettings[0].IsOn));
 
         Options.OnClick_Initialization_NovelAndSound();
         Options.OnClick_Initialization_Environment();
-        Assert.Equal((0.7f, 0.05f, 0), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Option_iScreenFixation")));
+        Assert.Equal((0.7f, 0.05f, 0), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Setting_ScreenQuality")));
         Assert.True(Options.ToggleGroup_ScreenSettings[0].IsOn);
     }
 

@@ -1,10 +1,11 @@
+using System.Collections;
 using Game.Framework;
 
 namespace Game.App;
 
 /// <summary>
-/// The back key does what the player would look for in the scene and the moment: it closes what is open, else presses "back", else ends
-/// the game. What a scene has open of its own it tells by <see cref="IBackKeyScene"/>.
+/// The back key does what the player would look for in the scene and the moment: it closes what is open, else leaves the full screen, else presses "back",
+/// else asks whether to end the game. What a scene has open of its own it tells by <see cref="IBackKeyScene"/>.
 /// </summary>
 public sealed class BackKeyManager : ExtendedBehaviour
 {
@@ -73,10 +74,20 @@ public sealed class BackKeyManager : ExtendedBehaviour
         }
     }
 
-    private static bool Quit()
+    private static bool LeaveFullScreen()
     {
-        Device.Current.Quit();
-        return true;
+        bool wasOn = FullScreen.IsOn;
+        if (wasOn)
+            FullScreen.IsOn = false;
+        return wasOn;
+    }
+
+    private static IEnumerator AskToQuit()
+    {
+        Answer<bool> leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("Quit_Text"));
+        yield return leaves;
+        if (leaves)
+            Device.Current.Quit();
     }
 
     /// <summary>A popup lies over all else that is open. The key does what its close button does, which may be nothing.</summary>
@@ -103,7 +114,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     private bool AskScene() => OpenScene?.CloseByBackKey() ?? false;
 
-    private bool AskSceneLast() => OpenScene?.LeaveByBackKey() ?? false;
+    private bool AskSceneLast() => LeaveFullScreen() || (OpenScene?.LeaveByBackKey() ?? false);
 
     private bool CloseHomeMenu()
     {
@@ -117,9 +128,12 @@ public sealed class BackKeyManager : ExtendedBehaviour
     {
         if (GC_PopupController.isShowCustomPopup)
             return true;                                // a feature's own screen has a way out of its own
-        if (AppScene.HeaderMng is not { SceneGroup.ActiveInTree: true } header)
-            return _sinceUsed < SlipSeconds || Quit();
-        header.Btn_back_Click();
+        if (LeaveFullScreen())
+            return true;
+        if (AppScene.HeaderMng is { SceneGroup.ActiveInTree: true } header)
+            header.Btn_back_Click();
+        else if (_sinceUsed >= SlipSeconds)
+            Run(AskToQuit());
         return true;
     }
 }

@@ -23,7 +23,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     private static readonly string[] Keys =
     [
         PPKey.float_Option_fBGM_Value, PPKey.float_Option_fSE_Value, PPKey.float_Option_fVOICE_Value, PPKey.bool_Option_bVAIVE_Value,
-        PPKey.float_Option_fTextSpeed_Value, PPKey.int_Option_iScreenFixation, PPKey.int_Option_iDownload_Voice, PPKey.bool_Option_bMaximumTrash,
+        PPKey.float_Option_fTextSpeed_Value, PPKey.int_Option_iDownload_Voice, PPKey.bool_Option_bMaximumTrash,
         PPKey.bool_Option_bAssistanceComplete, PPKey.bool_Option_bRouletteChallenge, PPKey.bool_Option_bNights,
     ];
 
@@ -36,7 +36,6 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public Slider Slider_Voice = null!;
     public Toggle[] ToggleGroup_ScreenSettings = [];
     public Toggle[] ToggleGroup_DownloadSettings = [];
-    public Text ScreenTitle = null!;
     public SwitchOnOff Toggle_MaximumTrash = null!;
     public SwitchOnOff Toggle_AssistanceComplete = null!;
     public SwitchOnOff Toggle_RouletteChallenge = null!;
@@ -45,6 +44,13 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     private string sampleText = "";
 
     private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
+
+    /// <summary>A key may have changed it, too.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (!ToggleGroup_ScreenSettings[FullScreen.IsOn ? 1 : 0].IsOn)
+            FetchOption_Environment();
+    }
 
     /// <summary>Shows the window in place of what is there.</summary>
     public static PopUp_Common Open()
@@ -109,7 +115,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public void onValueChange_ToggleGroup_ScreenSettings(int choice)
     {
         PlaySound("button");
-        SetScreen(choice);
+        FullScreen.IsOn = choice == 1;
     }
 
     [FromContent]
@@ -130,7 +136,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     [FromContent]
     public void OnClick_Initialization_Environment()
     {
-        SetScreen(0);
+        FullScreen.IsOn = false;
         PPManager.SetInt(PPKey.int_Option_iDownload_Voice, 0);
         FetchOption_Environment();
     }
@@ -139,12 +145,6 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     {
         PPManager.SAVE();
         AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, Keys);
-    }
-
-    private static void SetScreen(int choice)
-    {
-        PPManager.SetInt(PPKey.int_Option_iScreenFixation, choice);
-        Device.Current.Turn((Orientation)choice);
     }
 
     private static void Turn(string key, float value, Action<float> apply)
@@ -178,13 +178,8 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
 
     private void FetchOption_Environment()
     {
-        Choose(ToggleGroup_ScreenSettings, PPKey.int_Option_iScreenFixation);
+        ToggleGroup_ScreenSettings[FullScreen.IsOn ? 1 : 0].SetWithoutNotice(true);
         Choose(ToggleGroup_DownloadSettings, PPKey.int_Option_iDownload_Voice);
-        if (Device.Current.CanTurn)
-            return;
-        ScreenTitle.Value = GlobalText.Get_Common("Screen_CannotTurn");
-        Group cards = ToggleGroup_ScreenSettings[0].Node.Parent!.GetOrAdd<Group>();
-        (cards.Interactable, cards.Alpha) = (false, 0.5f);
     }
 
     /// <summary>A choice that the save should not hold is the first.</summary>
