@@ -5,9 +5,15 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Things in a map, tapped by a finger.</summary>
-public sealed class MapTapTests() : SmallPlacesTest(Maps)
+public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/lamp.svg", Lamp), ("bg_room/bg/bg_room/default/board.svg", Board))
 {
     private const string Key = "iteminfo_wick_1";
+
+    private const string Lamp = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><circle cx="150" cy="150" r="150" fill="gold" opacity="0.5"/><rect x="100" y="100" width="100" height="100"/></svg>
+        """;
+
+    private const string Board = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><rect x="160" y="60" width="100" height="180"/></svg>""";
 
     private static readonly (string, string)[] Maps =
     [
@@ -15,7 +21,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
             Layer("imagelayer", "vase", "<image source=\"dot.png\"/>") +
             "<group name=\"shelf\"><imagelayer name=\"cup\" offsetx=\"600\" offsety=\"700\"><image source=\"dot.png\"/></imagelayer></group>" +
             Layer("objectgroup", "cup", "", "p_image", "shelf", "tap_set", "cup:true") +
-            Layer("group", "tray", Carried("spoon", 1000) + Carried("pot", 1200) + Carried("table", 1600),
+            At("lamp", 900, 200) + At("board", 900, 200) + Layer("objectgroup", "light", "", "p_image", "lamp", "tap_set", "lit:true") +
+            Layer("group", "tray", At("dot", 1000, 700, "spoon") + At("dot", 1200, 700, "pot") + At("dot", 1600, 700, "table"),
                 "p_type", "customize", "p_classname", "CarryPuzzle", "tap_set", "laid:true", "effect", "no", "se", "no") +
             Thing(0, "flags", "tap_set", "seen:true\ncount:2", "p_image", "vase") +
             Thing(1, "talks", "tap_talk", "talk_a\ntalk_b") +
@@ -163,6 +170,18 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
     private static string Thing(int row, string name, params string[] properties) =>
         Layer("objectgroup", name, $"<object x=\"100\" y=\"{250 + row * 60}\" width=\"50\" height=\"50\"/>", properties);
 
+    /// <summary>A finger meets what the eye sees: neither the light around the lamp nor what the board hides.</summary>
+    [Theory]
+    [InlineData(940f, false)]
+    [InlineData(1030f, true)]
+    [InlineData(1080f, false)]
+    public void OnlyWhatIsSeenOfAThingCanBeTapped(float x, bool isMet)
+    {
+        Begin(holdsKey: false);
+        Tap(Vector2.Transform(new Vector2(x, -350f), Places.CurrentBackground!.ToWorld));
+        Assert.Equal(isMet, Flags.GetBoolFlag("lit"));
+    }
+
     [Fact]
     public void ThingsAreCarriedToTheirPlaceOneByOneAndStayThere()
     {
@@ -190,7 +209,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps)
         Pass(0.5f);
     }
 
-    private static string Carried(string name, int x) => $"<imagelayer name=\"{name}\" offsetx=\"{x}\" offsety=\"700\"><image source=\"dot.png\"/></imagelayer>";
+    private static string At(string picture, int x, int y, string name = "") =>
+        $"<imagelayer name=\"{(name == "" ? picture : name)}\" offsetx=\"{x}\" offsety=\"{y}\"><image source=\"{picture}.png\"/></imagelayer>";
 
     private void Begin(bool holdsKey)
     {

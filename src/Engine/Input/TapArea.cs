@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -8,7 +10,12 @@ public sealed class TapArea : WorldGraphic
 {
     public TapArea() => CatchesTaps = true;
 
+    /// <summary>Says whether a point, in the units of <see cref="Node.WorldPosition"/>, belongs to it. The rectangle does not count then.</summary>
+    public Func<Vector2, bool>? Shape { get; set; }
+
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
     }
+
+    protected internal override bool Covers(Vector2 point) => Shape?.Invoke(point) ?? base.Covers(point);
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// A paper figure with joints. It plays clips on several tracks, a higher one over the lower ones: the body breathes on one while the face
 /// changes on another. It stands with the middle of its drawing's lower edge on the node's place.
 /// </summary>
-public sealed class Puppet : WorldGraphic
+public sealed class Puppet : WorldGraphic, IOutlined
 {
     /// <summary>Below all others.</summary>
     private const int IdleTrack = -1;
@@ -68,6 +68,8 @@ public sealed class Puppet : WorldGraphic
 
     /// <summary>A light that runs around the whole figure; a clear one does not.</summary>
     public Color Edge { get; set; } = Color.Clear;
+
+    public bool HasOutline => _skeleton is not null;
 
     protected internal override Rect Reach => _skeleton is { Box: var box }
         ? new Rect(box.Min - new Vector2(MostOverhang), box.Max + new Vector2(MostOverhang))
@@ -178,6 +180,22 @@ public sealed class Puppet : WorldGraphic
         return new Place(Vector2.Transform(_skeleton!.Bones[index].Pivot, all), MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI), all.Size());
     }
 
+    public bool IsTouchedAt(Vector2 point)
+    {
+        if (_skeleton is null)
+            return false;
+        Pose();
+        foreach (PuppetPart part in _drawn)
+        {
+            if (IsShown(part) && Matrix3x2.Invert(_bones[part.Bone] * Node.ToWorld, out Matrix3x2 back)
+                && Outline.Of(part.Sprite ??= Assets.Sprite(part.SpriteName))?.IsTouched(part.Sprite.PixelsIn(_skeleton.Box), Vector2.Transform(point, back)) == true)
+                return true;
+        }
+        return false;
+    }
+
+    public bool HidesAt(Vector2 point) => Alpha >= 1f && IsTouchedAt(point);
+
     internal override void Prepare()
     {
         foreach (PuppetPart part in _drawn)
@@ -193,7 +211,7 @@ public sealed class Puppet : WorldGraphic
         Color solid = Color.WithAlpha(1f);
         foreach (PuppetPart part in _drawn)
         {
-            if (part.Set >= 0 && _parts[_seen[part.Set]] != part)
+            if (!IsShown(part))
                 continue;
             uint color = (solid * part.Color * part.Tint).Premultiplied(1f);
             if (color == 0 || _bones[part.Bone].GetDeterminant() == 0f)
@@ -220,6 +238,9 @@ public sealed class Puppet : WorldGraphic
     internal void Tell(PuppetEntry entry, PuppetEvent told) => Told?.Invoke(entry, told);
 
     internal void Complete(PuppetEntry entry) => Completed?.Invoke(entry);
+
+    /// <summary>Of a set one is.</summary>
+    private bool IsShown(PuppetPart part) => part.Set < 0 || _parts[_seen[part.Set]] == part;
 
     /// <summary>Two of a kind do not breathe as one.</summary>
     private void BeginIdle()

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Drawings of places and of close looks. What is cut out there like a thing gets two more pictures, which the game lays behind it while it can be
-/// tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow").
+/// tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow"). All of them get an outline.
 /// </summary>
 public sealed class PlaceDrawingMaker : IMaker
 {
@@ -24,13 +24,14 @@ public sealed class PlaceDrawingMaker : IMaker
 
     private readonly SvgMaker _drawings = new();
 
-    public int Version => 4;
+    public int Version => 6;
 
     public bool Takes(Source source) => IsPlace(source) && SvgMaker.IsDrawing(source);
 
     public void Make(Source source, Output output)
     {
         _drawings.Make(source, output);
+        OutlineMaker.AddTo(output);
         foreach (Picture[] lights in output.Pictures.ToArray().AsParallel().AsOrdered().Where(IsThing).Select(LightsOf))
             Array.ForEach(Array.FindAll(lights, light => light.Width > 1), output.Add);
     }

@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class SkeletonMaker : IMaker
 {
-    public int Version => 5;
+    public int Version => 7;
 
     public bool Takes(Source source) => source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && source.Ending == ".xml";
 
@@ -52,6 +52,7 @@ public sealed class SkeletonMaker : IMaker
         using var bytes = new MemoryStream();
         whole.Write(new BinaryWriter(bytes));
         output.Add(source.Name + Skeleton.Ending, bytes.ToArray());
+        OutlineMaker.AddTo(output);
     }
 
     private static Picture[] Draw(PuppetDrawing drawing, string atlas) => [.. drawing.Parts.AsParallel().AsOrdered().Select(part =>

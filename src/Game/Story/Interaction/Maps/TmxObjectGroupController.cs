@@ -37,6 +37,8 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
 
     private PropertyDict Properties => _ITmxLayer.Properties;
 
+    private bool IsPerson => Properties.ContainsKey("tap_chara") || Properties.ContainsKey("tap_talkmenu_chara");
+
     /// <summary>A place can be looked at outside the story; nothing happens there.</summary>
     private SM_StoryGame Scene => _TmxUtility._SceneManager!;
 
@@ -47,6 +49,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             return;
         ReadLooks();
         InitPuzzle();
+        Func<Vector2, bool>? shape = _ITmxLayer.Objects.Count == 0 || IsPerson ? ShapeOfSeen() : null;
         foreach (TmxObject place in _ITmxLayer.Objects.Count > 0 ? _ITmxLayer.Objects : WhereItIsSeen())
         {
             var area = new Node("col") { Parent = Node };
@@ -54,7 +57,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             button._Type = _animation;
             button._RefObject = Seen;
             button.OnTmxObjectClick = OnTmxObjectClick;
-            button.SetupTiledButton(place, _TmxUtility, _tmxGroupIndex);
+            button.SetupTiledButton(place, _TmxUtility, _tmxGroupIndex, shape);
             Vector2 corner = place.Corner * new Vector2(1f, -1f);
             Place ??= new Rect(corner - new Vector2(0f, place.Size.Y), corner + new Vector2(place.Size.X, 0f));
         }
@@ -94,6 +97,14 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             PlaySound("button");
         else if (_se != "no")
             Scene.SoundController.Play_SE(_se);
+    }
+
+    /// <summary>The lamp, and not its light; all of a person, whatever place the map gives him.</summary>
+    private Func<Vector2, bool>? ShapeOfSeen()
+    {
+        WorldGraphic[] parts = [.. Seen?.GetAllBelow<WorldGraphic>(includeHidden: true).Where(part => part is IOutlined { HasOutline: true }) ?? []];
+        Sight sight = _RootObject.Sight;
+        return parts.Length == 0 ? null : point => sight.Meets(parts, point);
     }
 
     /// <summary>One that says no place is tapped where its picture is, or where all pictures of a group are together.</summary>

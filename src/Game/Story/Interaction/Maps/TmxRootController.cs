@@ -33,6 +33,8 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
 
     public GameBackgroundData BackgroundData { get; private set; }
 
+    public Sight Sight => field ??= new Sight(Node);
+
     /// <summary>What its layers let fall on people, from back to front.</summary>
     public List<PlaceLight> Lights { get; } = [];
 

@@ -1,0 +1,64 @@
+using System.Buffers.Binary;
+using System.Collections;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Where a picture can be touched, and where it hides what lies behind it, in cells of some pixels. Neither its shadow nor the light around it counts.
+/// The content builder writes one for all that a finger can be meant for.
+/// </summary>
+public sealed class Outline
+{
+    /// <summary>It stands beside its picture, under its name with this behind it.</summary>
+    public const string Ending = ".outline";
+
+    private const int HeadLength = 4;
+
+    private static readonly PerWorld<Dictionary<string, Outline?>> Known = new(() => new(StringComparer.OrdinalIgnoreCase));
+
+    private readonly BitArray _bits;
+    private readonly int _columns;
+    private readonly int _rows;
+
+    private Outline(byte[] saved)
+    {
+        _columns = BinaryPrimitives.ReadUInt16LittleEndian(saved);
+        _rows = BinaryPrimitives.ReadUInt16LittleEndian(saved.AsSpan(2));
+        _bits = new BitArray(saved[HeadLength..]);
+    }
+
+    /// <summary>Null for a picture that has none.</summary>
+    public static Outline? Of(Sprite sprite)
+    {
+        if (!Known.Value.TryGetValue(sprite.Name, out Outline? outline))
+            Known.Value.Add(sprite.Name, outline = Library.Current.Bytes(sprite.Name + Ending) is { } saved ? new Outline(saved) : null);
+        return outline;
+    }
+
+    /// <summary>As the builder keeps it: for each cell from the upper left one on whether it can be touched, then for each whether it hides.</summary>
+    public static byte[] Save(int columns, int rows, IEnumerable<bool> touched, IEnumerable<bool> hiding)
+    {
+        var bits = new BitArray([.. touched, .. hiding]);
+        byte[] saved = new byte[HeadLength + (bits.Length + 7) / 8];
+        BinaryPrimitives.WriteUInt16LittleEndian(saved, (ushort)columns);
+        BinaryPrimitives.WriteUInt16LittleEndian(saved.AsSpan(2), (ushort)rows);
+        bits.CopyTo(saved, HeadLength);
+        return saved;
+    }
+
+    /// <param name="pixels">The rectangle on which the picture's pixels lie.</param>
+    /// <param name="point">In the same units.</param>
+    public bool IsTouched(in Rect pixels, Vector2 point) => CellAt(pixels, point) is { } cell && _bits[cell];
+
+    /// <summary>What lies behind it there cannot be seen.</summary>
+    public bool Hides(in Rect pixels, Vector2 point) => CellAt(pixels, point) is { } cell && _bits[_columns * _rows + cell];
+
+    private int? CellAt(in Rect pixels, Vector2 point)
+    {
+        if (!pixels.Contains(point))
+            return null;
+        Vector2 share = (point - pixels.Min) / pixels.Size;
+        return Math.Min((int)((1f - share.Y) * _rows), _rows - 1) * _columns + Math.Min((int)(share.X * _columns), _columns - 1);
+    }
+}
