@@ -12,8 +12,8 @@ public sealed class SkinGetPopup : ExtendedBehaviour<SM_MiniGame>
     private const float PictureSeconds = 0.4f;
     private const float PictureY = 130f;
 
-    /// <summary>Somebody in an outfit has no frame around him, and more room.</summary>
     private const float PersonScale = 1.6f;
+    private const float RoomScale = 0.78f;
 
     // Set by the template
     public Node goUI = null!;
@@ -37,11 +37,17 @@ public sealed class SkinGetPopup : ExtendedBehaviour<SM_MiniGame>
         goParticle.GetBelow<Icon_Particle>()?.carclePlay();
         goUI.Part<Text>("img_Title/Text_Title").Value = title.BreakLineReplacement();
         goUI.Part<Text>("Text_Detail").Value = detail.BreakLineReplacement();
+        goUI.Part("Text_Detail").Active = detail != "";
         Image picture = rtfCharactert.Part<Image>("Image");
         picture.Sprite = sprite;
         picture.FitNative();
-        picture.Node.Scale = new(skinId == "" ? imageScale : imageScale * PersonScale);
+        picture.Node.Scale = new(imageScale);
         picture.Alpha = 0f;
+        bool isRoom = skinId == "";
+        rtfCharactert.Scale = new(isRoom ? RoomScale : PersonScale);
+        Node frame = rtfCharactert.Part("Frame");
+        frame.Active = isRoom;
+        frame.Scale = new(imageScale);
         rtfCharactert.MoveYTo(PictureY, PictureSeconds, Ease.OutBack);
         picture.FadeTo(1f, PictureSeconds).OnDone(() => goTap.Active = true);
         Wait(FadeSeconds, () => AudioExtentions.Play("ui/levelup"));

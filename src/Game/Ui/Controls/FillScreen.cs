@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Game.Ui;
+
+/// <summary>Fills the screen. Where that is too narrow for what stands in it, all of it becomes smaller, and more fits in its height.</summary>
+public sealed class FillScreen : Component
+{
+    public float LeastWidth = Screen.FullWidth;
+
+    protected override void OnCreated() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
+    {
+        float scale = MathF.Min(1f, Screen.Size.X / LeastWidth);
+        Node.Scale = new Vector2(scale);
+        Node.Size = Screen.Size / scale;
+    }
+}
