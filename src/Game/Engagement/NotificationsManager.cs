@@ -14,6 +14,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
 
     private const int LastHourOfNight = 6;
     private const string Kept = "reminders";
+    private const float LookSeconds = 1f;
 
     private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned =
         new(() => JsonRecord.Read<SortedDictionary<int, Reminder>>(PPManager.GetDeviceText(Kept)) ?? []);
@@ -26,6 +27,8 @@ public sealed class NotificationsManager : ExtendedBehaviour
         [3] = PPKey.bool_Option_bMaximumTrash,
         [4] = PPKey.bool_Option_bAssistanceComplete,
     };
+
+    private float _sinceLook;
 
     /// <summary>Those that still wait.</summary>
     public static IReadOnlyDictionary<int, Reminder> Waiting => Planned.Value;
@@ -84,6 +87,10 @@ public sealed class NotificationsManager : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
+        _sinceLook += delta;
+        if (_sinceLook < LookSeconds)
+            return;
+        _sinceLook = 0f;
         if (Planned.Value.Count == 0 || !Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
             return;
         foreach ((int id, Reminder reminder) in Planned.Value)

@@ -6,6 +6,8 @@ namespace Game.MiniGame;
 public sealed partial class TapJobGame_MainManager
 {
     private const int DrinkChance = 30;
+    private const int InFrontOfFurniture = 130;
+
     private static readonly Vector2 SaboriScale = new(0.76f);
 
     /// <summary>Where she can slack in a room: reading, drinking tea, dancing. The last row is for all rooms that are not named.</summary>
@@ -68,7 +70,8 @@ public sealed partial class TapJobGame_MainManager
         Spine_characterNeko_Sabori.LocalPosition = place;
         Spine_characterNeko_Sabori.Scale = SaboriScale;
         slacker.Skin = SelectSkinID.Replace("skin_", "", StringComparison.Ordinal);
-        slacker.Order = pose == "sabori_01" ? 4 : 6;
+        bool sits = pose == "sabori_02";                // on what stands on the floor and hides those behind it
+        (slacker.SortingLayer, slacker.Order) = sits ? (SortingLayer.CanvasMain, InFrontOfFurniture) : (SortingLayer.MainBack, 0);
         switch (pose)
         {
             case "sabori_01":

@@ -43,14 +43,16 @@ public sealed partial class TapJobGame_Trash
     /// <summary>Anywhere on the room's floor, but if possible not on another piece.</summary>
     public Vector2 GetTrashPosition()
     {
-        Vector2 place = default;
-        for (int i = 0; i < MostDraws; i++)
+        Vector2 best = default;
+        float most = -1f;
+        for (int i = 0; i < MostDraws && most < Room; i++)
         {
-            place = TrashCreateArea[TargetTrashPosition[Chance.Next(TargetTrashPosition.Length)]].Draw(Chance);
-            if (IsFree(place))
-                break;
+            Vector2 place = TrashCreateArea[TargetTrashPosition[Chance.Next(TargetTrashPosition.Length)]].Draw(Chance);
+            float room = RoomAt(place);
+            if (room > most)
+                (best, most) = (place, room);
         }
-        return place;
+        return best;
     }
 
     /// <summary>Lays out the saved pieces.</summary>
@@ -124,14 +126,13 @@ public sealed partial class TapJobGame_Trash
     /// <summary>By the device: what it says too early or too late is worth a floor of dirt at most.</summary>
     private static DateTime NowDateTime => Clock.Date;
 
-    private bool IsFree(Vector2 place)
+    /// <summary>How far it is to the next piece.</summary>
+    private float RoomAt(Vector2 place)
     {
+        float room = Room;
         foreach (Node piece in ParentPanel.Children)
-        {
-            if (Vector2.Distance(piece.LocalPosition, place) < Room)
-                return false;
-        }
-        return true;
+            room = MathF.Min(room, Vector2.Distance(piece.LocalPosition, place));
+        return room;
     }
 
     private void ClearFloor()
