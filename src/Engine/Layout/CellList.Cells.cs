@@ -121,7 +121,7 @@ public sealed partial class CellList
     private void Put(in Cell cell)
     {
         int row = cell.Place / Across;
-        float width = Beside(cell.Pattern.Size);
+        float width = Stretches ? (Beside(Node.Size) + Spacing) / Across - Spacing : Beside(cell.Pattern.Size);
         float block = Across * (width + Spacing) - Spacing;
         float beside = (Beside(Node.Size) - block) / 2f + cell.Place % Across * (width + Spacing);
         Layouts.Put(cell.Node, Turned(StartOf(row), beside), Turned(LengthOf(row), width));

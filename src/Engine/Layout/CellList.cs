@@ -24,6 +24,9 @@ public sealed partial class CellList : Component
     /// <summary>How many cells stand beside each other.</summary>
     public int Across { get; set; } = 1;
 
+    /// <summary>Cells share the width of the list, whatever that of their pattern is.</summary>
+    public bool Stretches { get; set; }
+
     /// <summary>Comes to rest with one cell in the middle, the selected one.</summary>
     public bool Snaps { get; set; }
 
