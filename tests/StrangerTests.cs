@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Tests;
 
 /// <summary>
@@ -12,19 +14,23 @@ public sealed class StrangerTests
     /// <summary>Among many there is one who takes his time.</summary>
     private static int Patience => Strangers > Usual ? 12000 : 6000;
 
+    /// <summary>All of the chart that are written.</summary>
+    public static TheoryData<string> Stages
+    {
+        get
+        {
+            string content = Path.Combine(WholeContent.Root, "content");
+            using JsonDocument chart = JsonDocument.Parse(File.ReadAllText(Path.Combine(content, "tables", "SODB_StorySelect_StoryStatus.json")));
+            return
+            [
+                .. chart.RootElement.GetProperty("SODataBase").EnumerateArray().Select(stage => stage.GetProperty("StoryNo").GetString()!)
+                    .Where(stage => File.Exists(Path.Combine(content, "sheets", "TC", "CSV", $"gamecsv_0{stage[0]}", $"{stage}.tsv"))),
+            ];
+        }
+    }
+
     [Theory]
-    [InlineData("1_1")]
-    [InlineData("1_2")]
-    [InlineData("1_3")]
-    [InlineData("1_4")]
-    [InlineData("1_5")]
-    [InlineData("1_6")]
-    [InlineData("2_1")]
-    [InlineData("2_2")]
-    [InlineData("2_3")]
-    [InlineData("2_4")]
-    [InlineData("2_12")]
-    [InlineData("2_20")]
+    [MemberData(nameof(Stages))]
     public void NoStageHasADeadEnd(string stage)
     {
         Assert.Empty(WholeContent.Problems);
