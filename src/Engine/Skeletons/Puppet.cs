@@ -172,12 +172,16 @@ public sealed class Puppet : WorldGraphic, IOutlined
     /// <summary>Where a bone's pivot stands on the screen now, to hang something on it; the node's own place for an unknown one.</summary>
     public Place PlaceOf(string bone)
     {
-        int index = Array.FindIndex(_skeleton?.Bones ?? [], known => known.Name == bone);
-        if (index < 0)
-            return Node.PlaceOnScreen;
-        Pose();
-        Matrix3x2 all = _bones[index] * Node.ToWorld;
-        return new Place(Vector2.Transform(_skeleton!.Bones[index].Pivot, all), MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI), all.Size());
+        ReadOnlySpan<Skeleton.Bone> bones = _skeleton?.Bones;
+        for (int i = 0; i < bones.Length; i++)
+        {
+            if (bones[i].Name != bone)
+                continue;
+            Pose();
+            Matrix3x2 all = _bones[i] * Node.ToWorld;
+            return new Place(Vector2.Transform(bones[i].Pivot, all), MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI), all.Size());
+        }
+        return Node.PlaceOnScreen;
     }
 
     public bool IsTouchedAt(Vector2 point)
