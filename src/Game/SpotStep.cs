@@ -25,6 +25,6 @@ internal static class SpotStep
         GA_TimeJobBgBase place = room.Get<GA_TimeJobBgBase>()!;
         place.InitAnimation();
         place.changeSkinByPlaceLv(look);
-        place.ShowTapObject(isFadeAnimation: true);
+        place.Wait(2f, () => place.ShowTapObject(isFadeAnimation: true));
     }
 }

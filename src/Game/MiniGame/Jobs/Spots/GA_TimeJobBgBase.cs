@@ -17,6 +17,8 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     private const float OpeningSeconds = 3.5f;
     private const float AppearSeconds = 3f;
     private const float ArrowAfterSeconds = 2.5f;
+    private const float ArrowSway = 12f;
+    private const float ArrowSwaySeconds = 0.7f;
 
     // Set by the template
     public Node goTapObj = null!;
@@ -43,7 +45,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     /// <summary>How what pays waits for a tap, and what it does then.</summary>
     protected abstract (string Ready, string Tapped) TapClips { get; }
 
-    /// <summary>It is there before and after it pays.</summary>
+    /// <summary>It stands there before and after it pays. All else comes when it is due, and goes.</summary>
     protected virtual bool StaysWhenTapped => false;
 
     private Button btnTapObject => goTapObj.Part<Button>("Button");
@@ -56,6 +58,9 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         isInitAnimation = true;
         AudioManager.AudioManagerInstance?.StopBGM(0f);
         HideTapObject(isAlphaZero: !StaysWhenTapped);
+        if (StaysWhenTapped)
+            skaTapObj.Play(TapClips.Tapped, mixSeconds: 0f)?.GoToEnd();
+        goAssist_arrow_coin.Part("assist_arrow_coin").MoveYTo(ArrowSway, ArrowSwaySeconds, Ease.InOutSine).Loops(Tween.Forever, LoopKind.BackAndForth);
         BeginLife();
         sprFadeObj.Color = Color.Black;
         sprFadeObj.Node.Active = true;
