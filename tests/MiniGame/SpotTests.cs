@@ -27,10 +27,11 @@ public sealed class SpotTests() : WorldTest(OpenGame("Spot"))
         Bundle.Open(Builder.BundlePath(Assets.Folder, $"spot_{name}"));
         Frame();
         int rounds = 0;
-        long[] bytes = new long[4];
-        for (int visit = 0; visit < bytes.Length; visit++)
+        var left = new List<WeakReference>();
+        for (int visit = 0; visit < 4; visit++)
         {
             GA_TimeJobBgBase place = Enter(name);
+            left.Add(new WeakReference(place));
             Person[] people = [.. place.Node.Below(includeHidden: true).Select(node => node.Get<Puppet>()).OfType<Puppet>()
                 .Where(puppet => Skeleton.Of(puppet.Skeleton)!.Bones.Any(bone => bone.Name == "head")).Select(puppet => new Person(puppet))];
             foreach (Person person in people)
@@ -50,10 +51,10 @@ public sealed class SpotTests() : WorldTest(OpenGame("Spot"))
             }
             place.Node.Destroy();
             Frame();
-            bytes[visit] = GC.GetTotalMemory(forceFullCollection: true);
         }
         Assert.True(rounds >= atLeast, $"{rounds} times {clip}");
-        Assert.True(bytes[^1] - bytes[0] < 100_000, string.Join(' ', bytes));
+        GC.Collect();
+        Assert.DoesNotContain(left[..^1], place => place.IsAlive);
     }
 
     private GA_TimeJobBgBase Enter(string name)
