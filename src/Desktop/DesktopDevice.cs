@@ -17,6 +17,18 @@ internal sealed class DesktopDevice : Device
         }
     }
 
+    public override bool IsPointing
+    {
+        get => base.IsPointing;
+        set
+        {
+            if (base.IsPointing == value)
+                return;
+            base.IsPointing = value;
+            Raylib.SetMouseCursor(value ? MouseCursor.PointingHand : MouseCursor.Default);
+        }
+    }
+
     public override string Clipboard
     {
         get => Raylib.GetClipboardText_();

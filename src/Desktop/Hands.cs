@@ -26,6 +26,7 @@ internal sealed class Hands : IDisposable
 
     private readonly IClickCounter? _clicks = IClickCounter.Create();
     private Vector2 _pointer;
+    private Vector2? _freeMouse;
     private int _clicksToReport;
 
     /// <summary>Tells all that has happened since the last call.</summary>
@@ -40,6 +41,7 @@ internal sealed class Hands : IDisposable
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             Input.Release(LeftFinger);
         ReportQuickClicks(point, isPressed);
+        ReportFreeMouse(Raylib.IsCursorOnScreen() ? point : null);
         _pointer = point;
         if (Raylib.GetMouseWheelMove() is var turns and not 0f)
             Input.Wheel(point, turns);
@@ -57,6 +59,13 @@ internal sealed class Hands : IDisposable
     }
 
     public void Dispose() => _clicks?.Dispose();
+
+    /// <summary>Only when it moves: until then somebody else may play.</summary>
+    private void ReportFreeMouse(Vector2? point)
+    {
+        if (point != _freeMouse)
+            Input.Hover(_freeMouse = point);
+    }
 
     /// <summary>Clicks that were counted and are not seen by the next look either were over too soon.</summary>
     private void ReportQuickClicks(Vector2 point, bool isPressed)

@@ -43,6 +43,9 @@ public class Device
 
     public virtual bool IsFullScreen { get; set; }
 
+    /// <summary>The mouse is a hand: a click would do something.</summary>
+    public virtual bool IsPointing { get; set; }
+
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>The game has asked to end; whoever runs the frames stops after this one.</summary>

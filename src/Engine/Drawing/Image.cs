@@ -28,6 +28,9 @@ public sealed class Image : Graphic, ILayoutSize
 
     public FillFrom FillFrom { get; set; }
 
+    /// <summary>Light around its outline; clear for none.</summary>
+    public Color Edge { get; set; }
+
     /// <summary>From 0, as it is, to 1, hardly to be known again: seen as in moving water. No mask cuts it then.</summary>
     public float Distortion { get; set; }
 
@@ -50,7 +53,10 @@ public sealed class Image : Graphic, ILayoutSize
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
-        uint color = Color.Premultiplied(scope.Alpha);
+        bool isWhole = Edge.A > 0f;
+        if (isWhole)
+            list.BeginWhole(Alpha * scope.Alpha, Edge);
+        uint color = isWhole ? Color.WithAlpha(1f).Premultiplied(1f) : Color.Premultiplied(scope.Alpha);
         if (Distortion > 0f && Sprite is not null)
         {
             DrawScope own = scope;

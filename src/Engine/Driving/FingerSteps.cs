@@ -13,6 +13,8 @@ internal static class FingerSteps
         steps.Add("tap \"TEXT\" | NAME | X,Y", line => Press(line, seconds: 0f));
         steps.Add("hold \"TEXT\" | NAME | X,Y  SECONDS", line => Press(line, line.Seconds(1)));
         steps.Add("drag \"TEXT\" | NAME | X,Y  RIGHT,UP  [SECONDS]", Drag);
+        steps.Add("hover \"TEXT\" | NAME | X,Y", Hover);
+        steps.Add("wheel TURNS", line => Input.Wheel(Vector2.Zero, line.Seconds(0)));
         steps.Add("key NAME", PressKey);
         steps.Add("type \"TEXT\"", line => Input.Type(line[0]));
     }
@@ -49,6 +51,8 @@ internal static class FingerSteps
         Input.Release(Finger);
         yield return null;
     }
+
+    private static IEnumerable<string?> Hover(StepLine line) => Reach(line, (eyes, name, isText) => eyes.AimToPress(name, isText), aim => Input.Hover(aim));
 
     private static IEnumerable<string?> PressKey(StepLine line)
     {

@@ -19,6 +19,7 @@ public sealed class Input
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
     private Vector2? _touch;
+    private Vector2? _freeMouse;
     private string _typed = "";
 
     private enum Kind
@@ -45,6 +46,9 @@ public sealed class Input
 
     public static void Key(string name, bool isDown) => Here._reports.Enqueue(new Report(isDown ? Kind.KeyDown : Kind.KeyUp, Key: name));
 
+    /// <summary>The mouse has moved, whether something is pressed or not; null: it has left the window.</summary>
+    public static void Hover(Vector2? point) => Here._freeMouse = point;
+
     /// <summary>Letters as the player's keyboard makes them; "\b" takes the last one back.</summary>
     public static void Type(string letters) => Here._reports.Enqueue(new Report(Kind.Text, Key: letters));
 
@@ -61,6 +65,9 @@ public sealed class Input
 
     /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
     public static Vector2? Touch => Here._touch;
+
+    /// <summary>Where the mouse is; null when there is none, or nobody has moved it yet.</summary>
+    public static Vector2? FreeMouse => Here._freeMouse;
 
     /// <summary>What a finger on this point would meet first; null over nothing.</summary>
     public static Node? At(Vector2 point) => Here.Hit(point);

@@ -20,11 +20,13 @@ public abstract partial class PopUpManager : ExtendedBehaviour
 {
     private const float MoveSeconds = 0.15f;
     private const float MoveDelay = 0.03f;
+    private const float SlipSeconds = 0.3f;
     private static readonly Vector2 BeforeOpening = new(0.5f, 0f);
     private static readonly Vector2 AfterClosing = new(0.5f);
 
     private Group? _group;
     private Tween? _motion;
+    private double _openSince;
     private bool _destroysItself = true;
     private Action? _openDone;
     private Action? _closeDone;
@@ -103,6 +105,17 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Wait(sound == "ok" ? 0.1f : 0.2f, () => PopupCallBack?.Invoke(eventNumber));
     }
 
+    /// <summary>Enter agrees: it presses the red button, if there is one only, or the only button. Who has just pressed it for something else has not read this yet.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (!Input.KeyDown("Enter") || !Taps.Enabled || !WindowGroup.Interactable || Clock.UnscaledTime < _openSince + SlipSeconds)
+            return;
+        List<UIButton> buttons = [.. GetTransform_ButtonField.GetAllBelow<UIButton>()];
+        List<UIButton> red = buttons.FindAll(button => button.Get<Image>()?.Sprite?.Name == "ui/button");
+        if ((red.Count > 0 ? red : buttons) is [var only] && Input.At(only.Node.WorldPosition)?.IsInside(only.Node) == true)
+            only.OnPointerClick(new Pointer(0));
+    }
+
     /// <summary>What the back key and a tap beside the window do, too.</summary>
     [FromContent]
     public void PressCloseButton()
@@ -149,6 +162,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     {
         Node.Scale = Vector2.One;
         WindowGroup.Alpha = 1f;
+        _openSince = Clock.UnscaledTime;
         TapReaction(true);
         AnimationFinishedEvent_OPEN();
         _openDone?.Invoke();

@@ -113,6 +113,10 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.TextEventPanelSetting(SM_StoryGame.enumTextTapMode.none);
     }
 
+    /// <summary>Shows what has been said.</summary>
+    [FromContent]
+    public void LookBack() => SceneManager.ButtonConfig_Click("btn_log");
+
     /// <summary>Ends the typing, or asks for the next row. While people move it does nothing.</summary>
     public void OverviewClicked()
     {
