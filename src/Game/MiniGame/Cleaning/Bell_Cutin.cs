@@ -1,14 +1,87 @@
+using System.Collections;
+using System.Numerics;
 using Game.App;
+using Game.Framework;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The bell is rung, a door opens, and help stands in it.</summary>
-public sealed class Bell_Cutin : ExtendedBehaviour<SceneBaseManager>
+/// <summary>The bell is rung, a door opens, and help stands in it. Clips hold the whole course; this adds who comes, what he says, and the sounds.</summary>
+public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
 {
+    private const float FadeSeconds = 0.2f;
+    private const float EnterSeconds = 0.25f;
+    private const float ScissorsAfter = 0.74f;
+    private const float ReadSeconds = 1.2f;
+    private const float ReadSecondsPerLetter = 0.07f;
+    private const int Osoto = 5;
+
     private static readonly string[] Names = ["atori", "manager", "menou", "ruri", "osoto"];
 
-    /// <summary>Who comes, by his number from 1 on.</summary>
+    // Set by the template
+    public Puppet skaDoorBg = null!;
+    public Puppet skaNeko = null!;
+    public Node skaHelp = null!;
+    public Node Line = null!;
+
+    private int _helpCharaNo;
+
+    /// <summary>Who comes, by his number from 1 on; empty for nobody.</summary>
     public static string GetCharaName(int helpCharaNo) => helpCharaNo >= 1 && helpCharaNo <= Names.Length ? Names[helpCharaNo - 1] : "";
 
-    public void PlayAnimation(int helpCharaNo, bool isGold, Action endAction) => endAction();
+    public void PlayAnimation(int helpCharaNo, bool isGold, Action endAction)
+    {
+        _helpCharaNo = helpCharaNo;
+        bool isOsoto = helpCharaNo == Osoto;
+        (string clip, float comesAfter) = isOsoto ? ("cutin_osoto", 0.95f) : isGold ? ("cutin_gold", 2.3f) : ("cutin_silver", 1.2f);
+        skaNeko.Told += (_, told) => Ring(told.Name);
+        skaNeko.Play(clip, loops: false, mixSeconds: 0f);
+        if (isOsoto)
+            Wait(ScissorsAfter, () => AudioExtentions.Play("se/scissors"));
+        Run(Course(skaDoorBg.Play(clip, loops: false, mixSeconds: 0f), comesAfter, endAction));
+    }
+
+    private IEnumerator Course(PuppetEntry? door, float comesAfter, Action endAction)
+    {
+        yield return Waits.Seconds(comesAfter);
+        string words = SceneManager.CSV_UI.GetValueOrDefault($"Bell_{GetCharaName(_helpCharaNo)}", "");
+        Enter(words.BreakLineReplacement());
+        yield return Waits.Seconds(ReadSeconds + ReadSecondsPerLetter * words.Length);
+        yield return Waits.Until(() => door is not { IsComplete: false, IsOver: false });
+        yield return Node.FadeTo(0f, FadeSeconds, Ease.Linear);
+        endAction();
+        Node.Destroy();
+    }
+
+    /// <summary>With a step towards us; whoever has cut her way in is simply there.</summary>
+    private void Enter(string words)
+    {
+        Puppet person = skaHelp.Part<Puppet>("Person");
+        person.Skeleton = GetCharaName(_helpCharaNo);
+        person.Play("02b", mixSeconds: 0f);
+        skaHelp.Active = true;
+        Line.Active = words != "";
+        Line.Part<Text>("Text").Value = words;
+        Line.Fade(0f, 1f, EnterSeconds);
+        if (_helpCharaNo == Osoto)
+            return;
+        Vector2 place = skaHelp.AnchoredPosition;
+        skaHelp.AnchoredPosition += new Vector2(0f, -60f);
+        skaHelp.MoveTo(place, EnterSeconds);
+        skaHelp.Scale = new Vector2(0.94f);
+        skaHelp.ScaleTo(1f, EnterSeconds);
+        skaHelp.Fade(0f, 1f, EnterSeconds);
+    }
+
+    private void Ring(string told)
+    {
+        if (told is not ("se_bell" or "bell_again"))
+            return;
+        AudioExtentions.Play("ui/bell");
+        if (told != "se_bell")
+            return;
+        Device.Current.Vibrate(Haptic.Failure);
+        string voice = _helpCharaNo == Osoto ? "ch5_17_010_osoto" : $"{GetCharaName(_helpCharaNo)}_i_01";
+        AudioExtentions.Play("voice_minigame", $"voice_minigame/{voice}");
+    }
 }
