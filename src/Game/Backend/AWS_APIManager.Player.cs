@@ -55,7 +55,7 @@ public sealed partial class AWS_APIManager
             return false;
         }
         PPManager.SetString(PPKey.string_USER_ID, player.id);           // at once and for good: without it the account would be lost
-        PPManager.SetDataTime(PPKey.string_UserCreate_Time, NTPTimeManager.Instance?.Date ?? Clock.Date, autoSync: true);
+        PPManager.SetDataTime(PPKey.string_UserCreate_Time, TrustedNow.Value ?? Clock.Date, autoSync: true);
         return true;
     }
 
@@ -142,7 +142,7 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
-        if (NTPTime.NowTime is { } now)
+        if (TrustedNow.Value is { } now)
             PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
         var player = new UserData { id = AskedId, rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
         for (bool isFree = player.id != ""; !isFree; isFree = !is_exists)

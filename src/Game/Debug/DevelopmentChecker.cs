@@ -39,7 +39,7 @@ public sealed class DevelopmentChecker : WaitBehaviour
         if (NTPTimeManager.Instance is { } time)
             time.isUseTerminalTime = file.isLocalDateTime;
         yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
-        _Action(file.isDevelopmentUI && NTPTime.NowTime < end);
+        _Action(file.isDevelopmentUI && TrustedNow.Value < end);
     }
 
     private sealed class JsonDevelopment

@@ -39,7 +39,7 @@ public sealed class UseMultipleItems : UseMultipleItemsBase
     /// <param name="limit">The most units; -1 for as many as one can pay and carry.</param>
     public void Init_ItemExchange(string addItem, string removeItem, int addValue, int removeValue, int limit)
     {
-        int room = addItem == AppItemKey.appitem_storykey ? StoryKeyManager.MAX_POSSESSION : CoinManager.MAX_POSSESSION - 1;
+        int room = Belongings.Most(addItem);
         _units = new UnitChoice(1, limit == ShopData.Unlimited ? room : limit, addValue, Belongings.Held(addItem), room, removeValue, Belongings.Held(removeItem));
         Sprite icon = AppItemMnager.GetItemSprite(addItem);
         SetFooter_Add(GlobalText.Get_Common("popup_possession"), icon);

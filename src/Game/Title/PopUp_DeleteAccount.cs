@@ -106,7 +106,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
             yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
             if (NTPTime.WaitStatus == NTPStatus.Success)
             {
-                PPManager.SetDataTime(PPKey.string_DeletedAt, NTPTime.NowTime);
+                PPManager.SetDataTime(PPKey.string_DeletedAt, TrustedNow.Value);
                 yield return Ask(done => Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_DeletedAt, done), success => isDone = success);
             }
         }

@@ -122,11 +122,11 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     public void Button_Instagram() => Device.Current.OpenPage(TitleText.Address("URL_Instagram"));
 
     /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
-    public void GetDebugVersion(Action<string> callback) => NTPTimeManager.Instance?.GetNow(now =>
+    public void GetDebugVersion(Action<string> callback) => Run(TrustedNow.Read(now =>
     {
         if (now is not null)
             Run(ReadDebugVersion(now.Value, callback));
-    }, forceGet: true);
+    }));
 
     protected override void OnStart()
     {

@@ -197,7 +197,7 @@ public sealed partial class SM_Title
     }
 
     /// <summary>Answers whether a gift of a campaign waits for the player today.</summary>
-    private void CheckLoginBonus(Action<bool> callback) => NTPTimeManager.Instance!.GetNow(now =>
+    private void CheckLoginBonus(Action<bool> callback) => Run(TrustedNow.Read(now =>
     {
         if (now is null)
         {
@@ -206,7 +206,7 @@ public sealed partial class SM_Title
         }
         LoginBonusManager.CheckAllBonus(now.Value);
         callback(LoginBonusManager.GetCheckResultList().Count > 0);
-    }, forceGet: false);
+    }, forceGet: false));
 
     private static void GoAboard(bool hasBonus)
     {

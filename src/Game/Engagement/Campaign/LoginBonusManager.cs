@@ -20,7 +20,7 @@ public static class LoginBonusManager
         set
         {
             Here.Value.IsPassed = value;
-            Here.Value.PassedAt = value ? NTPTimeManager.Instance?.Date : null;
+            Here.Value.PassedAt = value ? TrustedNow.Value : null;
         }
     }
 
@@ -90,13 +90,8 @@ public static class LoginBonusManager
     }
 
     /// <summary>Answers whether the game's day has turned since the last gift, and there is another one.</summary>
-    public static void CheckDayChanged(Action<bool> callback)
-    {
-        if (NTPTimeManager.Instance is { } clock)
-            clock.GetNow(now => callback(now is not null && IsNewDay(now.Value)), forceGet: false);
-        else
-            callback(false);
-    }
+    public static void CheckDayChanged(Action<bool> callback) =>
+        Background.Run(TrustedNow.Read(now => callback(now is not null && IsNewDay(now.Value)), forceGet: false));
 
     /// <summary>A text that is missing is reported, and keeps nobody from his gift.</summary>
     public static string GetUIText(string key)

@@ -35,17 +35,15 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         Begin();
     }
 
-    public void btn_CheckClicked() => NTPTimeManager.Instance!.GetNow(now =>
+    public void btn_CheckClicked() => Run(TrustedNow.Read(now =>
     {
-        if (!this.Exists())
-            return;
         if (now is not null)
             LoginBonusManager.CheckAllBonus(now.Value);
         if (now is not null && LoginBonusManager.GetCheckResultList().Count > 0)
             ShowLoginBounus();
         else
             GoOn();
-    }, forceGet: false);
+    }, forceGet: false));
 
     public void ShowLoginBounus() => Run(_ShowLoginBounus());
 
