@@ -174,6 +174,35 @@ public sealed class SaveTests : IDisposable
         Assert.Empty(_server.Asked);
     }
 
+    /// <summary>A disk without room for the copy, or for what is put back from it: then the player clears some, and plays on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasPlayedAfterAFailedTakeoverStays(bool hasBegun)
+    {
+        string copy = Path.Combine(_folder, "before-takeover.json.new");
+        PPManager.SetInt(Key, 1);
+        if (!hasBegun)
+            Directory.CreateDirectory(copy);
+        Assert.Equal(hasBegun, PPManager.BeginTakeover());
+        if (hasBegun)
+        {
+            PPManager.SetInt(Key, 9);                   // of the other save
+            Damage("ALTER TABLE prefs RENAME TO gone");
+            PPManager.UndoTakeover();
+            Assert.Equal((1, true), (PPManager.GetInt(Key), PPManager.IsDiskFull));
+            Damage("ALTER TABLE gone RENAME TO prefs");
+        }
+        else
+        {
+            Directory.Delete(copy);
+        }
+        PPManager.SetInt(Key, 2);
+        Kill();
+        _world = Start();
+        Assert.Equal(2, PPManager.GetInt(Key));
+    }
+
     /// <summary>One operation deletes here whatever the server says, the other one asks first.</summary>
     [Fact]
     public void ARefusedDeletionIsMinded()
@@ -245,20 +274,11 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void ASnapshotThatTheDiskRefusesIsNoSnapshot()
-    {
-        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));        // nothing can be written under this name now
-        Assert.False(PPManager.Es3CreateBackup(isOverwrite: true));
-        Directory.Delete(Path.Combine(_folder, "backup.json.new"));
-        Assert.True(PPManager.Es3CreateBackup(isOverwrite: true));
-    }
-
-    [Fact]
     public void WhatTheDiskRefusedIsWrittenAtTheEnd()
     {
-        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));
+        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));        // nothing can be written under this name now
         PPManager.SetInt(Key, 5);
-        Assert.False(PPManager.Es3CreateBackup(isOverwrite: true));
+        PPManager.EndTakeover();                        // waits until the disk has refused it
         Directory.Delete(Path.Combine(_folder, "backup.json.new"));
         Restart();
         Assert.Equal(5, PPManager.BackupValue(Key)?.Int);

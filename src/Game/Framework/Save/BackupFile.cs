@@ -22,9 +22,6 @@ public sealed class BackupFile : IDisposable
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
 
-    /// <summary>Why the last write failed; null when it did not.</summary>
-    public Exception? Failure { get; private set; }
-
     public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
 
     /// <summary>Takes several changes and writes them in one go.</summary>
@@ -38,20 +35,33 @@ public sealed class BackupFile : IDisposable
         }
     }
 
-    /// <summary>Waits until the disk has all changes; false when it could not take them.</summary>
+    /// <summary>Waits until the disk has all changes; false when it could not take them. That can last longer than a frame.</summary>
     public bool Flush()
     {
         _writing.Wait();
-        return Failure is null;
+        lock (_gate)
+            Write();                                    // what it has refused before
+        _writing.Wait();
+        return !_isStale;
+    }
+
+    /// <summary>Forgets everything, and the file with it: a full disk can do that, too.</summary>
+    public void Delete()
+    {
+        lock (_gate)
+        {
+            _values.Clear();
+            _isStale = false;
+        }
+        _writing.Wait();
+        if (_path is not null)
+            File.Delete(_path);
     }
 
     /// <summary>What the disk refused before gets its last chance.</summary>
     public void Dispose()
     {
-        _writing.Wait();
-        lock (_gate)
-            Write();
-        _writing.Wait();
+        Flush();
     }
 
     private static Dictionary<string, SaveValue> Read(string? path)
@@ -127,11 +137,9 @@ public sealed class BackupFile : IDisposable
                     file.Flush(flushToDisk: true);
                 }
                 File.Move(fresh, _path!, overwrite: true);
-                Failure = null;
             }
             catch (Exception exception) when (IsOfDisk(exception))
             {
-                Failure = exception;
                 lock (_gate)
                 {
                     _isStale = true;                    // the next change writes this one, too

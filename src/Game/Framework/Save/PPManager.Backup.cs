@@ -65,7 +65,7 @@ public static partial class PPManager
             Es3PauseDataBackup();
     }
 
-    /// <summary>Copies the whole store into the backup file. False when there is a snapshot already, or the disk would not take it.</summary>
+    /// <summary>Copies the whole store into the backup file, which a worker writes. False when there is a snapshot already.</summary>
     public static bool Es3CreateBackup(bool isOverwrite)
     {
         if (!isOverwrite && Backup.TryGet(SaveFiles.SnapshotMark, out _))
@@ -79,7 +79,7 @@ public static partial class PPManager
             }
             values[SaveFiles.SnapshotMark] = SaveValue.Of(1);
         });
-        return Backup.Flush();
+        return true;
     }
 
     /// <summary>Copies the backup file back into the store, without mirror and sync. The user id stays the store's.</summary>

@@ -24,6 +24,7 @@ public static partial class PPManager
         Backup.Change(values => values.Clear());
         Es3CreateBackup(isOverwrite: true);
         SAVE();
+        Backup.Flush();
         Here.Value.Files.ForgetCopy();
         TellReplaced();
     }
@@ -39,7 +40,7 @@ public static partial class PPManager
         }
         catch (SqliteException)
         {
-            Here.Value.IsDiskFull = true;               // the values are back in memory, and the next start finds the copy
+            Here.Value.IsDiskFull = true;
         }
         TellReplaced();
     }

@@ -200,7 +200,7 @@ public static partial class PPManager
             return;
         try
         {
-            Prefs.Flush();
+            Here.Value.Files.Flush();
             Here.Value.IsDiskFull = false;
         }
         catch (SqliteException)
@@ -449,7 +449,7 @@ public static partial class PPManager
             try
             {
                 KeepPausedWrites();
-                Files.Prefs.Flush();
+                Files.Flush();
             }
             catch (SqliteException exception)
             {

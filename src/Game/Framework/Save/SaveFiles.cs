@@ -15,6 +15,7 @@ public sealed class SaveFiles : IDisposable
     private const string OfBackup = "backup/";
 
     private readonly BackupFile _copy;
+    private bool _isPuttingBack;
 
     /// <exception cref="SqliteException">The disk is full, or cannot be read. So says an IOException, too, or an UnauthorizedAccessException.</exception>
     public SaveFiles(string folder)
@@ -63,16 +64,27 @@ public sealed class SaveFiles : IDisposable
                     copy[OfBackup + key] = value;
             }
         });
-        return _copy.Flush();
+        if (_copy.Flush())
+            return true;
+        ForgetCopy();                                   // else it would be written later, and put back over all that was played since
+        return false;
     }
 
-    public void ForgetCopy()
+    public void ForgetCopy() => _copy.Delete();
+
+    /// <summary>Writes the store.</summary>
+    /// <exception cref="SqliteException">The disk is full or cannot be written; the changes wait for the next flush.</exception>
+    public void Flush()
     {
-        _copy.Change(copy => copy.Clear());
-        _copy.Flush();
+        Prefs.Flush();
+        if (!_isPuttingBack || !Backup.Flush())
+            return;
+        _isPuttingBack = false;
+        ForgetCopy();
     }
 
-    /// <summary>Makes both what they were when the copy was made. False when there is none.</summary>
+    /// <summary>Makes both what they were when the copy was made. It is kept until the disk has them. False when there is none.</summary>
+    /// <exception cref="SqliteException">The disk is full. They are right in memory, and go there with the next flush.</exception>
     public bool PutBack()
     {
         if (_copy.Keys.Count == 0)
@@ -80,15 +92,14 @@ public sealed class SaveFiles : IDisposable
         Prefs.Clear();
         foreach ((string key, SaveValue value) in CopyOf(OfStore))
             Prefs.Set(key, value);
-        Prefs.Flush();
         Backup.Change(values =>
         {
             values.Clear();
             foreach ((string key, SaveValue value) in CopyOf(OfBackup))
                 values[key] = value;
         });
-        if (Backup.Flush())
-            ForgetCopy();
+        _isPuttingBack = true;
+        Flush();
         return true;
     }
 
