@@ -3,41 +3,48 @@ using System.Globalization;
 
 namespace Game.Backend;
 
-/// <summary>What the player spends and gains, one entry each. The game never reads them, and one that is lost stays lost.</summary>
+/// <summary>
+/// What the player spends and gains, one entry each. The game never reads them, nobody waits for them, and one that is lost stays lost. However many there are,
+/// only a few are on their way at a time.
+/// </summary>
 public sealed partial class AWS_APIManager
 {
+    private const int MostNotes = 4;
+
+    private int _notes;
+
     public IEnumerator CreateTicketUseHistory(int useNum, TicketKind ticketKind, Action<bool>? result) =>
-        Write("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, Stranger.IsListedFirst);
+        Note("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, Stranger.IsListedFirst);
 
     public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
         Run(IEnumerator_CreateTicketGetHistory(getNum, ticketKind, result));
 
     public IEnumerator IEnumerator_CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
-        Write("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite);
+        Note("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite);
 
     public IEnumerator IEnumerator_CreateCoinUseHistory(int useNum, CoinUsage coinUsage, Action<bool>? result) =>
-        Write("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, Stranger.IsListedFirst);
+        Note("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, Stranger.IsListedFirst);
 
     public IEnumerator IEnumerator_CreateExchangeHistory(string storeId, Action<bool>? result) =>
-        Write("create-exchange-history", new ExchangeHistory(storeId), result, Stranger.IsListedFirst);
+        Note("create-exchange-history", new ExchangeHistory(storeId), result, Stranger.IsListedFirst);
 
     /// <param name="archiveNo">From 1.</param>
     public IEnumerator IEnumerator_CreateArchiveHistory(int spotNo, int archiveNo, Action<bool>? result) =>
-        Write("create-archive-history", new ArchiveHistory(spotNo, archiveNo), result);
+        Note("create-archive-history", new ArchiveHistory(spotNo, archiveNo), result);
 
     /// <param name="collectionNo">From 1.</param>
     public IEnumerator IEnumerator_CreateCollectionHistory(int spotNo, int collectionNo, Action<bool>? result) =>
-        Write("create-collection-history", new CollectionHistory(spotNo, collectionNo), result);
+        Note("create-collection-history", new CollectionHistory(spotNo, collectionNo), result);
 
-    public IEnumerator IEnumerator_CreateRankHistory(int rank, Action<bool>? result) => Write("create-rank-history", new RankHistory(rank), result);
+    public IEnumerator IEnumerator_CreateRankHistory(int rank, Action<bool>? result) => Note("create-rank-history", new RankHistory(rank), result);
 
     /// <summary>The reward is given only after a success.</summary>
     public IEnumerator IEnumerator_CreateMissionRewardHistory(int missionType, int missionKey, Action<bool>? result) =>
-        Write("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
+        Note("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
 
     /// <param name="missionData">A type and a key for each mission, as in "1-3".</param>
     public IEnumerator IEnumerator_CreateBulkMissionRewardHistory(IEnumerable<string> missionData, Action<bool>? result) =>
-        Write("create-bulk-mission-reward-history", new MissionBulkRewardHistory(string.Join(',', missionData)), result);
+        Note("create-bulk-mission-reward-history", new MissionBulkRewardHistory(string.Join(',', missionData)), result);
 
     /// <summary>The pieces of one draw. What becomes of the entry is no matter to the draw.</summary>
     /// <param name="pieceIds">As in "card_07_30".</param>
@@ -58,9 +65,23 @@ public sealed partial class AWS_APIManager
         string[] parts = pieceIds[0].Split('_');
         int card = int.Parse(parts[1], CultureInfo.InvariantCulture);
         int piece = int.Parse(parts[2], CultureInfo.InvariantCulture) - 1;
-        yield return Write("create-gacha-history", new GachaHistory(card, piece, ""), result, Stranger.IsListedFirst);
+        yield return Note("create-gacha-history", new GachaHistory(card, piece, ""), result, Stranger.IsListedFirst);
     }
 
     public IEnumerator IEnumerator_CreateBulkGachaHistory(IEnumerable<string> pieceIds, Action<bool>? result) =>
-        Write("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst);
+        Note("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst);
+
+    private IEnumerator Note(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes)
+    {
+        yield return Waits.While(() => _notes >= MostNotes);
+        _notes++;
+        try
+        {
+            yield return Write(endpoint, record, result, stranger);
+        }
+        finally
+        {
+            _notes--;
+        }
+    }
 }

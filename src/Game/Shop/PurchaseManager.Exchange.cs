@@ -22,12 +22,12 @@ public sealed partial class PurchaseManager
         _ => (long)row.Price * units <= Held(row.Payment),
     };
 
-    /// <summary>Whether so many units give more story keys than anybody can hold.</summary>
-    public static bool HasTooManyKeys(ShopData row, int units = 1)
-    {
-        long keys = BelongingsOf(row).Where(gift => gift.Id == AppItemKey.appitem_storykey).Sum(gift => (long)gift.Count * units);
-        return !Belongings.HasRoomFor(AppItemKey.appitem_storykey, keys);
-    }
+    /// <summary>Of what so many units would give more than anybody can hold; null when all of it finds its place.</summary>
+    public static string? FindOverflow(ShopData row, int units = 1) =>
+        BelongingsOf(row).Select(gift => gift.Id).FirstOrDefault(id => !Belongings.HasRoomFor(id, (long)CountOf(row, id) * units));
+
+    /// <summary>How many of this one unit gives: of some the player gets a few for nothing beside those that he pays for.</summary>
+    public static int CountOf(ShopData row, string id) => BelongingsOf(row).Where(gift => gift.Id == id).Sum(gift => gift.Count);
 
     /// <summary>Whether there are so many of it.</summary>
     public static bool IsThere(ShopData row, int units = 1) =>
@@ -36,42 +36,40 @@ public sealed partial class PurchaseManager
     /// <summary>All units or none: the whole price must be there, and all that it buys must find its place.</summary>
     public bool Exchange(ShopData row, int units)
     {
-        if (!IsCovered(row, units) || HasTooManyKeys(row, units) || !IsThere(row, units))
+        if (!IsCovered(row, units) || FindOverflow(row, units) is not null || !IsThere(row, units))
             return false;
         PPManager.Together(() =>
         {
-            for (int i = 0; i < units; i++)
-            {
-                ExchangeSubtraction(row);
-                SaveItemData(row);
-            }
+            ExchangeSubtraction(row, units);
+            SaveItemData(row, units);
             MissionManager.AddMissionCount(enumMissionPlace.ExchangeItem_Store, 1, sync: true);
         });
         EventManager.Instance?.FirebaseLogEvent("spend_virtual_currency", ("item_name", row.StoreID), ("value", units), ("virtual_currency_name", row.Price * (long)units));
         return true;
     }
 
-    /// <summary>Takes the price of one unit. Nothing happens when it is not covered.</summary>
-    public void ExchangeSubtraction(ShopData row)
+    /// <summary>Takes the price, and leaves one note of it ashore. Nothing happens when it is not covered.</summary>
+    public void ExchangeSubtraction(ShopData row, int units = 1)
     {
-        if (!IsCovered(row))
+        if (!IsCovered(row, units))
             return;
-        Belongings.Take(IdOf(row.Payment), row.Price, sync: true);
+        int price = row.Price * units;
+        Belongings.Take(IdOf(row.Payment), price, sync: true);
         AppScene.HeaderMng?.RefreshHeader_Stores();
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             return;
         if (row.Payment == enumPaymentType.Coin)
-            Run(backend.IEnumerator_CreateCoinUseHistory(row.Price, CoinUsage.Exchange, null));
-        Run(backend.IEnumerator_CreateExchangeHistory(row.StoreID, null));
+            Background.Run(backend.IEnumerator_CreateCoinUseHistory(price, CoinUsage.Exchange, null));
+        Background.Run(backend.IEnumerator_CreateExchangeHistory(row.StoreID, null));
     }
 
-    /// <summary>Hands over one unit and takes it from the stock.</summary>
-    public void SaveItemData(ShopData row)
+    /// <summary>Hands over so many units and takes them from the stock.</summary>
+    public void SaveItemData(ShopData row, int units = 1)
     {
         foreach ((string id, int count, bool isBought) in BelongingsOf(row))
-            Belongings.Give(id, count, sync: true, isBought);
+            Belongings.Give(id, count * units, sync: true, isBought);
         AppScene.HeaderMng?.RefreshHeader_Stores();
-        Inventory_Reduction(row, 1);
+        Inventory_Reduction(row, units);
     }
 
     /// <summary>What one unit gives, by the names of the player's things.</summary>

@@ -35,7 +35,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
     /// <summary>First asks how many.</summary>
     public void OnClick_btn_Exchange(ShopData row)
     {
-        string gained = ShopItem_CellView.Get_ItemAppName(row.DictionaryItemsGet.Keys.First())!;
+        string gained = PurchaseManager.BelongingsOf(row).First().Id;
         string spent = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
         int limit = row.StoreID == PurchaseManager.EndlessTickets ? ShopData.Unlimited : StoreData_Json.Of(row)?.Stock ?? ShopData.Unlimited;
         UseMultipleItems picker = null!;
@@ -50,7 +50,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         window.SetBtn_Sound(PopupBtnIndex.Btn1, "ok");
         picker = window.TemplateObject!.Get<UseMultipleItems>()!;
         picker._Popup = window;
-        picker.Init_ItemExchange(gained, spent, row.DictionaryItemsGet.Values.First(), row.Price, limit);
+        picker.Init_ItemExchange(gained, spent, PurchaseManager.CountOf(row, gained), row.Price, limit);
     }
 
     /// <summary>The last question before anything is paid. "No" leads back to the number that was chosen.</summary>
@@ -111,7 +111,8 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         string currency = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
         string payment = AppItemMnager.GetItemData(currency)!.ItemName;
         string cost = $"{Marked(Number((long)row.Price * units))} {MissionManager.GetUnit(currency)}";
-        string gained = count is null ? row.Title : $"{row.Title} {Number((long)row.DictionaryItemsGet.Values.First() * units)} {MissionManager.GetUnit(row.StoreID)}";
+        long things = (long)PurchaseManager.CountOf(row, PurchaseManager.BelongingsOf(row).First().Id) * units;
+        string gained = count is null ? row.Title : $"{row.Title} {Number(things)} {MissionManager.GetUnit(row.StoreID)}";
         Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Deal("popup_exchange_text", payment, cost, gained), "btn_cancel",
             Words("main_Exchange"), Popup.AddS);
         yield return agrees;
@@ -121,7 +122,9 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         if (Exchange(row, units))
             ShowPopup_ExchangeComplete(payment, cost, gained);
         else
-            Tell("exchange_Title", Words("exchange_errorOverflow").Replace("%A", payment, StringComparison.Ordinal));
+            Tell("exchange_Title", PurchaseManager.FindOverflow(row, units) is { } thing
+                ? Words("OverPossession").Replace("%A", AppItemMnager.GetItemData(thing)?.ItemName, StringComparison.Ordinal)
+                : Words("exchange_errorOverflow").Replace("%A", payment, StringComparison.Ordinal));
     }
 
     private void ShowPopup_ExchangeComplete(string payment, string cost, string gained) =>

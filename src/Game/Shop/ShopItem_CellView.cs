@@ -221,8 +221,8 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         if (row.ReleaseCondition.Contains(AStage, StringComparison.Ordinal) && row.Payment != enumPaymentType.Free && GachaMedalManager.GetGachaMedalValue < row.Price
             && PPManager.GetJson<StoryNormalStage_Json>(row.ReleaseCondition) is not { Release: StageReleaseLevel.Cleared })
             reason = Words("ImpossibleExchange");
-        if (PurchaseManager.HasTooManyKeys(row))
-            reason = Words("OverPossession").Replace("%A", NameOf(AppItemKey.appitem_storykey), StringComparison.Ordinal);
+        if (PurchaseManager.FindOverflow(row) is { } thing)
+            reason = Words("OverPossession").Replace("%A", NameOf(thing), StringComparison.Ordinal);
         return reason;
     }
 
