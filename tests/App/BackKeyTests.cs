@@ -59,6 +59,22 @@ public sealed class BackKeyTests : GameOnServers
         Assert.Equal("Home", Result());
     }
 
+    /// <summary>Somebody presses it all the way to the next scene, and goes on for half a second.</summary>
+    [Fact]
+    public void WhileASceneChangesTheKeyDoesNothing()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+        Wait(1);
+        SceneLoadManager.Instance.LoadScene(SceneName.Shop);
+        Until(() =>
+        {
+            Input.Key("Escape", isDown: Clock.Frame % 2 == 0);
+            return Scenes.Active == "Shop" && !SceneLoadManager.Instance.IsOnTheWay;
+        });
+        Assert.Equal("stays", Result());
+    }
+
     /// <summary>There is no way back from the loading scene but the one that its popups offer.</summary>
     [Fact]
     public void BetweenTwoScenesTheKeyOnlyAnswersPopups()

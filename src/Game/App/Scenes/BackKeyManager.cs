@@ -63,6 +63,11 @@ public sealed class BackKeyManager : ExtendedBehaviour
                 AnswerPopup();
             return;
         }
+        if (SceneLoadManager.Instance is { IsOnTheWay: true })
+        {
+            AnswerPopup();
+            return;
+        }
         int rule = Array.FindIndex(Rules, row => row.Scene == _scene);
         foreach (Func<BackKeyManager, bool> step in Rules[rule < 0 ? ^1 : rule].Steps)
         {

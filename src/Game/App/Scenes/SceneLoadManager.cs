@@ -37,6 +37,9 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     /// <summary>From a request until the loading scene is asked for. Timers rest meanwhile.</summary>
     public bool isSceneLoading { get; set; }
 
+    /// <summary>From a request until the scene has welcomed the player.</summary>
+    public bool IsOnTheWay => _NextScene != SceneName.None || _leaving is { IsOver: false } || _arrival is { IsOver: false };
+
     public float NextSceneWaitTime { get; private set; } = DEFAULT_MOVE_NEXTSCENE_WAIT;
 
     /// <summary>The scene that was left, for as long as the way from it may ask something.</summary>
