@@ -34,7 +34,7 @@ public sealed partial class GA_dining
         Ordering = 2,
     }
 
-    /// <summary>One of them goes round with the water jug. While somebody eats she begins at the kitchen: he will leave at the other end.</summary>
+    /// <summary>One of them goes round with the water jug. With a guest in the room she begins at the kitchen, for he comes and goes at the other end.</summary>
     [FromContent]
     public void water_Action()
     {
