@@ -11,7 +11,7 @@ internal sealed class Atlas
     public const int Edge = 4;
 
     /// <summary>Raised whenever the same pictures would be laid in another way.</summary>
-    private const int Version = 1;
+    public const int Version = 1;
 
     private const int WidthStep = 64;
 
@@ -43,10 +43,6 @@ internal sealed class Atlas
     /// <summary>The number of a picture's texture and the upper left corner in it.</summary>
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
 
-    /// <summary>The name under which the atlases of these drawings are kept.</summary>
-    public static string KeyOf(IEnumerable<Picture[]> drawings) => Cache.Key([nameof(Atlas), Version, .. drawings.SelectMany(pictures =>
-        pictures.SelectMany(picture => (object[])[picture.Name, picture.Width, picture.Height, picture.Packed]).Prepend(pictures.Length))]);
-
     /// <summary>
     /// What half a page holds lies together. Of more, each drawing has textures of its own: a screen loads those that it shows, not the whole folder.
     /// </summary>
@@ -54,48 +50,6 @@ internal sealed class Atlas
     {
         var all = new Atlas([.. drawings.SelectMany(pictures => pictures)]);
         return all._sharedPixels > MostPixels * MostPixels / 2 ? [.. drawings.Select(pictures => new Atlas(pictures))] : [all];
-    }
-
-    /// <param name="pictures">All that lie in these atlases: a place names its picture by the number in this row.</param>
-    public static byte[] Save(Atlas[] atlases, Picture[] pictures)
-    {
-        using var stream = new MemoryStream();
-        using var writer = new BinaryWriter(stream);
-        writer.Write(atlases.Length);
-        foreach (Atlas atlas in atlases)
-        {
-            writer.Write(atlas.Textures.Count);
-            foreach (PackedTexture texture in atlas.Textures)
-            {
-                writer.Write(texture.Width);
-                writer.Write(texture.Height);
-                writer.Write(texture.Packed.Length);
-                writer.Write(texture.Packed);
-            }
-            writer.Write(atlas.Places.Count);
-            foreach ((Picture picture, (int texture, int x, int y)) in atlas.Places)
-            {
-                foreach (int number in (ReadOnlySpan<int>)[Array.IndexOf(pictures, picture), texture, x, y])
-                    writer.Write(number);
-            }
-        }
-        return stream.ToArray();
-    }
-
-    /// <inheritdoc cref="Save"/>
-    public static Atlas[] Load(byte[] saved, Picture[] pictures)
-    {
-        using var reader = new BinaryReader(new MemoryStream(saved));
-        var atlases = new Atlas[reader.ReadInt32()];
-        foreach (ref Atlas atlas in atlases.AsSpan())
-        {
-            atlas = new Atlas([]);
-            for (int count = reader.ReadInt32(); count > 0; count--)
-                atlas.Textures.Add(new PackedTexture(reader.ReadInt32(), reader.ReadInt32(), reader.ReadBytes(reader.ReadInt32())));
-            for (int count = reader.ReadInt32(); count > 0; count--)
-                atlas.Places.Add(pictures[reader.ReadInt32()], (reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()));
-        }
-        return atlases;
     }
 
     /// <summary>A large picture is a texture by itself: it is loaded when it is needed, alone.</summary>

@@ -15,7 +15,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     public const string BundleList = "all.csv";
 
     /// <summary>Raised whenever the same outputs would be written as another bundle.</summary>
-    private const int Version = 8;
+    private const int Version = 9;
 
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(IMaker)))
@@ -131,7 +131,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         var outputs = new List<Output>();
         foreach (Result result in results)
         {
-            Output output = Output.Load(_cache.Get(result.Key)!);
+            Output output = Output.Load(_cache, result.Key);
             outputs.Add(output);
             foreach (string name in output.Entries.Select(entry => entry.Name).Concat(output.Pictures.Select(picture => $"picture {picture.Name}")))
             {
@@ -143,9 +143,9 @@ public sealed class Builder(string content, string built, params Assembly[] part
             _problems.Enqueue($"{place}: there is no picture \"{picture}\" in the bundle {bundle}");
         if (!_problems.IsEmpty)
             return 0;
-        string[] atlases = BundleWriter.Write(path, outputs, _cache);
-        uint checksum = Checksum.Of(File.ReadAllBytes(path));
-        _cache.Put(key, Encoding.UTF8.GetBytes(string.Join('\n', [$"{checksum}", Convert.ToHexString(BundleWriter.HeadOf(path)), .. atlases])));
+        string[] used = [.. BundleWriter.Write(path, outputs, _cache), .. outputs.Where(output => output.Pictures.Count > 0).Select(output => Output.WithoutPixels(output.Key))];
+        uint checksum = bundle == Bundle.BuiltIn ? 0 : Checksum.Of(File.ReadAllBytes(path));      // nobody downloads that one
+        _cache.Put(key, Encoding.UTF8.GetBytes(string.Join('\n', [$"{checksum}", Convert.ToHexString(BundleWriter.HeadOf(path)), .. used])));
         return checksum;
     }
 

@@ -6,24 +6,23 @@ internal static class BundleWriter
     /// <summary>Mark, length of the list, and its checksum, which stands for all others.</summary>
     private const int HeadLength = 12;
 
-    /// <summary>Answers the keys of its atlases. Those that the cache knows are not laid again: mostly only a text has changed.</summary>
+    /// <summary>Answers what it has used of the cache.</summary>
     public static string[] Write(string path, IReadOnlyCollection<Output> outputs, Cache cache)
     {
-        (string Key, Atlas[] Atlases)[] groups = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
+        LaidPictures[] laid = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
             .GroupBy(made => made.Picture.Atlas)
             .OrderBy(group => group.Key, StringComparer.Ordinal)
             .AsParallel().AsOrdered()
-            .Select(group => Lay([.. group.GroupBy(made => made.Output, made => made.Picture).Select(pictures => pictures.ToArray())], cache))];
-        Atlas[] atlases = [.. groups.SelectMany(group => group.Atlases)];
+            .Select(group => new LaidPictures([.. group.GroupBy(made => made.Output, made => made.Picture).Select(drawing => (drawing.Key, drawing.ToArray()))], cache))];
         List<(string Name, byte[] Bytes)> entries = [.. outputs.SelectMany(output => output.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal)];
-        if (atlases.Length > 0)
-            entries.Add((Bundle.SpriteList, ListSprites(atlases)));
-        entries.AddRange(atlases.SelectMany(atlas => atlas.Textures).Select((texture, number) => ($".{number}", texture.Packed)));
+        if (laid.Length > 0)
+            entries.Add((Bundle.SpriteList, ListSprites(laid)));
 
-        byte[] list = List(entries);
+        byte[] list = List(entries, [.. laid.SelectMany(pictures => pictures.Textures)]);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string unfinished = path + ".new";
-        using (var writer = new BinaryWriter(File.Create(unfinished)))
+        using (FileStream file = File.Create(unfinished))
+        using (var writer = new BinaryWriter(file))
         {
             writer.Write(Bundle.Mark);
             writer.Write(list.Length);
@@ -31,9 +30,12 @@ internal static class BundleWriter
             writer.Write(list);
             foreach (var (_, bytes) in entries)
                 writer.Write(bytes);
+            writer.Flush();
+            foreach (LaidPictures pictures in laid)
+                pictures.CopyTo(file);
         }
         File.Move(unfinished, path, overwrite: true);
-        return [.. groups.Select(group => group.Key)];
+        return [.. laid.SelectMany(pictures => (string[])[pictures.Key, pictures.PixelKey])];
     }
 
     /// <summary>The first bytes of a bundle, which are others for each content; none when there is no such file.</summary>
@@ -45,54 +47,49 @@ internal static class BundleWriter
         return reader.ReadBytes(HeadLength);
     }
 
-    private static (string Key, Atlas[] Atlases) Lay(Picture[][] drawings, Cache cache)
-    {
-        string key = Atlas.KeyOf(drawings);
-        Picture[] pictures = [.. drawings.SelectMany(drawing => drawing)];
-        if (cache.Get(key) is { } known)
-            return (key, Atlas.Load(known, pictures));
-        Atlas[] atlases = Atlas.Of(drawings);
-        cache.Put(key, Atlas.Save(atlases, pictures));
-        return (key, atlases);
-    }
-
-    private static byte[] List(List<(string Name, byte[] Bytes)> entries)
+    /// <summary>The textures come last, each named by its number.</summary>
+    private static byte[] List(List<(string Name, byte[] Bytes)> entries, LaidTexture[] textures)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        writer.Write(entries.Count);
-        foreach (var (name, bytes) in entries)
+        writer.Write(entries.Count + textures.Length);
+        IEnumerable<(string Name, int Length, uint Checksum)> all =
+        [
+            .. entries.Select(entry => (entry.Name, entry.Bytes.Length, Checksum.Of(entry.Bytes))),
+            .. textures.Select((texture, number) => ($".{number}", texture.Length, texture.Checksum)),
+        ];
+        foreach ((string name, int length, uint checksum) in all)
         {
             writer.Write(name);
-            writer.Write(bytes.Length);
-            writer.Write(Checksum.Of(bytes));
+            writer.Write(length);
+            writer.Write(checksum);
         }
         return stream.ToArray();
     }
 
-    private static byte[] ListSprites(Atlas[] atlases)
+    private static byte[] ListSprites(LaidPictures[] laid)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        writer.Write(atlases.Sum(atlas => atlas.Textures.Count));
-        foreach (PackedTexture texture in atlases.SelectMany(atlas => atlas.Textures))
+        writer.Write(laid.Sum(pictures => pictures.Textures.Count));
+        foreach (LaidTexture texture in laid.SelectMany(pictures => pictures.Textures))
         {
             writer.Write(texture.Width);
             writer.Write(texture.Height);
         }
-        writer.Write(atlases.Sum(atlas => atlas.Places.Count));
+        writer.Write(laid.Sum(pictures => pictures.Places.Count));
         int first = 0;
-        foreach (Atlas atlas in atlases)
+        foreach (LaidPictures pictures in laid)
         {
-            foreach (var (picture, place) in atlas.Places)
+            foreach ((Picture picture, int texture, int x, int y) in pictures.Places)
             {
                 writer.Write(picture.Name);
-                writer.Write(first + place.Texture);
-                foreach (float edge in (ReadOnlySpan<float>)[place.X, place.Y, place.X + picture.Width, place.Y + picture.Height])
+                writer.Write(first + texture);
+                foreach (float edge in (ReadOnlySpan<float>)[x, y, x + picture.Width, y + picture.Height])
                     writer.Write(edge);
                 picture.SaveShape(writer);
             }
-            first += atlas.Textures.Count;
+            first += pictures.Textures.Count;
         }
         return stream.ToArray();
     }

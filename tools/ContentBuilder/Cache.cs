@@ -29,6 +29,12 @@ internal sealed class Cache(string folder)
 
     public bool Has(string key) => File.Exists(Use(key));
 
+    public void CopyTo(string key, Stream target)
+    {
+        using FileStream file = File.OpenRead(Use(key));
+        file.CopyTo(target);
+    }
+
     public void Put(string key, byte[] bytes)
     {
         Directory.CreateDirectory(folder);

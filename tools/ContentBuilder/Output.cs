@@ -30,7 +30,11 @@ public sealed class Output(string atlas = "")
         Pictures.Add(picture);
     }
 
-    internal byte[] Save()
+    /// <summary>Tells it from every other; set when it comes out of the cache.</summary>
+    internal string Key { get; private init; } = "";
+
+    /// <param name="withPixels">Without them it is read much faster.</param>
+    internal byte[] Save(bool withPixels = true)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
@@ -43,7 +47,7 @@ public sealed class Output(string atlas = "")
         }
         writer.Write(Pictures.Count);
         foreach (Picture picture in Pictures)
-            picture.Save(writer);
+            picture.Save(writer, withPixels);
         writer.Write(Needs.Count);
         foreach (var (picture, place) in Needs)
         {
@@ -53,14 +57,35 @@ public sealed class Output(string atlas = "")
         return stream.ToArray();
     }
 
-    internal static Output Load(byte[] saved)
+    /// <summary>What was made from a source. The pixels of its pictures are only read when somebody asks for them.</summary>
+    internal static Output Load(Cache cache, string key)
+    {
+        string withoutPixels = WithoutPixels(key);
+        if (cache.Get(withoutPixels) is { } known)
+        {
+            var whole = new Lazy<Output>(() => Load(cache.Get(key)!, key, null));
+            return Load(known, key, whole);
+        }
+        Output output = Load(cache.Get(key)!, key, null);
+        if (output.Pictures.Count > 0)
+            cache.Put(withoutPixels, output.Save(withPixels: false));
+        return output;
+    }
+
+    /// <summary>The name of its short form in the cache.</summary>
+    internal static string WithoutPixels(string key) => $"{key}-shapes";
+
+    private static Output Load(byte[] saved, string key, Lazy<Output>? whole)
     {
         using var reader = new BinaryReader(new MemoryStream(saved));
-        var output = new Output();
+        var output = new Output { Key = key };
         for (int count = reader.ReadInt32(); count > 0; count--)
             output.Add(reader.ReadString(), reader.ReadBytes(reader.ReadInt32()));
         for (int count = reader.ReadInt32(); count > 0; count--)
-            output.Add(Picture.Load(reader));
+        {
+            int number = output.Pictures.Count;
+            output.Add(Picture.Load(reader, () => whole!.Value.Pictures[number].Packed));
+        }
         for (int count = reader.ReadInt32(); count > 0; count--)
             output.Needs.Add((reader.ReadString(), reader.ReadString()));
         return output;

@@ -6,12 +6,14 @@ namespace ContentBuilder;
 /// <summary>A sprite before it has its place in a texture. Clear edges are cut off; the sprite remembers them.</summary>
 public sealed class Picture
 {
-    private Picture(string name, int width, int height, byte[] packed)
+    private readonly Lazy<byte[]> _packed;
+
+    private Picture(string name, int width, int height, Lazy<byte[]> packed)
     {
         Name = name;
         Width = width;
         Height = height;
-        Packed = packed;
+        _packed = packed;
     }
 
     /// <param name="name">What the game asks for.</param>
@@ -27,7 +29,7 @@ public sealed class Picture
         byte[] part = new byte[Width * Height * 4];
         for (int y = 0; y < Height; y++)
             pixels.GetPixelSpan().Slice((seen.Top + y) * pixels.RowBytes + seen.Left * 4, Width * 4).CopyTo(part.AsSpan(y * Width * 4));
-        Packed = PackedPixels.Pack(part, Width);
+        _packed = new Lazy<byte[]>(PackedPixels.Pack(part, Width));
         Size = new Vector2(box.Width, box.Height);
         Overhang = new Vector4(box.Left - seen.Left / scale, seen.Bottom / scale - box.Bottom, seen.Right / scale - box.Right, box.Top - seen.Top / scale);
     }
@@ -38,7 +40,7 @@ public sealed class Picture
 
     public int Height { get; }
 
-    public byte[] Packed { get; }
+    public byte[] Packed => _packed.Value;
 
     /// <summary>In design units.</summary>
     public Vector2 Size { get; private init; }
@@ -57,13 +59,14 @@ public sealed class Picture
     /// <summary>Pictures with the same name here share textures, so they are drawn together and loaded together; empty for the folder's.</summary>
     public string Atlas { get; set; } = "";
 
-    internal void Save(BinaryWriter writer)
+    internal void Save(BinaryWriter writer, bool withPixels)
     {
+        byte[] pixels = withPixels ? Packed : [];
         writer.Write(Name);
         writer.Write(Width);
         writer.Write(Height);
-        writer.Write(Packed.Length);
-        writer.Write(Packed);
+        writer.Write(pixels.Length);
+        writer.Write(pixels);
         SaveShape(writer);
         writer.Write(Atlas);
     }
@@ -77,8 +80,12 @@ public sealed class Picture
         writer.Write(Overhang);
     }
 
-    internal static Picture Load(BinaryReader reader) =>
-        new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadBytes(reader.ReadInt32()))
+    /// <param name="pixels">Where they are when the picture was saved without them.</param>
+    internal static Picture Load(BinaryReader reader, Func<byte[]> pixels)
+    {
+        (string name, int width, int height) = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
+        byte[] saved = reader.ReadBytes(reader.ReadInt32());
+        return new Picture(name, width, height, saved.Length > 0 ? new Lazy<byte[]>(saved) : new Lazy<byte[]>(pixels))
         {
             Size = reader.ReadVector2(),
             Pivot = reader.ReadVector2(),
@@ -86,6 +93,7 @@ public sealed class Picture
             Overhang = reader.ReadVector4(),
             Atlas = reader.ReadString(),
         };
+    }
 
     /// <summary>All that is not fully clear, with one clear pixel around it where there is room, so that its edge stays soft when it is drawn larger.</summary>
     private static SKRectI PartOf(SKBitmap pixels)

@@ -1,0 +1,70 @@
+namespace ContentBuilder;
+
+/// <summary>
+/// The textures of pictures that share an atlas, and where each lies. They are kept in the cache and go from there straight into the bundle: mostly only a
+/// text beside them has changed.
+/// </summary>
+internal sealed class LaidPictures
+{
+    private readonly Cache _cache;
+
+    /// <param name="drawings">What was made of each source, with those of its pictures that belong there.</param>
+    public LaidPictures(IReadOnlyCollection<(Output Output, Picture[] Pictures)> drawings, Cache cache)
+    {
+        _cache = cache;
+        Key = Cache.Key([nameof(LaidPictures), Atlas.Version, .. drawings.SelectMany(drawing => (object[])[drawing.Output.Key, drawing.Pictures[0].Atlas])]);
+        Picture[] pictures = [.. drawings.SelectMany(drawing => drawing.Pictures)];
+        if (!cache.Has(PixelKey) || cache.Get(Key) is not { } known)
+            known = Lay([.. drawings.Select(drawing => drawing.Pictures)], pictures);
+        using var reader = new BinaryReader(new MemoryStream(known));
+        for (int count = reader.ReadInt32(); count > 0; count--)
+            Textures.Add(new LaidTexture(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadUInt32()));
+        for (int count = reader.ReadInt32(); count > 0; count--)
+            Places.Add((pictures[reader.ReadInt32()], reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()));
+    }
+
+    public string Key { get; }
+
+    public string PixelKey => $"{Key}-pixels";
+
+    public List<LaidTexture> Textures { get; } = [];
+
+    /// <summary>The number of the texture and the upper left corner in it.</summary>
+    public List<(Picture Picture, int Texture, int X, int Y)> Places { get; } = [];
+
+    /// <summary>All textures, one behind the other.</summary>
+    public void CopyTo(Stream bundle) => _cache.CopyTo(PixelKey, bundle);
+
+    private byte[] Lay(Picture[][] drawings, Picture[] pictures)
+    {
+        using var pixels = new MemoryStream();
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        Atlas[] atlases = Atlas.Of(drawings);
+        writer.Write(atlases.Sum(atlas => atlas.Textures.Count));
+        foreach (PackedTexture texture in atlases.SelectMany(atlas => atlas.Textures))
+        {
+            pixels.Write(texture.Packed);
+            foreach (int number in (ReadOnlySpan<int>)[texture.Width, texture.Height, texture.Packed.Length])
+                writer.Write(number);
+            writer.Write(Checksum.Of(texture.Packed));
+        }
+        writer.Write(atlases.Sum(atlas => atlas.Places.Count));
+        int first = 0;
+        foreach (Atlas atlas in atlases)
+        {
+            foreach ((Picture picture, (int texture, int x, int y)) in atlas.Places)
+            {
+                foreach (int number in (ReadOnlySpan<int>)[Array.IndexOf(pictures, picture), first + texture, x, y])
+                    writer.Write(number);
+            }
+            first += atlas.Textures.Count;
+        }
+        _cache.Put(PixelKey, pixels.ToArray());
+        _cache.Put(Key, stream.ToArray());
+        return stream.ToArray();
+    }
+}
+
+/// <param name="Length">Of its packed pixels.</param>
+internal readonly record struct LaidTexture(int Width, int Height, int Length, uint Checksum);
