@@ -39,6 +39,7 @@ public static class GameStart
             ReadStep.AddTo(Steps.Current);
             StageStep.AddTo(Steps.Current);
             GoStep.AddTo(Steps.Current);
+            SweepStep.AddTo(Steps.Current);
             DrawStep.AddTo(Steps.Current);
             if (play.Headless || play.Drive != "")
                 InitPrefs.InitPPKey(PPKey.int_AppFlg_RulesOnUse, 1);        // who plays by text has agreed to the terms of use

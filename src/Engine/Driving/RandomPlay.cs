@@ -38,7 +38,7 @@ public sealed class RandomPlay
 
     internal static void AddTo(Steps steps)
     {
-        steps.Add("roam SECONDS", line => Current.Roam(line));
+        steps.Add("roam SECONDS [PLACE]", line => Current.Roam(line));
         steps.Add("wander SECONDS", line => Current.Wander(line));
     }
 
@@ -72,11 +72,12 @@ public sealed class RandomPlay
         double end = Clock.UnscaledTime + line.Seconds(0);
         _couldPress = Clock.UnscaledTime;
         Device.Current.StaysOpen = true;
+        string[] ways = [.. Ways.Where(way => line.Count < 2 || way.EndsWith(line[1], StringComparison.Ordinal))];
         while (Clock.UnscaledTime < end)
         {
-            if (Ways.Count > 0)
+            if (ways.Length > 0)
             {
-                foreach (string? wait in Do(Ways[_chance.Next(Ways.Count)], line.Output))
+                foreach (string? wait in Do(ways[_chance.Next(ways.Length)], line.Output))
                     yield return wait;
             }
             for (int left = (int)(MathF.Pow(_chance.NextSingle(), 3f) * MostActionsInOnePlace); left >= 0 && Clock.UnscaledTime < end; left--)

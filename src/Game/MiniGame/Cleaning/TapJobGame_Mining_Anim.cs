@@ -19,7 +19,8 @@ public sealed class TapJobGame_Mining_Anim : TapJobGameAbstract
             return;
         _wobble?.Kill();
         _wobble = null;
-        goTrashBox.Scale = Vector2.One;
+        if (goTrashBox.Exists())                        // it goes before its controller when the scene ends
+            goTrashBox.Scale = Vector2.One;
         if (!isOn)
             return;
         float rest = goTrashBox.LocalPosition.Y;
