@@ -22,7 +22,7 @@ public sealed class MapMaker : IMaker
     {
         ["map"] = ["left", "right", "top", "bottom", "move_anim", "se", "bgm"],
         ["layer"] = OfEveryLayer,
-        ["imagelayer"] = [.. OfEveryLayer, "p_list_image", "p_loop_fade", "scale", "rotate", "mask", "order_in_layer", "anim"],
+        ["imagelayer"] = [.. OfEveryLayer, "p_list_image", "p_loop_fade", "scale", "rotate", "mask", "red_ink", "order_in_layer", "anim"],
         ["objectgroup"] =
         [
             .. OfEveryLayer, "se", "se_ok", "se_ng", "tap_action", "tap_talk", "tap_talk_ng", "tap_set", "tap_getitem", "tap_useitem", "tap_useitem_overlay",

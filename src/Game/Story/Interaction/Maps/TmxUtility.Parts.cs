@@ -13,6 +13,8 @@ public sealed partial class TmxUtility
     {
         if (Properties.TryGetValue("add_class", out string? name))
             Node.AddByName(name);
+        if (Properties.TryGetValue("red_ink", out string? pictures))
+            Node.Add<RedInk>().Init(rootObject, pictures);
         if (Properties.TryGetValue("moves", out string? moves))
             Node.Add<LayerMotion>().Init(moves);
         if (tmxType == TmxRootType.Background && Properties.TryGetValue("light", out string? light))
