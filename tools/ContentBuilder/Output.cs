@@ -16,6 +16,9 @@ public sealed class Output(string atlas = "")
     /// <summary>Pictures that must be in the same bundle, and where they are named.</summary>
     public List<(string Picture, string Place)> Needs { get; } = [];
 
+    /// <summary>Tells it from every other; set when it comes out of the cache.</summary>
+    internal string Key { get; private init; } = "";
+
     /// <summary>The game reads it with Assets.Bytes(name). Let the name end in what it is ("se/bell.sound"), so that it meets no other kind's.</summary>
     public void Add(string name, byte[] bytes) => Entries.Add((name, bytes));
 
@@ -29,9 +32,6 @@ public sealed class Output(string atlas = "")
             picture.Atlas = atlas;
         Pictures.Add(picture);
     }
-
-    /// <summary>Tells it from every other; set when it comes out of the cache.</summary>
-    internal string Key { get; private init; } = "";
 
     /// <param name="withPixels">Without them it is read much faster.</param>
     internal byte[] Save(bool withPixels = true)
