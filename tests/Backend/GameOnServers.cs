@@ -133,6 +133,20 @@ public abstract class GameOnServers : IDisposable
     /// <summary>Nothing new waits in the foyer, and so no window opens there by itself.</summary>
     protected static void ReadAllNews() => PPManager.SetString(PPKey.string_ReadNews, string.Join(',', Enumerable.Range(1, 99)));
 
+    /// <summary>What the first device would find if the game had been killed now.</summary>
+    protected SaveFiles Killed(int frame)
+    {
+        string copy = Directory.CreateDirectory(Path.Combine(Folder, $"killed{frame}")).FullName;
+        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")))
+        {
+            if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // a mirror that is being written
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        return new SaveFiles(copy);
+    }
+
+    protected static string Text(SaveFiles files, string key) => files.Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
+
     private void SwitchOff()
     {
         if (_world is null)

@@ -196,17 +196,4 @@ public sealed class CabinTests : GameOnServers
     private static TrashObject[] Pieces() => [.. Trash.GetParentPanel.Children.Select(piece => piece.Get<TrashObject>()!)];
 
     private static void Touch(TrashObject piece) => ((IPointerEnter)piece).OnPointerEnter(null!);
-
-    private SaveFiles Killed(int frame)
-    {
-        string copy = Directory.CreateDirectory(Path.Combine(Folder, $"killed{frame}")).FullName;
-        foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")))
-        {
-            if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // a mirror that is being written
-                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-        }
-        return new SaveFiles(copy);
-    }
-
-    private static string Text(SaveFiles files, string key) => files.Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
 }

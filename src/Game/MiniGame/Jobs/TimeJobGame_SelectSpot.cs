@@ -48,8 +48,10 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
         if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || JobNowTime is not { } now)
             return;
         SM_MiniGame.Update_TimeJobEndTime(now);
-        if (TargetObject.ActiveInTree)
-            Refresh();
+        if (!TargetObject.ActiveInTree)
+            return;
+        AppScene.HeaderMng?.Refresh_Coin();
+        Refresh();
     }
 
     private IEnumerator UIRefresh()
