@@ -88,6 +88,21 @@ public sealed class BundleTests : GameOnServers
     }
 
     /// <summary>Each change of a bundle is counted.</summary>
+    /// <summary>The host changes its files: its table knows the new bundle already, and still it gives the old one. That one must do until the next start.</summary>
+    [Fact]
+    public void ABundleThatDiffersFromTheTableIsFetchedOnce()
+    {
+        Offer("one", "ui");
+        ReadTable("one");
+        Offer("one", "chara");
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.Equal(visit == 0, CallsWhileOpening("one").Contains("one"));
+            Assert.True(IsCurrent("one"));
+            Assert.True(Answer(AssetBundleDownloader.Instance!.GetCRCFromServer));      // as at each visit of the title
+        }
+    }
+
     [Fact]
     public void ADeviceKnowsTheHowManyethCopyItHas()
     {

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Game.App;
 using Game.Framework;
 
@@ -32,6 +33,23 @@ public sealed class WebTests : GameOnServers
         pages.CheckFileExist($"{ServerAddresses.Current.ContentHost}nothing.html", isThere => exists = isThere);
         Until(() => exists is not null);
         Assert.False(exists);
+    }
+
+    /// <summary>The player would clear his disk for nothing.</summary>
+    [Fact]
+    public void AConnectionThatBreaksIsNoFullDisk()
+    {
+        using var host = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        host.Start();
+        using WebRequest request = WebRequest.Download($"http://{host.LocalEndpoint}/bundle", Path.Combine(Folder, "part"));
+        using (TcpClient caller = host.AcceptTcpClient())
+        {
+            caller.Client.Receive(new byte[4096]);
+            caller.Client.Send("HTTP/1.1 200 OK\r\nContent-Length: 1000\r\n\r\nThe first"u8);
+        }
+        Until(() => request.IsOver);
+        Assert.NotNull(request.Error);
+        Assert.DoesNotContain("Unable to write", request.Error, StringComparison.Ordinal);
     }
 
     /// <summary>Some addresses come from sheets and rows, and one that begins with a stroke is a file's.</summary>

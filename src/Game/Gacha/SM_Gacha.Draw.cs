@@ -98,7 +98,8 @@ public sealed partial class SM_Gacha
             C_GachaGetItemData = draw.Draw(GachaCount);
             if (GachaRandomSlectErrorCheck())
             {
-                GC_PopupController.ShowPopupText(Popup.S, "Error", "Error Code:1004", "btn_close");      // nothing is saved yet, nor paid
+                GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "Error"), GlobalText.Get_Common("Err_Data", "Error Code:1004"),
+                    "btn_close");                       // nothing is saved yet, nor paid
                 yield break;
             }
             string[] keys = ChangedKeys();

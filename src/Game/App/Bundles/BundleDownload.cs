@@ -43,6 +43,14 @@ public static class BundleDownload
         answer(isAccepted);
     }
 
+    /// <summary>Says what has gone wrong, in words for the player; the log has those for whoever mends it.</summary>
+    public static void Tell(string problem, Action<PopupCallback>? then)
+    {
+        Log.Note($"Bundles: {problem}");
+        string text = GlobalText.Get_Common(problem == AssetBundleDownloader.en_CannotWrite ? "Err_CannotWrite" : "Err_Download", $"ERROR: \n{problem}");
+        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "ERROR"), text, "btn_close", then, PopupCloseMode.AutoAll);
+    }
+
     /// <summary>Opens bundles and downloads what must be, with the gauge of a view. The answer is what went wrong, or null.</summary>
     public static IEnumerator Run(IReadOnlyList<string> names, LoadingView? view, Action<string?> then)
     {

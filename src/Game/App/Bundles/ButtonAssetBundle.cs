@@ -79,9 +79,6 @@ public sealed class ButtonAssetBundle : ButtonElastic
 
     private static void HideConnecting() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
 
-    private static void ShowError(string error, Action<PopupCallback>? then) =>
-        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, "ERROR", $"ERROR: \n{error}", "btn_close", then, PopupCloseMode.AutoAll);
-
     private IEnumerator BringAndAct(bool isConnectionView)
     {
         bool isReady = !AlwayShowConfirmSize;
@@ -115,7 +112,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
             AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles(m_ListAssetBundle, (current, problem) => (isCurrent, error) = (current, problem));
             if (error != "")
             {
-                ShowError(error, then: null);
+                BundleDownload.Tell(error, then: null);
                 yield break;
             }
             if (!isCurrent)
@@ -132,7 +129,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
             if (failure is null)
                 then();
             else
-                ShowError(failure, _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
+                BundleDownload.Tell(failure, _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
         }
         finally
         {

@@ -52,10 +52,10 @@ public abstract partial class SM_LoadBase
     private void ShowError(string error)
     {
         AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
-        GC_PopupController.ShowPopupText(Popup.S, "ERROR", $"ERROR: \n{error}", "btn_close", (PopupCallback _) =>
+        BundleDownload.Tell(error, _ =>
         {
             AppScene.instance.HideLoadingView(ref _view);
             BackToPreviousScene();
-        }, PopupCloseMode.AutoAll);
+        });
     }
 }

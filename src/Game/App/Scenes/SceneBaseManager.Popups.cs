@@ -70,8 +70,7 @@ public abstract partial class SceneBaseManager
 
     /// <summary>The sheets may not be there yet, when not even that file can be read.</summary>
     public static void MaintenanceChecker_PopupError() => MaintenanceChecker_Popup(
-        GlobalText.Find_Common("ErrTitle") ?? "接続失敗",
-        GlobalText.Find_Common("MaintenanceErr") ?? "接続に失敗しました。\n再度お試しください\n[0001]");
+        GlobalText.Get_Common("ErrTitle", "接続失敗"), GlobalText.Get_Common("MaintenanceErr", "接続に失敗しました。\n再度お試しください\n[0001]"));
 
     /// <summary>Plays one of the game's fixed videos; the action comes at its end.</summary>
     public void PlayVideo(enumPlayVideoName kind, Action? endAction = null, string videoName = "")

@@ -73,7 +73,7 @@ public abstract class AssetBundleChecker : AssetBundleBase
             .Where(name => !mAssetbundleObjects.TryGetValue(name, out AssetbundleObject? bundle) || !IsCurrent(bundle))
             .Select(name => baseURL.URLCombine(name)), onCompleted);
 
-    private static bool IsCurrent(AssetbundleObject bundle) => File.Exists(BundleCache.Current.FileOf(bundle.AssetbundleName, bundle.CRC));
+    private static bool IsCurrent(AssetbundleObject bundle) => File.Exists(bundle.File);
 
     private static string HintFor(string name) =>
         name.Contains(' ') ? "半角をチェック！！！" : name.Contains('\u3000') ? "全角をチェック！！！" : "";

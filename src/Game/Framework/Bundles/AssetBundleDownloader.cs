@@ -124,16 +124,15 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             uint crc = mAssetbundleObjects.GetValueOrDefault(name)?.CRC ?? 0;
             if (crc == 0)
                 yield return ReadManifest(name, found => crc = found);
-            string text = crc.ToString(CultureInfo.InvariantCulture);
-            string file = BundleCache.Current.FileOf(name, crc);
+            var copy = new AssetbundleObject(name) { CRC = crc, Fetched = mAssetbundleObjects.GetValueOrDefault(name)?.Fetched ?? default };
             string? error = null;
-            if (!File.Exists(file))
-                yield return FetchFile(name, report, fetched => file = fetched, problem => error = problem);
-            if (error is null && OpenFile(file) is { } bundle)
+            if (!File.Exists(copy.File))
+                yield return FetchFile(name, report, given => copy.Fetched = (crc, given), problem => error = problem);
+            if (error is null && OpenFile(copy.File) is { } bundle)
             {
-                NoteChange(name, text);
-                Entry(name).Assetbundle = bundle;
-                Entry(name).CRC = crc;
+                NoteChange(name, crc.ToString(CultureInfo.InvariantCulture));
+                copy.Assetbundle = bundle;
+                mAssetbundleObjects[name] = copy;
             }
             else
             {
@@ -169,7 +168,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             PPManager.SetDeviceText(key, (version + 1).ToString(CultureInfo.InvariantCulture));
     }
 
-    private IEnumerator FetchFile(string name, Action<float> report, Action<string> then, Action<string> fail)
+    private IEnumerator FetchFile(string name, Action<float> report, Action<uint> then, Action<string> fail)
     {
         BundleCache cache = BundleCache.Current;
         using WebRequest request = WebRequest.Download(baseURL.URLCombine(name), cache.PartFileOf(name));
@@ -183,7 +182,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
             fail(request.Error.Contains("Unable to write data", StringComparison.Ordinal) ? en_CannotWrite : request.Error);
             yield break;
         }
-        Task<string> taking = Work.Run(() => cache.Take(name));
+        Task<uint> taking = Work.Run(() => cache.Take(name));
         yield return taking;
         if (taking.Exception?.InnerException is { } problem)
             fail(problem.Message);                      // as when the copies were cleared away meanwhile

@@ -28,15 +28,15 @@ public sealed class BundleCache : IDisposable
     /// <summary>Where a download is written until it is whole.</summary>
     public string PartFileOf(string bundleName) => Path.Combine(_folder, $"{Hash(bundleName)}.part");
 
-    /// <summary>A download is whole: it takes the place of all older copies. Answers its file. Works on any thread.</summary>
-    public string Take(string bundleName)
+    /// <summary>A download is whole: it takes the place of all older copies. Answers its checksum. Works on any thread.</summary>
+    public uint Take(string bundleName)
     {
         string part = PartFileOf(bundleName);
-        string file = FileOf(bundleName, Checksum.Of(File.ReadAllBytes(part)));
+        uint checksum = Checksum.Of(File.ReadAllBytes(part));
         foreach (string old in CopiesOf(bundleName).Where(copy => copy != part))
             File.Delete(old);
-        File.Move(part, file, overwrite: true);
-        return file;
+        File.Move(part, FileOf(bundleName, checksum), overwrite: true);
+        return checksum;
     }
 
     /// <summary>Removes every copy of a bundle; true when there was one.</summary>

@@ -54,6 +54,9 @@ public static class GlobalText
         return Missing;
     }
 
+    /// <summary>With the words that are shown as long as no sheet has better ones.</summary>
+    public static string Get_Common(string key, string given) => Find_Common(key) ?? given;
+
     /// <summary>For what need not be a key; null when it is none.</summary>
     public static string? Find_Common(string key)
     {

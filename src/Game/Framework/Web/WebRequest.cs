@@ -128,7 +128,7 @@ public sealed class WebRequest : IWait, IDisposable
         byte[] buffer = new byte[81920];
         long written = 0;
         int read;
-        while ((read = await from.ReadAsync(buffer, cancel).ConfigureAwait(false)) > 0)
+        while ((read = await Read(from, buffer, cancel).ConfigureAwait(false)) > 0)
         {
             await to.WriteAsync(buffer.AsMemory(0, read), cancel).ConfigureAwait(false);
             written += read;
@@ -136,5 +136,18 @@ public sealed class WebRequest : IWait, IDisposable
                 Progress = written / (float)ContentLength.Value;
         }
         Progress = 1f;
+    }
+
+    /// <summary>A connection that breaks is no fault of the disk, though both say it in the same way.</summary>
+    private static async Task<int> Read(Stream from, byte[] buffer, CancellationToken cancel)
+    {
+        try
+        {
+            return await from.ReadAsync(buffer, cancel).ConfigureAwait(false);
+        }
+        catch (IOException exception)
+        {
+            throw new HttpRequestException(exception.Message, exception);
+        }
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class GameMainController
     public void StartFakeTalk(string tag)
     {
         Log.Content($"Stage {StageIndex}", $"There is no block \"{tag}\".");
-        Begin([new GameCSVData { Index_Serif = $"「{tag}」のタグがCSVではいってないです。" }]);
+        Begin([new GameCSVData { Index_Serif = GlobalText.Get_Common("Err_Block", "「%s」のタグがCSVではいってないです。").Replace("%s", tag, StringComparison.Ordinal) }]);
         ShowFirstLine();
         CurrentGameMode = GameMode.SearchMode;
     }
