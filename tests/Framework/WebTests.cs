@@ -19,6 +19,19 @@ public sealed class WebTests : GameOnServers
         Assert.Equal(expected, words);
     }
 
+    /// <summary>Nobody agrees to "HTTP/1.1 500".</summary>
+    [Theory]
+    [InlineData("fail")]
+    [InlineData("hang")]
+    public void APageThatDoesNotComeIsReadFromItsCopy(string how)
+    {
+        Servers.Order("RulesOnUse_tc.html", how);
+        string? words = null;
+        new Node("Pages").AddToScene().Add<NetworkTextManager>().TextFromWeb(ServerAddresses.Current.PageAt("smartphone_app/RulesOnUse_tc.html"), text => words = text);
+        Until(() => words is not null, withinSeconds: 6);
+        Assert.Contains("本名留在碼頭", words, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void APageThatDoesNotComeIsAnError()
     {

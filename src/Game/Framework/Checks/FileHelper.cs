@@ -10,7 +10,7 @@ public static class FileHelper
     public static IEnumerator LoadTextStreamingAsset(string fileName, Action<string> onSuccess)
     {
         string folder = GlobalGameSetting.ReadOnlyFolder;
-        Task<byte[]?> reading = Work.Run(() => Read(Path.Combine(folder, fileName)));
+        Task<byte[]?> reading = Work.Run(() => Read(PathInside(folder, fileName)));
         yield return reading;
         onSuccess(TextOf(reading.Result) ?? "");
     }

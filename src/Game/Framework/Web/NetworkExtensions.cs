@@ -7,6 +7,8 @@ namespace Game.Framework;
 /// <summary>Plain requests for components. Every result comes through a callback, and nothing is thrown.</summary>
 public abstract class NetworkExtensions : WaitBehaviour
 {
+    private const double PageLimitSeconds = 5;
+
     /// <summary>Adds a date to an address of the content host, so that no cache answers in its place.</summary>
     public static string WithDate(string url, DateTime now) => $"{url}?date={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
 
@@ -23,10 +25,8 @@ public abstract class NetworkExtensions : WaitBehaviour
 
     public void CheckFileExist(string url, Action<bool> isExist) => Run(_CheckFileExist(url, isExist));
 
-    /// <summary>The words of a page; the error's text when it did not come.</summary>
-    public void GetTextFromWeb(string url, Action<string> callback) =>
-        Run(_Get(url, request => callback(request is { Error: null, Status: 200 } ? PageText(request.Text) : request.Error ?? ""),
-            WebRequest.UsualLimitSeconds));
+    /// <summary>The words of a page. When it does not come soon, they are those of the copy that came with the game.</summary>
+    public void GetTextFromWeb(string url, Action<string> callback) => Run(_GetPage(url, callback));
 
     public static IEnumerator _SendRequestGetFileSize(string url, Action<double> dataSize) => _SendRequestGetFileSize([url], dataSize);
 
@@ -49,6 +49,17 @@ public abstract class NetworkExtensions : WaitBehaviour
         string kept = plain.Replace("&", "&amp;", StringComparison.Ordinal);        // signs such as "&lt;" stay as they are written
         string words = new HtmlParser().ParseDocument(kept).Body?.TextContent ?? "";
         return words.Replace("strong", "b", StringComparison.Ordinal).Replace("&nbsp;", "", StringComparison.Ordinal).Replace('@', '＠');
+    }
+
+    private static IEnumerator _GetPage(string url, Action<string> callback)
+    {
+        string? page = null;
+        string problem = "";
+        yield return _Get(url, request => (page, problem) = (request is { Error: null, Status: 200 } ? request.Text : null, request.Error ?? ""), PageLimitSeconds);
+        string host = ServerAddresses.Current.ContentHost;
+        if (page is null && host != "" && url.StartsWith(host, StringComparison.Ordinal))
+            yield return FileHelper.LoadTextStreamingAsset($"hosts/{url[host.Length..].Split('?', '#')[0]}", copy => page = copy == "" ? null : copy);
+        callback(page is null ? GlobalText.Get_Common("Err_Page", problem) : PageText(page));
     }
 
     private static IEnumerator _Get(string url, Action<WebRequest>? callback, double timeOutSeconds)
