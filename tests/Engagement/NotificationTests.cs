@@ -6,7 +6,13 @@ namespace Tests;
 
 public sealed class NotificationTests : GameOnServers
 {
-    public NotificationTests() => NewPlayer();
+    public NotificationTests()
+    {
+        NewPlayer();
+        Until(() => TrustedNow.Value is not null);
+    }
+
+    private static DateTime Now => TrustedNow.Value!.Value;
 
     [Theory]
     [InlineData(4, "06:59", "", "bool_Option_bNights", false)]       // quiet at night
@@ -16,13 +22,13 @@ public sealed class NotificationTests : GameOnServers
     [InlineData(5, "07:00", "bool_Option_bAssistanceComplete", "", true)]
     public void ThePlayerDecidesWhatRemindsHim(int id, string at, string off, string on, bool isPlanned)
     {
-        NotificationsManager.SetNotification(id, Clock.Date);
+        NotificationsManager.SetNotification(id, Now);
         foreach ((string option, bool value) in new[] { (off, false), (on, true) })
         {
             if (option != "")
                 PPManager.SetBool(option, value);
         }
-        NotificationsManager.SetNotification(id, Clock.Date.AddDays(1).Date + TimeSpan.Parse(at));
+        NotificationsManager.SetNotification(id, Now.AddDays(1).Date + TimeSpan.Parse(at));
         Assert.Equal(isPlanned, NotificationsManager.Waiting.ContainsKey(id));
     }
 
@@ -31,9 +37,9 @@ public sealed class NotificationTests : GameOnServers
     {
         SceneLoadManager.Instance!.LoadScene(SceneName.Mission);
         Until(() => Scenes.Active == nameof(SceneName.Mission) && Taps.Enabled);
-        NotificationsManager.SetNotification(5, Clock.Date.AddSeconds(20));
-        NotificationsManager.SetNotification(5, Clock.Date.AddSeconds(5));
-        NotificationsManager.SetNotification(1, Clock.Date.AddHours(2));
+        NotificationsManager.SetNotification(5, Now.AddSeconds(20));
+        NotificationsManager.SetNotification(5, Now.AddSeconds(5));
+        NotificationsManager.SetNotification(1, Now.AddHours(2));
         Wait(4);
         Assert.Equal(2, NotificationsManager.Waiting.Count);
         Until(() => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SceneBaseManager>()!.SceneObject.Panel_UIEffect!.GetBelow<AnimatioNoticebar>() is not null);
@@ -43,10 +49,11 @@ public sealed class NotificationTests : GameOnServers
     [Fact]
     public void WhatStillWaitsOutlastsTheGame()          // no scene is open that could show the first
     {
-        NotificationsManager.SetNotification(3, Clock.Date.AddSeconds(5));
-        NotificationsManager.SetNotification(5, Clock.Date.AddHours(2));
+        NotificationsManager.SetNotification(3, Now.AddSeconds(5));
+        NotificationsManager.SetNotification(5, Now.AddHours(2));
         Wait(6);
         SwitchOn("first");
+        Wait(3);
         Assert.Equal([5], NotificationsManager.Waiting.Keys);
     }
 }

@@ -65,6 +65,24 @@ public sealed class BundleTests : GameOnServers
         Assert.Empty(Calls());
     }
 
+    /// <summary>"Ask me each time", "bring them without a question", "neither ask nor bring".</summary>
+    [Theory]
+    [InlineData(0, true, 2)]
+    [InlineData(1, false, 2)]
+    [InlineData(2, false, 1)]
+    public void ThePlayerChoosesWhatBecomesOfVoices(int choice, bool isAsked, int wanted)
+    {
+        Offer("voice_new", "ui");
+        ReadTable("voice_new", "one");
+        PPManager.SetInt(PPKey.int_Option_iDownload_Voice, choice);
+        string[] names = BundleDownload.Wanted(["voice_new", "one"]);
+        Assert.Equal(wanted, names.Length);
+        bool isOver = false;
+        Background.Run(BundleDownload.Ask(["voice_new"], askFrom: 1, _ => isOver = true));
+        Until(() => isOver || AppScene.Popup!.isHavePopupShowing);
+        Assert.Equal(isAsked, !isOver);
+    }
+
     /// <summary>A copy is taken again as long as the table has its checksum, also when the save knows nothing of it any more.</summary>
     [Fact]
     public void ABundleIsFetchedAnewWhenItHasChanged()

@@ -5,10 +5,13 @@ namespace Game.Engagement;
 
 /// <summary>
 /// Reminds the player of what is done. Each reminder has a number, and the text of that number. A desktop brings no messages from a game that is closed:
-/// they are shown while it runs, and those that came due meanwhile are dropped.
+/// they are shown while it runs, and those that came due meanwhile are dropped. All their times are those of the time server.
 /// </summary>
 public sealed class NotificationsManager : ExtendedBehaviour
 {
+    /// <summary>The wheel may be turned again.</summary>
+    public const int Wheel = 2;
+
     /// <summary>The message that all time keys are back.</summary>
     private const int StoryKeys = 1;
 
@@ -24,11 +27,13 @@ public sealed class NotificationsManager : ExtendedBehaviour
     /// <summary>What the player can switch off.</summary>
     private static readonly Dictionary<int, string> Options = new()
     {
+        [Wheel] = PPKey.bool_Option_bRouletteChallenge,
         [3] = PPKey.bool_Option_bMaximumTrash,
         [4] = PPKey.bool_Option_bAssistanceComplete,
     };
 
     private float _sinceLook;
+    private bool _hasDroppedOld;
 
     /// <summary>Those that still wait.</summary>
     public static IReadOnlyDictionary<int, Reminder> Waiting => Planned.Value;
@@ -72,11 +77,6 @@ public sealed class NotificationsManager : ExtendedBehaviour
 
     protected override void OnCreated()
     {
-        foreach ((int id, Reminder reminder) in Planned.Value.ToArray())
-        {
-            if (reminder.At <= Clock.Date)
-                CancelNotification(id);
-        }
         StoryKeyManager.RefillChanged += end =>
         {
             CancelNotification(StoryKeys);
@@ -91,15 +91,29 @@ public sealed class NotificationsManager : ExtendedBehaviour
         if (_sinceLook < LookSeconds)
             return;
         _sinceLook = 0f;
-        if (Planned.Value.Count == 0 || !Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
+        if (TrustedNow.Value is not { } now || Planned.Value.Count == 0)
+            return;
+        if (!_hasDroppedOld)
+            DropOld(now);
+        if (!Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
             return;
         foreach ((int id, Reminder reminder) in Planned.Value)
         {
-            if (reminder.At > Clock.Date)
+            if (reminder.At > now)
                 continue;
             CancelNotification(id);
             scene.ShowNoticebar(reminder.Title, reminder.Message);
             return;
+        }
+    }
+
+    private void DropOld(DateTime now)
+    {
+        _hasDroppedOld = true;
+        foreach ((int id, Reminder reminder) in Planned.Value.ToArray())
+        {
+            if (reminder.At <= now)
+                CancelNotification(id);
         }
     }
 

@@ -15,6 +15,18 @@ public static class BundleDownload
     /// <summary>The player is asked from this size on, in MiB, also where he would be asked later.</summary>
     public static int AskAtLatestFrom { get => Latest.Value; set => Latest.Value = value; }
 
+    private enum VoiceFiles
+    {
+        Asked = 0,
+        Brought = 1,
+        Left = 2,
+    }
+
+    private static VoiceFiles Voices => (VoiceFiles)PPManager.GetInt(PPKey.int_Option_iDownload_Voice);
+
+    /// <summary>Without the voices that the player does not want to download. What is on this device stays.</summary>
+    public static string[] Wanted(IEnumerable<string> names) => [.. names.Where(name => Voices != VoiceFiles.Left || !IsVoice(name) || IsHere(name))];
+
     /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
     /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
     /// <param name="askFrom">In MiB.</param>
@@ -23,7 +35,8 @@ public static class BundleDownload
     public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
     {
         double size = 0;
-        yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(names, megabytes => size = megabytes);
+        IEnumerable<string> asked = names.Where(name => Voices == VoiceFiles.Asked || !IsVoice(name));
+        yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(asked, megabytes => size = megabytes);
         int whole = (int)Math.Ceiling(size);
         askFrom = Math.Min(askFrom, AskAtLatestFrom);
         bool isAsked = whole >= askFrom;
@@ -69,5 +82,14 @@ public static class BundleDownload
         if (problem is null && view.Exists() && view.Download.ActiveInTree)
             yield return Waits.Seconds(MomentSeconds);
         then(problem);
+    }
+
+    private static bool IsVoice(string name) => name.StartsWith("voice_", StringComparison.Ordinal);
+
+    private static bool IsHere(string name)
+    {
+        bool isHere = false;
+        AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles([name], (isCurrent, _) => isHere = isCurrent);
+        return isHere;
     }
 }

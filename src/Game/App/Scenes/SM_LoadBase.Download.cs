@@ -12,6 +12,7 @@ public abstract partial class SM_LoadBase
 
     private IEnumerator Download(string[] names, SceneName target)
     {
+        names = BundleDownload.Wanted(names);
         if (names.Length > 0)
         {
             yield return WaitForInternetAndNTPtime();

@@ -60,5 +60,7 @@ public static class RouletteRecord
         Drawn = RouletteDraw.None;
         PPManager.SetInt(PPKey.int_Home_RouletteState, Used);
         Belongings.Give(itemId, count, sync: false);
+        if (TrustedNow.Value is { } now)
+            NotificationsManager.SetNotification(NotificationsManager.Wheel, EndOfHalfDay(now));
     });
 }
