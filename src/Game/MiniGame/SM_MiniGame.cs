@@ -40,7 +40,6 @@ public sealed partial class SM_MiniGame : SceneBaseManager
         LoadItemData();
         CSV_UI = TextLoader.LoadToDictionary(UI, "MiniGame_UI");
         CSV_RankUpReward = TextLoader.LoadToDictionary(UI, "MiniGame_RankUpReward");
-        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX, autoSync: true);      // the first lessons go on without it
         if (InitSkinAndRoomSaveData())
             SelectMiniGameMode(GlobalData.MiniGame_Mode);
         else

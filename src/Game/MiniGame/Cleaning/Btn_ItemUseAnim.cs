@@ -33,6 +33,9 @@ public sealed class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager>
 
     public bool isShowFukidashi { get; private set; }
 
+    /// <summary>A tap beside it does not close it.</summary>
+    public bool StaysOpen { get; set; }
+
     [FromContent]
     public void Btn_Action()
     {
@@ -71,7 +74,7 @@ public sealed class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnUpdate(float delta)
     {
-        if (isShowFukidashi && Input.Touch is { } point && Input.At(point)?.IsInside(Node) != true)
+        if (isShowFukidashi && !StaysOpen && Input.Touch is { } point && Input.At(point)?.IsInside(Node) != true)
             FukidashiClose();
     }
 

@@ -34,6 +34,8 @@ public sealed partial class TapJobGame_MainManager
         PPManager.SetInt(PPKey.int_TapJob_FeverModeTimeRemaining, seconds, autoSync: true);
     });
 
+    public static void ForgetFever() => PPManager.Together(() => Array.ForEach(FeverKeys, key => PPManager.DELETE_KEY(key, autoSync: true)));
+
     /// <summary>Begins a fever: the floor is swept at once and full again, and from then on dirt rains.</summary>
     public void PlayFeverMod(enumCleaningMode mode, int seconds)
     {
@@ -107,11 +109,7 @@ public sealed partial class TapJobGame_MainManager
     private void EndFever()
     {
         C_FeverModeAnim = null;
-        PPManager.Together(() =>
-        {
-            foreach (string key in FeverKeys)
-                PPManager.DELETE_KEY(key, autoSync: true);
-        });
+        ForgetFever();
         AddUserExpAndCoint(0, 0, sync: true);
         TapJobGame_Trash.UpdateDB();
         SelectCleaningMode = enumCleaningMode.Manual;
@@ -120,7 +118,7 @@ public sealed partial class TapJobGame_MainManager
         AutoMode_ChangeEvent(PreviousModeAutoMode, playSound: true);
         GC_AutoModeEnergy.Enable_AutoModeUI(PreviousModeAutoMode);
         GC_CharacterMove.EnableBreakTapBtton(true);
-        if (GC_Tutorial is not { isTutorial: true } lesson)
+        if (GC_Tutorial is not { TutorialIndex: 2 } lesson)
             return;
         UILock(true);
         lesson.Clean_2_3_FeverEnd();

@@ -52,8 +52,12 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
 
     private IEnumerator IE_Init_MiningTimer()
     {
-        Btn_MiningReward.GreyedOut(true);
-        yield return Waits.Until(() => NTPTime.NowTime is not null);
+        if (NTPTime.NowTime is null)
+        {
+            Btn_MiningReward.GreyedOut(true);
+            yield return Waits.Until(() => NTPTime.NowTime is not null);
+            Btn_MiningReward.GreyedOut(false);
+        }
         DateTime now = NTPTime.NowTime!.Value;
         Json_TapJob_Mining? record = PPManager.GetJson<Json_TapJob_Mining>(PPKey.json_TapJob_Mining);
         if (record?.StartTime.ToDateTimeFormat(PPManager.DateText) is { } start)
@@ -70,7 +74,6 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         PlanReminder(now);
         MiningTimer = new EasyTimer(1f, ShowMiningData);
         ShowMiningData(0f);
-        Btn_MiningReward.GreyedOut(false);
     }
 
     private void BeginAnew(DateTime now)

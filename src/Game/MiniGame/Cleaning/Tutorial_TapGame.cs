@@ -1,37 +1,261 @@
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>Teaches a new player to clean, up to his first rank and through all buttons.</summary>
+/// <summary>
+/// Teaches a new player to clean: three pieces by hand, a first fever, then freely up to the first new rank, and last what all the buttons are for. Only
+/// that rank and the end are remembered. Who leaves before begins anew.
+/// </summary>
 public sealed class Tutorial_TapGame : TapJobGameAbstract
 {
+    private const int Sweeping = 1;
+    private const int Fever = 2;
+    private const int Alone = 3;
+    private const int Buttons = 4;
+    private const float AfterFeverSeconds = 1f;
+
+    /// <summary>What a piece pays flies to the top, and is counted there.</summary>
+    private const float PaySeconds = 1.8f;
+    private const float ArrowAbovePiece = 110f;
+
+    private Dictionary<string, string> CSV_Tutorial = [];
+    private int TrashCleanCount;
+
     /// <summary>1 to 4, or <see cref="TutorialManager.TUTORIAL_END_INDEX"/>.</summary>
     public int TutorialIndex { get; private set; } = TutorialManager.TUTORIAL_END_INDEX;
 
     public bool isTutorial => TutorialIndex < TutorialManager.TUTORIAL_END_INDEX;
 
-    public int GetTutorialIndex() => TutorialIndex = PPManager.GetInt(PPKey.int_Tutorial_TapGame, 1);
+    private static TutorialNavi Navi => TutorialManager.tutorialNavi!;
+
+    private static HeaderManager Header => AppScene.HeaderMng!;
+
+    private Node Controls => GC_MainUI.TargetObject;
+
+    public int GetTutorialIndex() => TutorialIndex = PPManager.GetInt(PPKey.int_Tutorial_TapGame, Sweeping);
 
     /// <summary>Remembers how far the player is, for the next visit.</summary>
     public static void SetTutorialIndex(int value) => PPManager.SetInt(PPKey.int_Tutorial_TapGame, value, autoSync: true);
 
     public void TutorialStart()
     {
+        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
+        TapJobGame_MainManager.SelectCleaningMode = enumCleaningMode.Manual;
+        TapJobGame_MainManager.ForgetFever();
+        CSV_Tutorial = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
+        TutorialManager.CreateTutorialNavi();
+        EventManager.Instance?.FirebaseLogEvent("tutorial_begin");
+        if (TutorialIndex == Buttons)
+        {
+            Clean_4_1();
+            return;
+        }
+        UserInfoManager.Save_UserInfo(new Json_UserInfo(), isRankUp: false, sync: true);
+        GC_TapJobMainMng.initSaveData();
+        Header.RefreshHeader_UserRank(isHomeMode: false, 0, 0f);
+        Clean_1_1();
     }
 
     /// <summary>A piece was swept in the first part.</summary>
     public void TrashClean()
     {
+        TrashCleanCount++;
+        if (TrashCleanCount == 1)
+            Wait(PaySeconds, Clean_1_3);
+        else if (TrashCleanCount == 3)
+            Wait(PaySeconds, Clean_2_1);
     }
 
     /// <summary>The fever of the lesson is over.</summary>
     public void Clean_2_3_FeverEnd()
     {
+        GC_TapJobMainMng.UILock(true);
+        Stroll();
+        TapDisable();
+        Wait(AfterFeverSeconds, () =>
+        {
+            TapEnable();
+            Say(TutorialNavi.NaviPostion.Center, "t_11", Clean_2_4);
+        });
     }
 
     /// <summary>The first new rank was told.</summary>
     public void Clean_4_1()
     {
+        TutorialIndex = Buttons;
+        GC_TapJobMainMng.UILock(true);
+        Stroll();
+        Show(Header.Common_LvMini, AnchorPresets.TopRight);
+        Say(TutorialNavi.NaviPostion.Top, "t_14", () => Say(TutorialNavi.NaviPostion.Top, "t_15", Clean_4_3));
+    }
+
+    private void Clean_1_1()
+    {
+        TutorialIndex = Sweeping;
+        TrashCleanCount = 0;
+        GC_TapJobMainMng.UILock(true);
+        Stroll();
+        Say(TutorialNavi.NaviPostion.Center, "t_4", Clean_1_2);
+    }
+
+    private void Clean_1_2()
+    {
+        Say(TutorialNavi.NaviPostion.Center, "t_5");
+        CreateNewButton(0);
+    }
+
+    private void Clean_1_3()
+    {
+        HeaderSpot();
+        Say(TutorialNavi.NaviPostion.Top, "t_6", Clean_1_4);
+    }
+
+    private void Clean_1_4()
+    {
+        Navi.DestroyCreateItem();
+        Say(TutorialNavi.NaviPostion.Center, "t_7");
+        CreateNewButton(0);
+        CreateNewButton(1);
+    }
+
+    private void Clean_2_1()
+    {
+        TutorialIndex = Fever;
+        HeaderSpot();
+        Say(TutorialNavi.NaviPostion.Top, "t_8", () =>
+        {
+            Navi.DestroyCreateItem();
+            Say(TutorialNavi.NaviPostion.Top, "t_8-2", () => Say(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3));
+        });
+    }
+
+    /// <summary>The bubble of the lifted button offers one thing, which costs nothing.</summary>
+    private void Clean_2_3()
+    {
+        GC_TapJobMainMng.UILock(false);
+        Say(TutorialNavi.NaviPostion.Top, "t_10");
+        Node? arrow = null;
+        Node button = Navi.SetNaviTarget(Controls.Part("UI_Btns_Right/Btn_fever"), () => arrow?.Destroy(), AnchorPresets.TopRight);
+        arrow = Navi.SetNaviArrow(button, TutorialNavi.ArrowDirection.Right);
+        button.Get<Btn_ItemUseAnim>()!.StaysOpen = true;
+        MiniGameAnime_ItemSelection things = button.Part<MiniGameAnime_ItemSelection>("ItemSelection");
+        GC_MainUI.fever_Tutorial(things);
+        things.btn_ItemL.GreyedOut(true);
+        Navi.SetNaviArrow(things.btn_ItemS.Node, TutorialNavi.ArrowDirection.Buttom, 0f, 190f);
+        things.btn_ItemS.Clicked += PointAtUse;
+    }
+
+    /// <summary>In the window there is one way only.</summary>
+    private void PointAtUse()
+    {
+        Navi.SetActiveNaviPanle(false);
+        Navi.DestroyCreateItem();
+        PopUp_Common window = GC_PopupController.GetShowPopupObjct()!.Get<PopUp_Common>()!;
+        window.Node.SetActive("Cross", false);
+        window.Button_BackgroundCloseinteractable = false;
+        Navi.SetNaviArrow_PopupButton(window.GetUIButton(PopupBtnIndex.Btn1).Node);
+    }
+
+    private void Clean_2_4() => Say(TutorialNavi.NaviPostion.Center, "t_12", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
+
+    private void Clean_3_1()
+    {
+        TutorialIndex = Alone;
+        Navi.SetActiveNaviPanle(false);
+        Navi.DestroyCreateItem();
+        GC_TapJobMainMng.UILock(false);
+    }
+
+    private void Clean_4_3()
+    {
+        GC_TapJobMainMng.UILock(false);
+        Show(Controls.Part("Btn_closet"), AnchorPresets.BottomLeft);
+        Say(TutorialNavi.NaviPostion.Top, "t_16", Clean_4_4);
+    }
+
+    private void Clean_4_4()
+    {
+        Show(Controls.Part("UI_Btns_Right/Btn_bell"), AnchorPresets.BottomRight);
+        Say(TutorialNavi.NaviPostion.Top, "t_17", () => Say(TutorialNavi.NaviPostion.Top, "t_18", Clean_4_6));
+    }
+
+    private void Clean_4_6()
+    {
+        Show(Controls.Part("UI_Btns_Right/Btn_Auto"), AnchorPresets.BottomRight);
+        Say(TutorialNavi.NaviPostion.Center, "t_19",
+            () => Say(TutorialNavi.NaviPostion.Center, "t_20", () => Say(TutorialNavi.NaviPostion.Center, "t_21", Clean_4_9)));
+    }
+
+    private void Clean_4_9()
+    {
+        Show(Controls.Part("MiningController/Btn_MiningReward"), AnchorPresets.BottomLeft);
+        Say(TutorialNavi.NaviPostion.Center, "t_22", () => Say(TutorialNavi.NaviPostion.Center, "t_23", Clean_4_11));
+    }
+
+    /// <summary>What is still owed is paid together with the end.</summary>
+    private void Clean_4_11()
+    {
+        PPManager.TogetherForGood(() =>
+        {
+            CoinManager.CoinKeyUpdate_Free(CoinManager.TempCoinValue, sync: true);
+            SetTutorialIndex(TutorialManager.TUTORIAL_END_INDEX);
+        });
+        CoinManager.TempCoinValue = 0;
+        Header.RefreshHeader_Coin(0, 0f);
+        EventManager.Instance?.FirebaseLogEvent("tutorial_complete");
+        Navi.DestroyCreateItem();
+        Navi.SetNaviTarget_HeaderReturnBtn(() =>
+        {
+            TutorialManager.DeleteTutorialNavi();
+            GC_TapJobMainMng.UILock(false);
+        });
+        Say(TutorialNavi.NaviPostion.Top, "t_24");
+    }
+
+    /// <param name="next">What a tap anywhere leads to; without it only what is lifted above the dark can be tapped.</param>
+    private void Say(TutorialNavi.NaviPostion place, string key, Action? next = null)
+    {
+        Navi.SetActiveNaviPanle(true);
+        Navi.SetNaviPostion(place, CSV_Tutorial[key].BreakLineReplacement());
+        Navi.SetFullScreenTapEvent(next);
+    }
+
+    private static void Show(Node target, AnchorPresets place) => Navi.SetNaviTarget(target, null, place);
+
+    private static void HeaderSpot()
+    {
+        Show(Header.Common_LvMini, AnchorPresets.TopRight);
+        Navi.SetNaviTarget(Header.Common_Coin, null, AnchorPresets.TopRight, AutoDestroyChildren: false);
+    }
+
+    /// <summary>Lifts a piece above the dark. When it is taken the room is seen again, and she runs.</summary>
+    private void CreateNewButton(int trashIndex)
+    {
+        if (GC_Trash.GetRandomTrashTransform(trashIndex) is not { } trash)
+            return;
+        TrashObject piece = trash.Get<TrashObject>()!;
+        piece.SetSortingOrder(SortingLayer.AppUIFront, 400, Layer.UIFront);
+        Node place = new Node("Arrow");
+        place.SetParent(Navi.GetCreateField, keepPlaceOnScreen: false);
+        place.WorldPosition = trash.WorldPosition;
+        Navi.SetNaviArrow(place, TutorialNavi.ArrowDirection.Buttom, 0f, ArrowAbovePiece);
+        piece.AddEventTrigger(() =>
+        {
+            PlaySound("minitap");
+            Device.Current.Vibrate(Haptic.MediumImpact);
+            piece.ResetSetSortingOrder();
+            place.Destroy();
+            Navi.SetActiveNaviPanle(false, OverlaysEnable: false);
+        });
+    }
+
+    /// <summary>She does what she likes.</summary>
+    private void Stroll()
+    {
+        GC_Trash.ClearList_Trf_StackTrash();
+        GC_CharacterMove.CreateMovePositionSetting(null);
+        GC_CharacterMove.isUpdateMove = true;
     }
 }

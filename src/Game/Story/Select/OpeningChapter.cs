@@ -27,5 +27,7 @@ public static class OpeningChapter
     {
         if (PPManager.GetInt(PPKey.int_Tutorial_StorySelect) < Tutorial_StorySelect.AfterChapter1)
             PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.Over);
+        if (!PPManager.HasKey(PPKey.int_Tutorial_TapGame))
+            PPManager.SetInt(PPKey.int_Tutorial_TapGame, Tutorial_StorySelect.Over);
     }
 }
