@@ -102,13 +102,15 @@ public sealed class HintTests : StoryTest
     }
 
     [Theory]
-    [InlineData("1_5", "iteminfo_grabber_2", "item")]
-    [InlineData("1_5", "iteminfo_grabber_1", "gosei")]
-    [InlineData("1_4", "iteminfo_grabber_1", "")]
-    [InlineData("1_5", "", "")]                         // a card
-    public void TheFirstThingsOfAStageComeWithALesson(string stage, string item, string page)
+    [InlineData("1_5", "iteminfo_grabber_2", "", "item")]
+    [InlineData("1_5", "iteminfo_grabber_1", "", "item")]
+    [InlineData("1_5", "iteminfo_grabber_1", "iteminfo_grabber_2", "gosei")]
+    [InlineData("1_4", "iteminfo_grabber_1", "", "")]
+    [InlineData("1_5", "", "", "")]                     // a card
+    public void TheFirstThingsOfAStageComeWithALesson(string stage, string item, string had, string page)
     {
         GlobalGameSetting.Current_Stage = stage;
+        Scene.ItemsController.ListCurrentItems.AddRange(new[] { item, had }.Where(id => id != "").Select(id => new GameItemData { ItemID = id }));
         DOTw_StoryItemGet found = Template.Of("Popup_StoryItemGet").Create(Scene.SceneObject.Panel_UIFront).Get<DOTw_StoryItemGet>()!;
         string seenByGiver = "none";
         found.strShowItemImageName = item;

@@ -106,6 +106,7 @@ public sealed class MapMaker : IMaker
             IEnumerable<string> named = OfLayers.SelectMany(name => properties.GetValue(name).Split(','))
                 .Concat(new[] { properties.ACTIONS, properties.AUTO_ACTIONS }.SelectMany(actions => actions ?? [])
                     .Where(action => NamesLayer.Contains(action.Type)).Select(action => action.SearchPath ?? ""))
+                .Append(properties.GetValue("mask") is var mask && mask != "none" ? mask : "")
                 .Concat(properties.GetValue("tap_useitem_overlay").SplitByNewLine().Select(line => line.Split('@').ElementAtOrDefault(1) ?? ""));
             if (named.FirstOrDefault(path => path != "" && !path.StartsWith("bg", StringComparison.Ordinal)
                     && !path.StartsWith("zmbg", StringComparison.Ordinal) && !known.Contains(path)) is { } missing)

@@ -12,8 +12,10 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
     private const float ReadyAfter = 1f;
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>The stage in which she learns what things are good for, by the first ones that she finds there.</summary>
+    /// <summary>The stage in which she learns what things are good for, by the two that she finds there.</summary>
     private const string LessonStage = "1_5";
+
+    private static readonly string[] LessonThings = ["iteminfo_grabber_1", "iteminfo_grabber_2"];
 
     public Group cgThisPopup = null!;               // set by the template
     public UIButton uibScreenTap = null!;
@@ -51,22 +53,21 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
         }).Unscaled();
     }
 
-    private static Game_Tutorial? Lessons => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<Game_Tutorial>();
-
-    private static void showTutorial() => Lessons?.StartTutorial_ItemGet();
-
-    private static void showTutorialGousei() => Lessons?.StartTutorial_ItemGousei();
+    /// <summary>Whatever she finds first can be held in the hand; the second goes together with it.</summary>
+    private static void ShowLesson()
+    {
+        if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>() is not { } scene || scene.Get<Game_Tutorial>() is not { } lessons)
+            return;
+        if (Array.TrueForAll(LessonThings, thing => scene.ItemsController.GetItemInfo(thing) is not null))
+            lessons.StartTutorial_ItemGousei();
+        else
+            lessons.StartTutorial_ItemGet();
+    }
 
     private void AddLesson()
     {
-        if (GlobalGameSetting.Current_Stage != LessonStage)
-            return;
-        PopupCloseEvent += strShowItemImageName switch
-        {
-            "iteminfo_grabber_2" => showTutorial,
-            "iteminfo_grabber_1" => showTutorialGousei,
-            _ => null,
-        };
+        if (GlobalGameSetting.Current_Stage == LessonStage && LessonThings.Contains(strShowItemImageName))
+            PopupCloseEvent += ShowLesson;
     }
 
     private void Tapped()

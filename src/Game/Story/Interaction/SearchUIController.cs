@@ -49,6 +49,13 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         ItemMenuText?.Active = _sprite is null;
     }
 
+    /// <summary>As long as nothing from the bag is in her hand, the button says what is: what the story has given her to carry, or nothing.</summary>
+    public void NameHand()
+    {
+        string carried = SceneManager.SaveController.GetFlag(StoryFlag.Hand);
+        ItemMenuText?.SetText(SceneManager.Get_UIText(carried == "" ? "soubi_menu_emptytext" : $"hand_{carried}"));
+    }
+
     public void ClearEquippingItem() => EquipmentItem(null);
 
     [FromContent]

@@ -52,7 +52,10 @@ public sealed partial class GameMainController
             foreach ((string key, string value) in Dict_Actions)
             {
                 if (key == "wait")
+                {
+                    _TalkUI.HideWindow();
                     yield return WaitAsSaid(value);
+                }
                 else if (key == PlayAction)
                     yield return PlayStill(value);
                 else if (RowActions.TryGetValue(key, out Action<GameMainController, string>? act))

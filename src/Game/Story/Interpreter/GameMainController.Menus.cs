@@ -36,7 +36,7 @@ public sealed partial class GameMainController
         {
             if (Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows))
                 topic.Text = rows[0].Index_Question;
-            topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex);
+            topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex) && !topic.IsOpenUntilWon;
         }
         SceneManager.BackgroundController.ActiveBackgroundCharacter(false);
         GameTalkMenuController menu = SceneManager.TalkMenuController;

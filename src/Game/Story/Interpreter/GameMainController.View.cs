@@ -39,6 +39,8 @@ public sealed partial class GameMainController
         if (view.Box is { } box)
             _TalkUI.setTalkUiWithFade(box);
         Switch(_SearchUI, view.Search);
+        if (view.Search == true)
+            SceneManager.SearchUIController_.NameHand();
         Switch(_HintBtn, _mode == GameUIMode.SearchUI && chkHintActiveStage(GlobalGameSetting.Current_Stage) ? true : view.Hint);
         Switch(people.Panel_SubCharacter, view.People);
         if (view.CloseUp == true)

@@ -91,7 +91,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     {
         Node made = Template.Of("StoryUI/TalkObj").Create(list);
         Node button = made.Part("Button");
-        button.Part("img_check").Active = SceneManager.SaveController.ContainsFlag(topic.TalkIndex);
+        button.Part("img_check").Active = topic.isChecked;
         button.Part<Text>("Text").Value = topic.Text;
         button.Get<Button>()!.Clicked += () => Choose(button, topic);
         switch (topic.Anim_Type)

@@ -56,8 +56,11 @@ public sealed class GameTalkMenuData : OrderedDictionary<string, TalkMenuDiction
 /// <param name="TalkCondition">Flags with their values; all must be so.</param>
 public sealed record TalkMenuDictionary(string TalkIndex, IReadOnlyDictionary<string, bool> TalkCondition)
 {
-    /// <summary>It was talked about before.</summary>
+    /// <summary>It was talked about before, and there is nothing more in it.</summary>
     public bool isChecked { get; set; }
+
+    /// <summary>It goes once a flag is set, as when the player has got what it is about. Until then it is not done.</summary>
+    public bool IsOpenUntilWon => TalkCondition.Values.Contains(false);
 
     public string Text { get; set; } = "";
 

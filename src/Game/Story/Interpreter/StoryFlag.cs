@@ -14,6 +14,9 @@ public static class StoryFlag
     /// <summary>Set with the first line: no talk starts by itself before it.</summary>
     public const string Begun = "s1";
 
+    /// <summary>What 小滿 holds from now on, whenever a row does not say it: "half" for half a bun. Rows set it.</summary>
+    public const string Hand = "hand";
+
     public const string Yes = "true";
 
     /// <summary>What has been shown in a place, joined by commas.</summary>

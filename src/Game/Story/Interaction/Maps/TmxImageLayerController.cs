@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
@@ -63,6 +64,8 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
             Node.Add<TmxImageAnimation>();
         if (Properties.GetValue("mask") == "none")
             Node.Add<Unmasked>();
+        else if (Properties.TryGetValue("mask", out string? mask))
+            Node.Add<LayerMask>().Other = _TMXUtility.rootObject.FindChild(mask);
     }
 
     /// <summary>The same for the plan, which needs no more than the picture.</summary>

@@ -183,6 +183,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         }
         CharaAnimationBase puppeteer = Puppeteer(_closeUp!);
         puppeteer.changeSkin(number);
+        if (face != "" && !face.Contains('+') && SceneManager.SaveController.GetFlag(StoryFlag.Hand) is { Length: > 0 } carried)
+            face = $"{face}+{carried}";
         puppeteer.setAnim(face, zeroMix: comesBack);
         puppeteer.setAnimMouse(mouth, Index_Voice);
     }

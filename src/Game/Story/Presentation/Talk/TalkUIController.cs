@@ -49,8 +49,8 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     public void ShowText(GameCSVData row)
     {
         setTalkUiWithFade(true);
-        if (Window.Alpha == 0f)
-            Window.FadeTo(1f, WindowSeconds);
+        if (Window.Alpha < 1f)
+            FadeWindow(1f);
         bStartTalk = false;                             // after a skip nobody has tapped
         ImagePeriod.Active = false;
         NameSpeaker(row.Index_Name);
@@ -70,6 +70,9 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     public void ResetText() => TextSerif.Value = "";
+
+    /// <summary>The next line takes its time. No empty box waits for it.</summary>
+    public void HideWindow() => FadeWindow(0f);
 
     /// <summary>The last order counts: a box that is wanted again does not vanish by the fade before.</summary>
     public void setTalkUiWithFade(bool isShown)
@@ -161,6 +164,12 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     protected override void OnDisabled() => Device.Current.KeepAwake(false);
+
+    private void FadeWindow(float to)
+    {
+        Tween.KillAllOf(Window.Node);
+        Window.FadeTo(to, WindowSeconds);
+    }
 
     private void MakeRoom(float further)
     {

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>Shows a layer only where the picture of another one lies, which need not be seen: a shadow falls on walls, and not on the river behind the window.</summary>
+public sealed class LayerMask : Component, IDrawScope
+{
+    /// <summary>The other layer.</summary>
+    public Node? Other { get; set; }
+
+    void IDrawScope.Enter(ref DrawScope scope)
+    {
+        if (Other?.Get<WorldSprite>() is not { Sprite: { } sprite } picture)
+            return;
+        Rect pixels = sprite.PixelsIn(picture.Box).Transform(Other.ToWorld);
+        scope.Effect = new Effect(EffectKind.Mask, sprite.Texture, pixels.Edges, new Vector4(sprite.PlaceMin, sprite.PlaceMax.X, sprite.PlaceMax.Y));
+    }
+}
