@@ -66,6 +66,6 @@ public abstract class SmallPlacesTest : InterfaceTest
         }
         foreach ((string path, string text) in more)
             content.With($"bundles/{path}", text);
-        return content.BesideTheWholeContent();
+        return content.With("templates/effects/Tap.xml", "<node/>").BesideTheWholeContent();        // for the builder; the game has its own
     }
 }
