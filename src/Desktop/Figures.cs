@@ -12,6 +12,7 @@ internal sealed class Figures
     private long _bytesBegun;
     private long _bytes;
     private int _drawCalls;
+    private TimeSpan _workBegun = Environment.CpuUsage.TotalTime;
 
     public void Begin()
     {
@@ -35,6 +36,7 @@ internal sealed class Figures
     {
         _frames.Clear();
         _bytes = 0;
+        _workBegun = Environment.CpuUsage.TotalTime;
     }
 
     /// <summary>One line of JSON over all frames since the last call or scene change.</summary>
@@ -45,6 +47,7 @@ internal sealed class Figures
 
         string line = string.Create(CultureInfo.InvariantCulture,
             $"{{\"first_picture_ms\": {_firstPicture ?? 0:F0}, \"frame_ms_median\": {At(0.5):F2}, \"frame_ms_p99\": {At(0.99):F2}, " +
+            $"\"work_ms\": {(Environment.CpuUsage.TotalTime - _workBegun).TotalMilliseconds / Math.Max(1, sorted.Count):F2}, " +
             $"\"bytes_per_frame\": {_bytes / Math.Max(1, sorted.Count)}, \"draw_calls\": {_drawCalls}, " +
             $"\"peak_mb\": {Process.GetCurrentProcess().PeakWorkingSet64 / 1048576}}}");
         Restart();

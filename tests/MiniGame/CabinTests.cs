@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Engagement;
 using Game.Framework;
 using Game.MiniGame;
 
@@ -116,6 +117,24 @@ public sealed class CabinTests : GameOnServers
         Assert.InRange(Clock.RealTime - begin, left - 1.5, left + 1.5);
         Until(() => !Array.Exists(Fever, PPManager.HasKey));
         Assert.Equal(enumCleaningMode.Manual, TapJobGame_MainManager.SelectCleaningMode);
+    }
+
+    [Fact]
+    public void ANewDayWaitsForTheEndOfAFever()
+    {
+        Enter("000");
+        Begin("fever");
+        LoginBonusManager._CampaginList = [new CampaignData { CampaignID = 99, Rewards = "appitem_coin=1@appitem_coin=1", BonusLimitDates = "2020/01/01-2100/01/01" }];
+        PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, Clock.Date.AddDays(-1));
+        Cabin.SceneManager.Call_CheckChangeDey();
+        Wait(5);
+        Assert.False(AppScene.Popup!.isHavePopupShowing);
+        Until(() => AppScene.Popup!.isHavePopupShowing);
+        Assert.False(Cabin.isPlayingFiverMode);
+        Cabin.isPlayRankUPAnimation = true;             // and no new rank takes that window away
+        Wait(2);
+        AppScene.Popup.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
+        Until(() => Scenes.Active == "Title");
     }
 
     /// <summary>There is too much of it to count each: the next single piece tells of all.</summary>

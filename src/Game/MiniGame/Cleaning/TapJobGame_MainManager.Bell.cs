@@ -16,7 +16,7 @@ public sealed partial class TapJobGame_MainManager
     /// <param name="helpChara">Who comes; -1 leaves that to chance.</param>
     public bool Create_HelpBell(bool isGold, int addExp, int helpChara)
     {
-        UILock(true);
+        LockButtons(true);
         TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
         isPlayBellAnimation = true;
         GC_Trash.ClearList_Trf_StackTrash();
@@ -63,7 +63,7 @@ public sealed partial class TapJobGame_MainManager
     public void BellFinish()
     {
         isPlayBellAnimation = false;
-        UILock(false);
+        LockButtons(false);
         if (!RankUpCheck())
             GC_CharacterMove.isUpdateMove = true;
         isAutoModeClearTras = true;

@@ -117,6 +117,7 @@ public sealed partial class TapJobGame_MainManager
         UILock(false);
         AutoMode_ChangeEvent(PreviousModeAutoMode, playSound: true);
         GC_AutoModeEnergy.Enable_AutoModeUI(PreviousModeAutoMode);
+        GC_MainUI.InteractableUIButton(!PreviousModeAutoMode, isAutoMode: true);
         GC_CharacterMove.EnableBreakTapBtton(true);
         if (GC_Tutorial is not { TutorialIndex: 2 } lesson)
             return;

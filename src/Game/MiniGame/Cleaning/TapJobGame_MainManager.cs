@@ -133,15 +133,20 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     {
         if (!isLock && !Allows(CabinEvent.Unlock))
             return;
-        AppScene.HeaderMng?.UILock(isLock, isLock);
-        SceneManager.SceneObject.CanvasUI!.GetOrAdd<Group>().BlocksTaps = !isLock;
-        GC_MainUI.InteractableUIButton(!isLock, isAutoMode: false);
+        SceneManager.SceneObject.CanvasUI!.GetOrAdd<Group>().BlocksTaps = !isLock;      // what lies behind the buttons can be swept
+        LockButtons(isLock);
     }
 
     protected override void OnUpdate(float delta)
     {
         if (GlobalData.MiniGame_Mode == MiniGameMode.TapJob && TapGameMainObj.Active && !isMiningPopup)
             RankUpCheck();
+    }
+
+    private void LockButtons(bool isLocked)
+    {
+        AppScene.HeaderMng?.UILock(isLocked, isLocked);
+        GC_MainUI.InteractableUIButton(!isLocked, isAutoMode: false);
     }
 
     private static CabinState When(bool isSo, CabinState state) => isSo ? state : CabinState.Idle;
