@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Services;
 
 /// <summary>The servers that the game talks to, all on this machine: back end, sign-in, content host, bundle host, time server.</summary>
@@ -13,7 +15,7 @@ public sealed class GameServers : IAsyncDisposable
         var clock = new ServerClock(options.Time);
         _orders = new Orders(options.Time);
         _database = new Database(options.Data);
-        _time = new TimeServer(options.Port == 0 ? 0 : options.Port + 1, clock, _orders);
+        _time = new TimeServer(new IPEndPoint(options.Address, options.Port == 0 ? 0 : options.Port + 1), clock, _orders);
         _web = new WebServer(options, keys, clock, _orders, _database);
     }
 

@@ -1,7 +1,8 @@
+using System.Net;
 using System.Net.Sockets;
 using Services;
 
-// Runs the servers alone, so that several games on this machine can share them: Services [DATA FOLDER] [BUILT CONTENT]
+// Runs the servers alone, so that several games can share them, here or in a network: Services [DATA FOLDER] [BUILT CONTENT] [ADDRESS OF THIS MACHINE]
 const int Port = 8124;
 string data = args.ElementAtOrDefault(0) ?? "player/servers";
 string content = args.ElementAtOrDefault(1) ?? "build/content";
@@ -11,6 +12,7 @@ var options = new ServerOptions
     Files = Path.Combine(content, "hosts"),
     Bundles = Path.Combine(content, "bundles"),
     Port = Port,
+    Address = IPAddress.Parse(args.ElementAtOrDefault(2) ?? "127.0.0.1"),
 };
 GameServers servers;
 try

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Services;
 
 /// <summary>What the servers get from whoever starts them.</summary>
@@ -14,6 +16,9 @@ public sealed record ServerOptions
 
     /// <summary>The web servers' port, the time server's being the next one. 0 takes any that are free.</summary>
     public int Port { get; init; }
+
+    /// <summary>Where they listen: on this machine alone, or at its address in a network.</summary>
+    public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>The game's clock: the servers go by its date, also when a play turns it, and late answers wait in its time.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;

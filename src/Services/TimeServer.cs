@@ -22,11 +22,11 @@ internal sealed class TimeServer : IDisposable
     private readonly ServerClock _clock;
     private readonly Orders _orders;
 
-    public TimeServer(int port, ServerClock clock, Orders orders)
+    public TimeServer(IPEndPoint place, ServerClock clock, Orders orders)
     {
         _clock = clock;
         _orders = orders;
-        _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        _socket.Bind(place);
         _ = Run();
     }
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
@@ -65,7 +64,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             ["/control"] = (keys.Table, Control),
         };
         var settings = new KestrelServerOptions { AddServerHeader = false };
-        settings.Listen(IPAddress.Loopback, options.Port, listen => listen.Protocols = HttpProtocols.Http1);
+        settings.Listen(options.Address, options.Port, listen => listen.Protocols = HttpProtocols.Http1);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(settings), transport, NullLoggerFactory.Instance);
     }
