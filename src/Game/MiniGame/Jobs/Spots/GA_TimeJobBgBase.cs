@@ -66,6 +66,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         sprFadeObj.Node.Active = true;
         sprFadeObj.FadeTo(0f, OpeningSeconds).OnDone(() => sprFadeObj.Node.Active = false);
         Hear(Music, new SpotSound(MusicVolume, Loops: true));
+        Wait(0.05f, Assets.Release);                    // what was on the screen before makes room: a place is large
     }
 
     /// <param name="iPlaceLv">From 1, as it was found, to 3, when nothing is left to renovate.</param>
