@@ -122,19 +122,23 @@ public sealed class TextModeTests : StoryTest
         Assert.Equal((false, 105f, skip, true), (Scene.FlgConfigOpen, Scene.rtfConfig.Size.X, Scene.SelectTextTapMode, Taps.Enabled));
     }
 
+    /// <summary>Also when something else than a tap ends it, all that lay over the picture is back as it was.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheWholePictureIsSeenUntilATap(bool hasHint)
+    public void TheWholePictureIsSeenUntilATap(bool isTapped)
     {
+        Group over = Scene.SceneObject.CanvasUI!.GetOrAdd<Group>();
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.TalkUI);
-        Scene.MainController._HintBtn.Active = hasHint;
         Scene.ButtonConfig_Click("btn_fullscreen");
-        Pass(0.6f);
-        Assert.Equal((false, false, false), (Scene.SceneObject.Panel_UI!.Active, Scene.rtfConfig.Active, Scene.MainController._HintBtn.Active));
-        Tap(OnTheBox);
         Pass(0.1f);
-        Assert.Equal((true, true, hasHint, 1), (Scene.SceneObject.Panel_UI!.Active, Scene.rtfConfig.Active, Scene.MainController._HintBtn.Active, _lines));
+        Assert.Equal((0f, true), (over.Alpha, Scene.IsAside));
+        if (isTapped)
+            Tap(OnTheBox);
+        else
+            Scene.RemoveAllOverlay();
+        Pass(0.1f);
+        Assert.Equal((1f, false, 1), (over.Alpha, Scene.IsAside, _lines));
     }
 
     private void Say()

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.App;
 
@@ -132,7 +133,7 @@ public class VideoPlayManager : ExtendedBehaviour
     public void VideoAudioSetting() => MainVideoPlayer.Volume = 0f;
 
     /// <summary>As loud as music.</summary>
-    public void PlayVideoVolume() => MainVideoPlayer.Volume = 1f;
+    public void PlayVideoVolume() => MainVideoPlayer.Volume = AudioManager.AudioManagerInstance?.fMasterBGMVolume ?? 1f;
 
     protected virtual void ShowPopUp_Skip() =>
         Ask(GlobalText.Get_Common("Popup_MovieSkip"), "btn_no", "btn_yes", () => Tween.Call(Node, 0.5f, MainVideoPlayer.Play).Unscaled(), VideoEnd);

@@ -63,6 +63,8 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
         Node.Fade(0f, 1f, FadeSeconds);
     }
 
+    protected override void OnUpdate(float delta) => goCountDown.IsHeldUp = SceneManager.IsAside;
+
     private void Select(Node cell, GameItemData item)
     {
         selecingItem = item;

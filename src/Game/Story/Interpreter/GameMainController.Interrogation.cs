@@ -11,6 +11,9 @@ public sealed partial class GameMainController
     private const string TimedBattle = "teijibattle";
     private const float BattleBlur = 0.2f;
 
+    /// <summary>What the last answer has left on the clock.</summary>
+    private float _battleSeconds;
+
     /// <summary>The player has closed a question that can wait, and looks around.</summary>
     public void LeaveQuestion()
     {
@@ -134,6 +137,8 @@ public sealed partial class GameMainController
         battle.OnTeizi = shown => WinTime(battle, row, shown);
         battle.OnTimeOut = () => LoseBattle(view);
         battle.SetupItemMenu(row.Index_FileQuestion);
+        if (row.Index_SearchTag.Contains($"{TimedBattle}_", StringComparison.Ordinal))
+            battle.goCountDown.totalTime = _battleSeconds;      // a wrong answer leads back here
         SceneManager.CharacterStandingController.Portray(battle.Suspect);
         battle.StartTimeCounter();
     }
@@ -144,6 +149,7 @@ public sealed partial class GameMainController
         battle.btn_Selection_click(shown);
         battle.chkTrueItem(shown);
         battle.StopTimeCounter();
+        _battleSeconds = battle.goCountDown.totalTime;
         SetMusicPitch(1f);
         StartTalkWithTag(AnswerTo(row, shown));
         EndBattle(battle.Node);

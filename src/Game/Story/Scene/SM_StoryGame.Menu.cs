@@ -16,7 +16,7 @@ public sealed partial class SM_StoryGame
 
     public Node rtfConfig = null!;                  // set by the scene file
 
-    private bool bHintShowHideFlg;
+    private WholePicture? _wholePicture;
     private string strPauseAutoText = "";
 
     public enum enumTextTapMode
@@ -30,6 +30,11 @@ public sealed partial class SM_StoryGame
     }
 
     public bool FlgConfigOpen { get; private set; }
+
+    public bool IsWholePictureShown => _wholePicture.Exists();
+
+    /// <summary>The player is busy with something that is no part of the story: what must be done in time waits for him.</summary>
+    public bool IsAside => FlgConfigOpen || IsWholePictureShown || GC_PopupController.isHavePopupShowing;
 
     public enumTextTapMode SelectTextTapMode { get; set; }
 
@@ -197,29 +202,16 @@ public sealed partial class SM_StoryGame
 
     private static void PlayButton() => PlaySound("button");
 
-    /// <summary>Takes everything away that lies over the picture, until the next tap.</summary>
+    /// <summary>Until the next tap.</summary>
     private void ShowWholePicture()
     {
-        Node overlay = Template.Of("StoryUI/OverRay_FullScreenUI").Create(SceneObjects.goOverlay);
-        Node? ways = BackgroundController.FindInBackground("NavigationMenu") is { Active: true } shown ? shown : null;
-        Node? hint = SceneObject.CanvasUI?.Find("HintButtonParrent/HintButton");
-        GameMainController.GameUIMode before = MainController.CurrentGameUIMode;
         PlayButton();
-        bHintShowHideFlg |= hint is { Active: true };
+        Node overlay = Template.Of("StoryUI/OverRay_FullScreenUI").Create(SceneObjects.goOverlay);
+        _wholePicture = overlay.Add<WholePicture>();
         overlay.Get<Button>()!.Clicked += () =>
         {
             PlayButton();
             overlay.Destroy();
-            rtfConfig.Active = true;
-            MainController.ChangeUIMode(before);
-            TalkBox.setLastText();
-            ways?.Active = true;
-            if (bHintShowHideFlg)
-                hint?.Active = true;
-            bHintShowHideFlg = false;
         };
-        ways?.Active = false;
-        rtfConfig.Active = false;
-        MainController.ChangeUIMode(GameMainController.GameUIMode.ConfigMenuHide);
     }
 }

@@ -81,6 +81,11 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
             found.uibScreenTap.Click();
             return true;
         }
+        if (_wholePicture.Exists())
+        {
+            _wholePicture.Get<Button>()!.Click();
+            return true;
+        }
         if ((goChapStart.Exists() ? goChapStart : goChapEnd.Exists() ? goChapEnd : null) is not { } card)
             return InGamePopupController.CloseByBackKey() || BackgroundController.CloseByBackKey();
         card.Find("Tap/UI Button")?.Get<Button>()?.Click();

@@ -30,7 +30,7 @@ public sealed class SearchLight : Component
     private float _visit;
 
     /// <summary>The player can tap things now.</summary>
-    private bool IsOn => _scene.MainController._SearchUI.ActiveInTree;
+    private bool IsOn => _scene.MainController._SearchUI.ActiveInTree && !_scene.IsWholePictureShown;
 
     protected override void OnStart()
     {
