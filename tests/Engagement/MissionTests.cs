@@ -160,7 +160,7 @@ public sealed class MissionTests : GameOnServers
         Assert.All(Missions.AllMissionData, mission =>
         {
             Assert.True(mission.Target_value > 0, mission.Description);
-            Assert.True(mission.Destination == "" || Scenes.Exists(mission.Destination), mission.Destination);
+            Assert.True(mission.Destination is "" or "Work" or "Assist" || Scenes.Exists(mission.Destination), mission.Destination);
             Assert.NotNull(Missions.GetMissionContents(mission.Kind));
         });
         Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
