@@ -99,7 +99,9 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
             Play($"front4_{Staff}");
         }
         else if (isMeant && name == "key")
+        {
             Play($"front5_{Staff}", then: Leave);
+        }
     }
 
     /// <summary>To his cabin. Whoever has served him has time again.</summary>
