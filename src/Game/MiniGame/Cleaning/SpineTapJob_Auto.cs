@@ -22,8 +22,8 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 
     public override void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition, bool isRun)
     {
-        Turn(fromPosition, toPosition);
-        if (!Begin(GoesRight ? "move_r" : "move_l", MixDurationZero ? 0f : UsualMix))
+        bool wasMirrored = Turn(fromPosition, toPosition);
+        if (!Begin(GoesRight ? "move_r" : "move_l", MixDurationZero || wasMirrored ? 0f : UsualMix))
             return;
         MixDurationZero = false;
     }

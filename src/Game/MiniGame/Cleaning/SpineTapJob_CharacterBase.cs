@@ -14,6 +14,7 @@ public abstract class SpineTapJob_CharacterBase : ExtendedBehaviour
     private const float GlidePerSecond = 10f;
 
     private float _side = (FromLeft + FromRight) / 2f;
+    private bool _isMirrored;
 
     public Puppet? Spine_SkAnimation { get; set; }
 
@@ -54,16 +55,20 @@ public abstract class SpineTapJob_CharacterBase : ExtendedBehaviour
 
     internal Vector2 PlaceOf(string bone) => Spine_SkAnimation?.PlaceOf(bone).Position ?? Node.WorldPosition;
 
-    protected void Turn(Vector2 from, Vector2 to)
+    /// <summary>True when he stood turned over: then the next clip cannot grow out of the one before.</summary>
+    protected bool Turn(Vector2 from, Vector2 to)
     {
         GoesRight = to.X > from.X;
         _side = GoesRight ? FromLeft : FromRight;
+        bool wasMirrored = _isMirrored;
         Mirror(false);                                  // clips that walk know their side
+        return wasMirrored;
     }
 
     /// <summary>Clips that sweep are drawn to the right.</summary>
     protected void Mirror(bool isMirrored)
     {
+        _isMirrored = isMirrored;
         if (Spine_SkAnimation is { Node: var node })
             node.Scale = new Vector2(isMirrored ? -MathF.Abs(node.Scale.X) : MathF.Abs(node.Scale.X), node.Scale.Y);
     }

@@ -12,6 +12,9 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
     private const float RunSpeed = 435f;
     private const float FastestSteps = 3f;
 
+    /// <summary>She turns round like the paper that she is.</summary>
+    private const float TurnSeconds = 0.15f;
+
     private const float HeadHeight = 150f;
 
     private string SkinProperty = "01";
@@ -33,10 +36,10 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
 
     public override void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition, bool isRun)
     {
-        Turn(fromPosition, toPosition);
+        bool wasMirrored = Turn(fromPosition, toPosition);
         string name = $"move/{(isRun ? "run" : "walk")}{(toPosition.Y > fromPosition.Y ? "_back" : "")}{(GoesRight ? "_r" : "_l")}";
         if (Spine_SkAnimation?.IsPlaying(name) == false)
-            PlayMoveAnimation(name);
+            PlayMoveAnimation(name, wasMirrored ? 0f : TurnSeconds);
     }
 
     /// <summary>Steps that fit a speed.</summary>
@@ -73,12 +76,12 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
         return clean;
     }
 
-    private void PlayMoveAnimation(string animationName)
+    private void PlayMoveAnimation(string animationName, float mixSeconds = TurnSeconds)
     {
         if (animationName == "")
             return;
         PlayingAnimationName = animationName;
         if (!isBreakAnimation)
-            Spine_SkAnimation?.Play(animationName, loops: true, mixSeconds: 0.15f);
+            Spine_SkAnimation?.Play(animationName, loops: true, mixSeconds: mixSeconds);
     }
 }
