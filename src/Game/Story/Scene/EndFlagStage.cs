@@ -1,0 +1,30 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>A stage in which the player turns a lamp away, or does not. What he chose is written down when the stage is over.</summary>
+public abstract class EndFlagStage(string flag) : Component
+{
+    private const string Announced = "showendingpopup";
+
+    private bool _isAnnounced;
+
+    /// <summary>The script has told what he chose. Only what is saved at the stage's end counts.</summary>
+    public void ShowEndingPopup(object? value) => _isAnnounced = true;
+
+    protected override void OnStart() => NotificationCenter.Instance?.AddObserver(Announced, ShowEndingPopup);
+
+    protected override void OnDestroyed()
+    {
+        NotificationCenter.Instance?.RemoveObserver(Announced, ShowEndingPopup);
+        if (!_isAnnounced)
+            return;
+        StageDataManager progress = StageDataManager.Instance!;
+        progress.SetEndFlag(flag, PPManager.GetString($"string_{flag}") == "yes");
+        progress.EndFlagValue_Swap(flag);
+    }
+}
+
+public sealed class Stage_4_43() : EndFlagStage("save_osoto_4_43");
+
+public sealed class Stage_5_31() : EndFlagStage("save_osoto_5_31");
