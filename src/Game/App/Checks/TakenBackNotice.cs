@@ -40,7 +40,7 @@ public sealed class TakenBackNotice : ExtendedBehaviour
             return;
         string text = GlobalText.Get_Common("TakenBack").Replace("%A", string.Join('、', _names), StringComparison.Ordinal);
         _names.Clear();
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_DBError_Title, text, "btn_close", (PopupCallback _) =>
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, text, "btn_close", (PopupCallback _) =>
         {
             if (_stale.Exists())
                 SceneLoadManager.Instance?.RefreshThisScene();
