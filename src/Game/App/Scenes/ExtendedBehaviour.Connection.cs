@@ -110,6 +110,7 @@ public abstract partial class ExtendedBehaviour
             SetNetworkCheck(false);
             return;
         }
+        time ??= TrustedNow.Value;                      // a server that is silent now has told it before
         if (time is null)
         {
             ShowPopup_RecursionInternetAndNTPtime(Csv_Info_NoNTP, returnTitleOnly: false);

@@ -10,7 +10,7 @@ public static class TrustedNow
     /// <summary>None while nobody has told it, as in the first moments of the game and after a pause.</summary>
     public static DateTime? Value => Reading.Value is { } read ? read.Time.AddSeconds(Clock.RealTime - read.ReadAt) : null;
 
-    /// <summary>Waits for the answer; none when there is no time.</summary>
+    /// <summary>Waits for the answer. When it does not come, the last one is carried on; none before the first.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
     {
         if (NTPTimeManager.Instance is not { } manager)
@@ -21,7 +21,7 @@ public static class TrustedNow
         yield return Waits.For(done => manager.GetNow(time =>
         {
             done();
-            then(time);
+            then(time ?? Value);
         }, forceGet));
     }
 
