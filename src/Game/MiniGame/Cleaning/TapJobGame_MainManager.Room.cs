@@ -19,7 +19,8 @@ public sealed partial class TapJobGame_MainManager
 
     private static readonly PerWorld<Json_TapJob_MyRoomStatus> RoomStatus = new(() => new Json_TapJob_MyRoomStatus());
 
-    private Node? MyRoomBackground;
+    /// <summary>The room that is seen.</summary>
+    public Node? MyRoomBackground { get; private set; }
 
     /// <summary>What she wears, and where she cleans.</summary>
     public static Json_TapJob_MyRoomStatus MyRoomStatus { get => RoomStatus.Value; set => RoomStatus.Value = value; }

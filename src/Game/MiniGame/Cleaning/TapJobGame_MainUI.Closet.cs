@@ -41,9 +41,11 @@ public sealed partial class TapJobGame_MainUI
     /// <summary>What is hidden works on.</summary>
     private void ShowRoom(bool isShown)
     {
-        Node[] parts = [GC_TapJobMainMng.TapGameMainObj, GC_TapJobMainMng.TapGameUIObj];
-        foreach (Node part in parts)
+        Node?[] parts = [GC_TapJobMainMng.TapGameMainObj, GC_TapJobMainMng.TapGameUIObj, GC_TapJobMainMng.MyRoomBackground];
+        foreach (Node? part in parts)
         {
+            if (!part.Exists())
+                continue;
             Group group = part.GetOrAdd<Group>();
             (group.Alpha, group.BlocksTaps) = (isShown ? 1f : 0f, isShown);
         }
@@ -62,6 +64,7 @@ public sealed partial class TapJobGame_MainUI
     {
         string room = TapJobGame_MainManager.SelectRoomID;
         GC_TapJobMainMng.MyRoomBackground_Create(room);
+        ShowRoom(false);
         if (!GC_TapJobMainMng.isAutoMode)
             GC_TapJobMainMng.PlayWorkBgm();
         SceneManager.RoomChangeAnimation(room, closeAction: null, isClosePopup: true);

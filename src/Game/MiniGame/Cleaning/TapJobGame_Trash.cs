@@ -59,7 +59,7 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
             return;
         _mayCreate &= !isInitData;
         C_TrashMeter.MaxDeltaTime = GC_TapJobMainMng.GetTrashCreateTimer();
-        TrashCreateTimer = new EasyTimer(C_TrashMeter.MaxDeltaTime, RandomTrash_Create, C_TrashMeter.UpdateMeter);
+        TrashCreateTimer = new EasyTimer(C_TrashMeter.MaxDeltaTime, RandomTrash_Create, ShowTime);
         RunTimer();
         if (!isInitData && GC_TapJobMainMng.isPlayingFiverMode)
             RandomTrash_Create(0f);
@@ -95,6 +95,12 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
         AppScene.HeaderMng?.Animation_MoveCoinDestroy();
         AppScene.HeaderMng?.Animation_AddTextDestroy();
         UpdateDB();
+    }
+
+    private void ShowTime(float sinceLast)
+    {
+        if (!IsFull)
+            C_TrashMeter.UpdateMeter(sinceLast);
     }
 
     private void RunTimer()
