@@ -100,6 +100,15 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
     }
 
+    /// <summary>Whether this input goes on with what was tapped rightly until now.</summary>
+    public bool IsNext(int answer)
+    {
+        int right = Math.Min(arrayCurrentAnswer.Count, CorrectAnswer.Length - 1);
+        while (!string.Concat(arrayCurrentAnswer.TakeLast(right)).Equals(CorrectAnswer[..right], StringComparison.Ordinal))
+            right--;
+        return CorrectAnswer[right] - '1' == answer;
+    }
+
     public void Reset()
     {
         CountTmxImageLayer?.ResetImageToDefault();

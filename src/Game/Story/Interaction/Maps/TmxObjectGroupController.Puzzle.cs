@@ -15,10 +15,13 @@ public sealed partial class TmxObjectGroupController
     private int _puzzleAnswerIndex;
     private string _puzzleHoldingItem = "";
 
-    /// <summary>A dial that stands wrong, or a thing that asks for what is in the player's hand.</summary>
-    public bool IsUnfinished => _puzzleType == TmxPuzzleType.Password
-        ? !_puzzleRoot!.Get<PasswordPuzzleController>()!.IsRight(_puzzleAnswerIndex)
-        : Scene.ItemsController.SelectingItem is { } held && Properties.Values.Any(value => value.Contains(held.ItemID, StringComparison.Ordinal));
+    /// <summary>A dial that stands wrong, what is to be tapped next, or a thing that asks for what is in the player's hand.</summary>
+    public bool IsUnfinished => _puzzleType switch
+    {
+        TmxPuzzleType.Password => !_puzzleRoot!.Get<PasswordPuzzleController>()!.IsRight(_puzzleAnswerIndex),
+        TmxPuzzleType.TapTap => _puzzleRoot!.Get<TaptapPuzzleController>()!.IsNext(_puzzleAnswerIndex),
+        _ => Scene.ItemsController.SelectingItem is { } held && Properties.Values.Any(value => value.Contains(held.ItemID, StringComparison.Ordinal)),
+    };
 
     private TmxImageLayerController? Picture => _puzzleRefImage?.Get<TmxImageLayerController>();
 
