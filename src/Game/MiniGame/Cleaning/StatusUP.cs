@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game.App;
 using Game.Ui;
 
@@ -11,6 +12,16 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
     private const float PanelSeconds = 0.4f;
     private const float PanelY = -200f;
 
+    /// <summary>A place that has changed comes out of the dark behind who works there.</summary>
+    private const float RoomShade = 0.28f;
+    private const float WorkerScale = 1.2f;
+
+    /// <summary>Who runs each place, by the beginning of the clip.</summary>
+    private static readonly Dictionary<string, string> Workers = new()
+    {
+        ["atori"] = "job_guyu", ["ruri"] = "job_bar_shuangjiang", ["manager"] = "job_desk_dashu", ["menou"] = "job_bar_bailu",
+    };
+
     // Set by the template
     public Node goUI = null!;
     public Node goSpotLv = null!;
@@ -18,6 +29,8 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
     public Node goParticle = null!;
     public Node goTap = null!;
     public Puppet skaCharaStatusUp = null!;
+    public Image Shade = null!;
+    public Node Lantern = null!;
     public Text LanternText = null!;
 
     /// <summary>Shows the room that comes with the rank.</summary>
@@ -52,9 +65,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
     /// <summary>The name of the place, and its plate.</summary>
     public void SetSpotLabel(string name, Sprite? sprite)
     {
-        Image plate = goSpotLv.Get<Image>()!;
-        plate.Sprite = sprite;
-        plate.FitNative();
+        goSpotLv.Part<Image>("Plate").Sprite = sprite;
         goSpotLv.Part<Text>("Text").Value = name;
     }
 
@@ -73,16 +84,23 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
     private void uiChange(bool isRank)
     {
         bNekoRankUP = isRank;
-        goWorkersLv.Active = isRank;
+        goWorkersLv.Active = Lantern.Active = isRank;
         goSpotLv.Active = !isRank;
+        if (!isRank)
+            Shade.Alpha = 1f;
     }
 
-    /// <summary>Each of them is a puppet of his own, and the clip is named after him.</summary>
     private void animeStateSet(string clip)
     {
-        skaCharaStatusUp.Skeleton = $"clean_{clip.Split('_')[0]}";
         if (bNekoRankUP)
+        {
             skaCharaStatusUp.Skin = TapJobGame_MainManager.SelectSkinID.Replace(MiniGameEx.Skin, "", StringComparison.Ordinal);
+        }
+        else
+        {
+            skaCharaStatusUp.Skeleton = Workers[clip.Split('_')[0]];
+            skaCharaStatusUp.Node.Scale = new Vector2(WorkerScale);
+        }
         skaCharaStatusUp.Play(clip, loops: false);
     }
 
@@ -122,6 +140,8 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
         goParticle.Fade(0f, 1f, GlowSeconds);
         goParticle.GetBelow<Icon_Particle>()?.carclePlay();
         Panel.MoveYTo(PanelY, PanelSeconds);
+        if (!bNekoRankUP)
+            Shade.FadeTo(RoomShade, GlowSeconds);
         if (NewRoom.Active)
             NewRoom.FadeTo(1f, PanelSeconds);
         Panel.Fade(0f, 1f, PanelSeconds).OnDone(() => goTap.Active = true);

@@ -83,8 +83,11 @@ public sealed class Result_Popup : TimeJobGameAbstract
         }
         finally
         {
-            Button_Ad.GreyedOut(false);                 // whatever comes, the player can leave
-            Button_Next.GreyedOut(false);
+            if (Button_Next.Exists())                   // the scene may have been left
+            {
+                Button_Ad.GreyedOut(false);             // whatever comes, the player can leave
+                Button_Next.GreyedOut(false);
+            }
         }
     }
 

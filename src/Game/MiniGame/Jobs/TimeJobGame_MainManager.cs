@@ -97,12 +97,15 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public void Btn_TimeJobStopCheck_Click(TimeJobStatus job, Action<DateTime> deleteAction, Action? closeAction = null) =>
         Run(AskAndStop(job.PlayingData, deleteAction, closeAction));
 
-    /// <summary>A place has been renovated.</summary>
+    /// <summary>A place has been renovated: it is seen as it looks now, with whoever runs it.</summary>
     public void SpotLvUPAnimation(JobSpot spot, int _NewLv, string _Detail, Action? _CloseTapAction)
     {
         string partner = spot switch { JobSpot.dining => "atori", JobSpot.kitchen => "ruri", JobSpot.lobby => "manager", _ => "menou" };
         string name = SM_MiniGameEx.ToStringFromEnum(spot);
+        ShowBoard(false);
+        GA_TimeJobBgBase? room = GC_PlayingSpot.CreateRoom(name, _NewLv);
         Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("statusup_popup", "Popup/statusup_popup/StatusUP_Popup")!);
+        GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);
         Device.Current.Vibrate(Haptic.Failure);
         StatusUP window = popup.Get<StatusUP>()!;
         window.startPlaceLvUPAnim($"{partner}_lvup", _NewLv - 1, _NewLv, _Detail);
@@ -110,8 +113,17 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         window.CloseTapAction = () =>
         {
             GC_PopupController.CloseCustomPopup(ref popup);
+            room?.Node.Destroy();
+            ShowBoard(true);
+            GC_PlayingSpot.PlayMusic();
             _CloseTapAction?.Invoke();
         };
+    }
+
+    private void ShowBoard(bool isShown)
+    {
+        GC_SelectSpot.TargetObject.Active = isShown;
+        AppScene.HeaderMng?.SetHeaderEnable(isShown);
     }
 
     private static void ShowTutorial() => TutorialManager.TutorialPopup(Tutorial);

@@ -120,18 +120,25 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     protected override void OnUpdate(float delta) => JobTimer?.Update_RealTime();
 
     /// <summary>With a place the room's own music ends, too.</summary>
-    private void PlayMusic() => Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
+    internal void PlayMusic() => Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
 
     private void CreateSpineBackground_Spot()
     {
-        string name = Playing.SpotName == "lobby" ? "front" : Playing.SpotName;
-        Node? room = SceneManager.SceneObject.CanvasMain.AddChildFromAssetbundle($"spot_{name}", $"MiniGame/spot_{name}/{name}");
-        if (room is null)
-            return;
-        room.Scale = new Vector2(RoomScale);
-        SpotObject = room.Get<GA_TimeJobBgBase>()!;
-        SpotObject.InitAnimation();
-        SpotObject.changeSkinByPlaceLv(LookOf(Playing.SpotLv));
+        SpotObject = CreateRoom(Playing.SpotName, Playing.SpotLv);
+        SpotObject?.InitAnimation();
+    }
+
+    /// <summary>The place as it looks at a level; none when its files are missing.</summary>
+    internal GA_TimeJobBgBase? CreateRoom(string spot, int level)
+    {
+        string name = spot == "lobby" ? "front" : spot;
+        Node? made = SceneManager.SceneObject.CanvasMain.AddChildFromAssetbundle($"spot_{name}", $"MiniGame/spot_{name}/{name}");
+        if (made is null)
+            return null;
+        made.Scale = new Vector2(RoomScale);
+        GA_TimeJobBgBase room = made.Get<GA_TimeJobBgBase>()!;
+        room.changeSkinByPlaceLv(LookOf(level));
+        return room;
     }
 
     /// <summary>A place has another look from level 5 on, and a third one when nothing is left to renovate.</summary>
