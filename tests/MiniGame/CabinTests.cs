@@ -60,6 +60,7 @@ public sealed class CabinTests : GameOnServers
         Trash.ClearList_Trf_StackTrash();
         if (state == "sweeping")
             Begin(state);
+        UserInfoManager.Save_UserInfo(new Json_UserInfo { Lv = 2, Exp = 500 }, isRankUp: false, sync: false);
         Cabin.isPlayRankUPAnimation = true;
         Wait(0.1);
         Assert.Equal(tellsRank, !Cabin.isPlayRankUPAnimation);
@@ -79,6 +80,21 @@ public sealed class CabinTests : GameOnServers
         Enter(before, secondsAgo);
         Assert.Equal((after, after), (Trash.Count, Pieces().Length));
         Assert.Equal(after < 20, PPManager.HasKey(PPKey.time_TapJob_LastTrashCreate));
+    }
+
+    /// <summary>While somebody else cleans no rank is told.</summary>
+    [Fact]
+    public void WhoLeavesBeforeHisNewRankIsToldHearsOfItLater()
+    {
+        UserInfoManager.Save_UserInfo(new Json_UserInfo { Exp = 490 }, isRankUp: false, sync: false);
+        Enter("0");
+        Begin("auto");
+        Until(() => Floor == "");
+        Wait(3);
+        Assert.False(AppScene.Popup!.isShowCustomPopup);
+        Leave();
+        Enter(null);
+        Until(() => AppScene.Popup!.isShowCustomPopup, withinSeconds: 3);
     }
 
     /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then.</summary>
@@ -147,9 +163,11 @@ public sealed class CabinTests : GameOnServers
         Assert.Equal(3, PPManager.GetInt(PPKey.int_TapJob_TempTrashCount));
         Array.ForEach(Fever, key => PPManager.DELETE_KEY(key));
         Enter("0");
+        int before = PPManager.GetInt(PPKey.int_Mission_Garbage);
         Touch(Pieces()[0]);
         Until(() => Floor == "");
         Assert.False(PPManager.HasKey(PPKey.int_TapJob_TempTrashCount));
+        Assert.Equal(before + 4, PPManager.GetInt(PPKey.int_Mission_Garbage));
     }
 
     [Fact]

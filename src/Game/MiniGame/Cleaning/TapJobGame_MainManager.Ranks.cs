@@ -20,14 +20,28 @@ public sealed partial class TapJobGame_MainManager
             GC_PopupController.PopupClose(isAll: true, taps.Dispose);
             return true;
         }
+        isPlayRankUPAnimation = false;
+        initSaveData();
+        if (UserSaveData.Lv <= UserInfoManager.OldUserRank)
+        {
+            GC_CharacterMove.isUpdateMove = true;       // the server has taken it back
+            return false;
+        }
         GC_CharacterMove.isUpdateMove = false;
         GC_Trash.SetTrashCreateUpdate(false);
         C_FeverModeAnim?.PauseAnimation();
         RankUpAnimation();
         if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
             backend.Run(backend.IEnumerator_CreateRankHistory(UserSaveData.Lv, null));
-        isPlayRankUPAnimation = false;
         return true;
+    }
+
+    /// <summary>Whoever left before he was told his new rank is told it now.</summary>
+    private void RememberUntoldRank()
+    {
+        if (UserInfoManager.OldUserRank > UserSaveData.Lv)
+            UserInfoManager.OldUserRank = 0;            // another player's
+        isPlayRankUPAnimation = UserInfoManager.OldUserRank > 0 && UserSaveData.Lv > UserInfoManager.OldUserRank;
     }
 
     /// <summary>First the rank, then the outfit that comes with it. Rooms wait in the wardrobe.</summary>

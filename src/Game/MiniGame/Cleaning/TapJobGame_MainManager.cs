@@ -95,6 +95,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         SpineCharacter_Manual.Spine_SetSkin(SelectSkinID);
         UpdateSkinTalk();
         initSaveData();
+        RememberUntoldRank();
         if (UserSaveData.Lv <= LastRankOfLesson)
         {
             GC_Tutorial ??= Get<Tutorial_TapGame>();

@@ -136,10 +136,10 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
         return popup;
     }
 
-    /// <summary>The item and what it brings are saved at once.</summary>
+    /// <summary>The item and what it brings are saved at once, and no server gives it back to whoever has seen the fever.</summary>
     private void Sweep(string itemKey, enumCleaningMode mode, int seconds)
     {
-        PPManager.Together(() =>
+        PPManager.TogetherForGood(() =>
         {
             AppItemMnager.RemoveItemValue(itemKey, 1, sync: true);
             TapJobGame_MainManager.SaveFever(mode, seconds);
@@ -151,7 +151,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
 
     private void Ring(bool isGold)
     {
-        PPManager.Together(() =>
+        PPManager.TogetherForGood(() =>
         {
             AppItemMnager.RemoveItemValue(isGold ? AppItemKey.appitem_bell_gold : AppItemKey.appitem_bell_silver, 1, sync: true);
             MissionManager.AddMissionCount(enumMissionPlace.CallBell, 1, sync: true);
