@@ -110,6 +110,11 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     {
         if (tab == _tab)
             return;
+        if (_tab == None)                               // the shelves wait for the time, and open there
+        {
+            _opensOn = tab;
+            return;
+        }
         PlaySound("tab");
         RemoveAttentionPoint(_tab);
         Chosen(Tabs[_tab]).FillTo(0f, OutSeconds, Ease.OutSine);

@@ -18,11 +18,13 @@ public static class TrustedNow
             then(null);
             yield break;
         }
+        DateTime? told = null;
         yield return Waits.For(done => manager.GetNow(time =>
         {
+            told = time;
             done();
-            then(time ?? Value);
         }, forceGet));
+        then(told ?? Value);                            // here, and not there: whoever asked may have gone
     }
 
     /// <summary>From now on it is this; none forgets it.</summary>
