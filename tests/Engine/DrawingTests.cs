@@ -44,6 +44,24 @@ public sealed class DrawingTests : WorldTest
         Assert.Equal([5, 4, 3, 6, 1, 2], Drawn());
     }
 
+    /// <summary>Each point that is left shows the same place of the texture, also of a mirrored picture.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(-1f)]
+    public void AnUprightPictureEndsWhereItsMaskDoes(float scale)
+    {
+        var window = new Node("Window") { SizeDelta = new Vector2(200f) };
+        window.AddToScene();
+        window.Add<RectMask>();
+        Image image = AddImage(window, 1);
+        image.Sprite = new Sprite("", new Texture(4, 4), new Vector2(100f));
+        (image.Node.SizeDelta, image.Node.AnchoredPosition, image.Node.Scale) = (new Vector2(100f), new Vector2(75f, 0f), new Vector2(scale, 1f));
+        Frame();
+        ReadOnlySpan<Vertex> corners = World.Renderer.List.Vertices[..4];
+        (float inside, float cut) = scale > 0f ? (0f, 0.75f) : (1f, 0.25f);
+        Assert.Equal([(25f, inside), (100f, cut)], corners.ToArray().Select(corner => (corner.Position.X, corner.Place.X)).Distinct().Order());
+    }
+
     [Fact]
     public void GroupsMultiplyDownTheTree()
     {

@@ -13,6 +13,12 @@ internal sealed class Painter : IDisposable
     /// <summary>Of a software GPU, for frames that it has not finished; and some more, for it may finish a few in the meantime.</summary>
     private const int FramePlaces = 64 + 16;
 
+    /// <summary>Behind a sheet of this alpha, of 255, nobody looks closely.</summary>
+    private const uint DarkAlpha = 128;
+
+    /// <summary>So far, in pixels, must a blur reach that hides the pixels of a picture that is half as large.</summary>
+    private const float SoftPixels = 2f;
+
     private readonly QuadDrawer _quads = new();
     private readonly ScreenPass _screen = new();
     private OffScreen? _aside;
@@ -40,19 +46,22 @@ internal sealed class Painter : IDisposable
         Rlgl.ClearScreenBuffers();
         _quads.Begin(list);
         ScreenEffects effects = ScreenEffects.Main;
-        if (effects.NeedsPass)
+        int sheet = effects.NeedsPass ? 0 : DarkSheet(list, split);
+        if (effects.NeedsPass || sheet > 0)
         {
-            int shrink = effects.Blur > 0f ? 2 : 1;             // nobody sees the difference, and it takes a quarter of the time
+            // Smaller where nobody sees the difference, which takes so much less time
+            int shrink = effects.Blur * Screen.PixelsPerUnit > 4f * SoftPixels ? 4 : effects.Blur > 0f || sheet > 0 ? 2 : 1;
             OffScreen aside = OffScreen.Begin(ref _aside, place.Width / shrink, place.Height / shrink);
             Rlgl.ClearScreenBuffers();
-            Draw(list, 0, split, place, aside);
+            Draw(list, 0, sheet > 0 ? sheet : split, place, aside);
             _screen.Show(aside, effects, place);
         }
         else
         {
             Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
-            Draw(list, 0, split, place);
         }
+        if (!effects.NeedsPass)
+            Draw(list, sheet, split, place);
         _screen.Vignette(effects);
         Draw(list, split, list.Commands.Length, place);
         _screen.Vignette(ScreenEffects.UI);
@@ -105,6 +114,22 @@ internal sealed class Painter : IDisposable
         foreach (OffScreen? used in (OffScreen?[])[large, one, other])
             used?.Dispose();
         Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>The last command of the main picture that darkens all before it; 0 when there is none.</summary>
+    private static int DarkSheet(DrawList list, int split)
+    {
+        Vector2 corner = Screen.Size / 2f;
+        for (int i = split - 1; i > 0; i--)
+        {
+            DrawCommand command = list.Commands[i];
+            if (command.Texture is not null || command.QuadCount != 1 || command.Effect.Kind != EffectKind.None || command.Whole != default)
+                continue;
+            (Vertex low, Vertex high) = (list.Vertices[command.FirstQuad * 4], list.Vertices[command.FirstQuad * 4 + 2]);
+            if (low.Color >> 24 >= DarkAlpha && low.Position.X <= -corner.X && low.Position.Y <= -corner.Y && high.Position.X >= corner.X && high.Position.Y >= corner.Y)
+                return i;
+        }
+        return 0;
     }
 
     /// <summary>Things that fade as one are drawn aside first, solid, and then laid over the rest.</summary>

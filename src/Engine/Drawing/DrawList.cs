@@ -94,11 +94,35 @@ public sealed class DrawList
             vertex.Clip = edges;
             vertex.Tone = tone;
         }
-        if (camera is null)
-            return;
-        foreach (ref Vertex vertex in vertices)
-            vertex.Position = camera.ToScreen(vertex.Position);
+        if (camera is not null)
+        {
+            foreach (ref Vertex vertex in vertices)
+                vertex.Position = camera.ToScreen(vertex.Position);
+        }
+        for (int i = 0; i < vertices.Length && clip != Rect.Everything; i += 4)
+            Trim(vertices.Slice(i, 4), new Vector2(edges.X, edges.Y), new Vector2(edges.Z, edges.W));
     }
+
+    /// <summary>An upright quad of one colour ends where its clip does. So the GPU need not ask of each pixel whether it is seen.</summary>
+    private static void Trim(Span<Vertex> quad, Vector2 min, Vector2 max)
+    {
+        (Vertex low, Vertex high) = (quad[0], quad[2]);
+        (Vector2 from, Vector2 to) = (Vector2.Clamp(low.Position, min, max), Vector2.Clamp(high.Position, min, max));
+        Vector2 size = high.Position - low.Position;
+        bool isCut = from != low.Position || to != high.Position;
+        if (!isCut || size.X == 0f || size.Y == 0f || !IsCorner(quad[1], high, low) || !IsCorner(quad[3], low, high))
+            return;
+        Vector2 places = (high.Place - low.Place) / size;
+        (Vector2 first, Vector2 last) = (low.Place + (from - low.Position) * places, low.Place + (to - low.Position) * places);
+        (quad[0].Position, quad[0].Place) = (from, first);
+        (quad[1].Position, quad[1].Place) = (new Vector2(to.X, from.Y), new Vector2(last.X, first.Y));
+        (quad[2].Position, quad[2].Place) = (to, last);
+        (quad[3].Position, quad[3].Place) = (new Vector2(from.X, to.Y), new Vector2(first.X, last.Y));
+    }
+
+    /// <summary>It stands right below or above the one and beside the other, and has their colour.</summary>
+    private static bool IsCorner(in Vertex corner, in Vertex x, in Vertex y) => corner.Color == x.Color && corner.Color == y.Color
+        && corner.Position == new Vector2(x.Position.X, y.Position.Y) && corner.Place == new Vector2(x.Place.X, y.Place.Y);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
