@@ -23,6 +23,7 @@ public sealed partial class SM_Gacha
     private const float BeforeDrawSeconds = 0.1f;
     private const float BeforeAnimationSeconds = 0.2f;
     private const float HeaderSeconds = 0.1f;
+    private const float FadeSeconds = 0.5f;
     private const int CountedPrice = 300;                // of a piece, whatever it costs in its box
     private const string OneDrawToken = "draw01";
     private const string TenDrawToken = "draw10";
@@ -121,10 +122,14 @@ public sealed partial class SM_Gacha
             yield return Waits.Seconds(BeforeAnimationSeconds);
             bool canWatch = false;
             yield return BringPictures(isThere => canWatch = isThere);
-            if (canWatch)
-                PlayGacha_StartAnimation();
-            else
+            if (!canWatch)
+            {
                 EndGachaAnimation();
+                yield break;
+            }
+            yield return GC_Fade.FadeOutBlack(FadeSeconds);
+            PlayGacha_StartAnimation();
+            GC_Fade.SetAlpha();                         // the draw begins in the same dark
         }
         finally
         {

@@ -87,7 +87,7 @@ public sealed class LoadingView : Component, IBackKeyScene
             return;
         BgBase.Active = true;
         TextureScroll.Active = false;
-        Background.Color = Color.Black;
+        Background.Alpha = 0f;
     }
 
     public void ShowBackground(bool show)

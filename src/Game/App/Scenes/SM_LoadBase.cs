@@ -49,7 +49,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
 
     protected override void OnCreated()
     {
-        img_Bg.Color = Color.Black;
+        img_Bg.Alpha = 0f;
         AppScene.instance?.InitCanvasCamera();
         if (!PPManager.isPauseEs3Save)
             return;
@@ -78,7 +78,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
             img_Bg.Sprite = left.ToSprite();
             img_Bg.Node.Stretch();
         }
-        img_Bg.ColorTo(Color.White, 0.3f, Ease.Linear);
+        img_Bg.FadeTo(1f, 0.3f, Ease.Linear);
     }
 
     private IEnumerator Prepare(SceneName target)

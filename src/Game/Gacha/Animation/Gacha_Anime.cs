@@ -59,7 +59,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         btnScreenTap.Interactable = false;
         compStillList.AddRange(Enumerable.Range(0, pieces.Length).Where(i => pieces[i].IsLastPiece));
         SetBacks(pieces);
-        FadeIn(Color.Black, 0.5f);
+        FadeIn(GlobalColor.Night, 0.5f);
         Run(LetDownEnvelope());
     }
 
@@ -172,7 +172,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     private IEnumerator End()
     {
         GC_PopupController.PopupOverlayEnable(true);
-        yield return FadeOut(Color.Black, EndSeconds);
+        yield return FadeOut(GlobalColor.Night, EndSeconds);
         AudioExtentions.Stop(Music, MusicFadeSeconds);
         GC_SM_Gacha?.EndGachaAnimation();
         Node cover = sprFadeObj.Node;

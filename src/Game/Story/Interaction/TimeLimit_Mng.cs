@@ -34,9 +34,12 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
 
     public Action? TimeOverAction { get; set; }
 
-    /// <summary>Seconds and hundredths: "05:25" is five and a quarter.</summary>
-    public static string Write(float seconds) =>
-        seconds < Over ? "00:00" : string.Create(CultureInfo.InvariantCulture, $"{(int)seconds:00}:{(int)(seconds % 1f * 100f):00}");
+    /// <summary>Seconds, and small behind them the hundredths: nobody shall take them for hours.</summary>
+    public static string Write(float seconds)
+    {
+        float left = seconds < Over ? 0f : seconds;
+        return string.Create(CultureInfo.InvariantCulture, $"{(int)left:00}<size=42>.{(int)(left % 1f * 100f):00}</size>");
+    }
 
     protected override void OnStart()
     {

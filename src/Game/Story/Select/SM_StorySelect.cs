@@ -88,10 +88,10 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         Progress.Set_StageSelect_Status_HOME();
     }
 
-    public void StartNormalStory(string stage)
+    public void StartNormalStory(string stage, float fadeOutSeconds = SceneSeconds)
     {
         GlobalGameSetting.Current_Stage = stage;
-        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, fadeOutSeconds, SceneSeconds);
     }
 
     public static void StorySelectInfo() => TutorialManager.TutorialPopup("stage_tutorial");
@@ -116,7 +116,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         {
             if (next == OpeningChapter.First)
                 Lesson.SetTutorialIndex(Tutorial_StorySelect.InChapter1);
-            StartNormalStory(next);
+            StartNormalStory(next, 0f);                     // it is dark already
             return true;
         }
         Lesson.SetTutorialIndex(Tutorial_StorySelect.AfterChapter1);

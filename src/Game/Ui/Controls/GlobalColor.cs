@@ -13,6 +13,9 @@ public static class GlobalColor
     /// <summary>Dark text on light ground.</summary>
     public static readonly Color Black = Of(0x423830);
 
+    /// <summary>The dark through which scenes change.</summary>
+    public static readonly Color Night = Of(0x12132C);
+
     /// <summary>Of things in front of a lit paper.</summary>
     public static readonly Color Shadow = Of(0x3A1B2A);
     public static readonly Color Brown = Of(0x452B08);

@@ -12,6 +12,9 @@ public sealed class FadeMng : Component
     public Cover C_fI = null!;
     public Sprite[] MaskTexture = [];
 
+    /// <summary>What "black" is here: scenes change through the night.</summary>
+    public Color Dark = Color.Black;
+
     private Tween? _fade;
 
     /// <summary>Sets the coverage at once. A hidden overlay stays hidden.</summary>
@@ -33,7 +36,7 @@ public sealed class FadeMng : Component
     {
         UpdateFadeMaterial(C_fI.Color);
         C_fI.Mask = MaskTexture[typeIndex];
-        C_fI.Color = color ?? Color.Black;
+        C_fI.Color = color ?? Dark;
     }
 
     public void UpdateFadeMaterial(Color color)
@@ -57,15 +60,15 @@ public sealed class FadeMng : Component
         FadeCustom(seconds, startAlpha, endAlpha, endAction, ease);
 
     public Routine FadeBlack(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear) =>
-        Fade(Color.Black, seconds, startAlpha, endAlpha, endAction, ease);
+        Fade(Dark, seconds, startAlpha, endAlpha, endAction, ease);
 
     /// <summary>The screen goes dark.</summary>
     public Routine FadeOutBlack(float seconds, Action? endAction = null, float endAlpha = 1f, Ease ease = Ease.Linear) =>
-        Fade(Color.Black, seconds, 0f, endAlpha, endAction, ease);
+        Fade(Dark, seconds, 0f, endAlpha, endAction, ease);
 
     /// <summary>The screen becomes visible.</summary>
     public Routine FadeInBlack(float seconds, Action? endAction = null, float endAlpha = 0f, Ease ease = Ease.Linear) =>
-        Fade(Color.Black, seconds, 1f, endAlpha, endAction, ease);
+        Fade(Dark, seconds, 1f, endAlpha, endAction, ease);
 
     public Routine FadeWhite(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear) =>
         Fade(Color.White, seconds, startAlpha, endAlpha, endAction, ease);
@@ -78,7 +81,7 @@ public sealed class FadeMng : Component
 
     public void FadeWrapBlack(float outSeconds, float inSeconds, float betweenSeconds, Action? betweenAction = null, Action? endAction = null,
         Ease outEase = Ease.Linear, Ease inEase = Ease.Linear) =>
-        FadeWrapColor(outSeconds, inSeconds, betweenSeconds, Color.Black, betweenAction, endAction, outEase, inEase);
+        FadeWrapColor(outSeconds, inSeconds, betweenSeconds, Dark, betweenAction, endAction, outEase, inEase);
 
     public void FadeWrapWhite(float outSeconds, float inSeconds, float betweenSeconds, Action? betweenAction = null, Action? endAction = null,
         Ease outEase = Ease.Linear, Ease inEase = Ease.Linear) =>

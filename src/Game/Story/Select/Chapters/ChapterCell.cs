@@ -38,9 +38,9 @@ public sealed class ChapterCell : StorySelectBase
         ChapterNumber.Color = isOpen ? NumberOnWood : NumberOnLacquer;
         ChapterTitle_UnLock.Alpha = isOpen ? 1f : 0f;
         Image_button.RemoveAllListeners();
-        if (!isOpen && isChosen)
+        if (!isOpen)
             Image_button.Clicked += TellItIsClosed;
-        else if (isOpen && !isChosen)
+        else if (!isChosen)
             Image_button.Clicked += () => SM_StorySelect.GoToChapter(chapter);
         if (isChosen)
             SM_StorySelect.SelectChapterTitle(chapter.StoryNo);
