@@ -18,6 +18,7 @@ public sealed class LayerMotion : Component, IDrawScope
     private Vector2 _home;
     private Vector2? _pivot;
     private bool _isOnce;
+    private bool _isSized;
     private double _begun;
     private float _alpha = 1f;
 
@@ -56,8 +57,9 @@ public sealed class LayerMotion : Component, IDrawScope
         Vector2 arm = Vector2.Transform((_home - pivot) * size, Matrix3x2.CreateRotation(turn * (MathF.PI / 180f)));
         Node.LocalPosition = pivot + arm + new Vector2(Now("x", 0f), Now("y", 0f));
         Node.Rotation = turn;
-        if (size != Vector2.One)
+        if (size != Vector2.One || _isSized)
             Node.Scale = size;                  // else it is free for the answer to a tap
+        _isSized = size != Vector2.One;
     }
 
     private float Now(string word, float atRest)
