@@ -1,0 +1,144 @@
+using System.Globalization;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.MiniGame;
+
+namespace Tests;
+
+/// <summary>What gathers in the cabin by itself: coins in the basket, and strength in the spring. Neither is lost, neither is had twice.</summary>
+public sealed class CabinPurseTests : GameOnServers
+{
+    private const int Rank = 12;
+
+    public CabinPurseTests()
+    {
+        NewPlayer();
+        ReadAllNews();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, TutorialManager.TUTORIAL_END_INDEX);
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = Rank, Exp = UserInfoManager.UserInfoTable[Rank].RankExp });
+        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+    }
+
+    private static TapJobGame_MainManager Cabin => Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;
+
+    private static PopUp_Common? Window => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUp_Common>();
+
+    private static DateTime Now => NTPTime.NowTime!.Value;
+
+    private static Json_TapJob_Mining Record => PPManager.GetJson<Json_TapJob_Mining>(PPKey.json_TapJob_Mining)!;
+
+    [Theory]
+    [InlineData(53.98, 53)]
+    [InlineData(180, 180)]
+    [InlineData(100_000, 180)]
+    [InlineData(-5, 0)]                                  // the clock of another device
+    public void TheBasketHoldsWholeMinutesUpToThreeHours(double minutes, int counted)
+    {
+        var rank = new MiniGame_UserInfoTable { MiningGetCoin = 2.3, MiningGetExp = 4 };
+        Assert.Equal(new CoinBox(counted, (int)(counted * 2.3), counted * 4), CoinBox.After(TimeSpan.FromMinutes(minutes), rank));
+    }
+
+    [Theory]
+    [InlineData(0, "", 3600, 0)]
+    [InlineData(600, "", 3000, 1)]
+    [InlineData(600, "wind", 3300, 0)]
+    [InlineData(600, "wind run300", 3000, 0)]            // what was wound up is used first
+    [InlineData(3599, "run2", 0, 0)]
+    [InlineData(3610, "wind", 300, 0)]
+    [InlineData(3600, "wind wind wind wind wind", 1500, -1)]
+    public void TheSpringRunsDownAndIsWoundUp(int elapsed, string what, int left, int canBeWound)
+    {
+        var spring = new SpringEnergy(elapsed, 0, 0);
+        foreach (string step in what.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            spring = step == "wind" ? spring.Wound() : spring.After(int.Parse(step[3..], CultureInfo.InvariantCulture));
+        Assert.Equal(left, spring.Left);
+        if (canBeWound != 0)
+            Assert.Equal(canBeWound > 0, spring.CanBeWound);
+    }
+
+    /// <summary>Emptied, doubled or refused: the coins and the new filling are saved together.</summary>
+    [Theory]
+    [InlineData(PopupCallback.Button1, 1)]
+    [InlineData(PopupCallback.BtnMovieAds, 2)]
+    public void TheBasketPaysOnce(PopupCallback button, int factor)
+    {
+        AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 1, sync: false);
+        Enter(minutesAgo: 100);
+        int coins = CoinManager.GetCoinSumValue;
+        Open();
+        Press(button);
+        if (button == PopupCallback.BtnMovieAds)
+        {
+            Until(() => Window is { } window && window.Node.Find("Fields/Buttons/Button_Ticket") is { Active: true });
+            Press(PopupCallback.BtnTicket);
+        }
+        int worth = (int)(100 * UserInfoManager.UserInfoTable[Rank].MiningGetCoin) * factor;
+        Until(() => CoinManager.GetCoinSumValue != coins);
+        Assert.Equal(coins + worth, CoinManager.GetCoinSumValue);
+        Assert.InRange((Now - DateTime.ParseExact(Record.StartTime, PPManager.DateText, CultureInfo.InvariantCulture)).TotalSeconds, -2, 10);
+        Assert.InRange((NotificationsManager.Waiting[3].At - Now).TotalMinutes, 179, 181);
+        Assert.Equal(factor == 2 ? 0 : 1, AppItemMnager.GetItemData(AppItemKey.appitem_adskip)!.HaveValue);
+        Wait(1);
+        Press(PopupCallback.ButtonClose);
+        Until(() => !Cabin.isMiningPopup);
+        Open();
+        Assert.True(Window!.GetUIButton(PopupBtnIndex.Btn1).IsGreyedOut);
+    }
+
+    /// <summary>A record that another age has left, or nobody can read, is set right.</summary>
+    [Fact]
+    public void AnOldFillingIsLiftedToThreeHours()
+    {
+        PPManager.SetJson(PPKey.json_TapJob_Mining, new Json_TapJob_Mining { StartTime = "gestern", MaxMinutes = 5 });
+        Enter(minutesAgo: null);
+        Until(() => Record.MaxMinutes == CoinBox.MostMinutes);
+        Assert.Equal(0, Cabin.GC_Mining.GetMiningCoin);
+    }
+
+    /// <summary>He stands still without strength, and goes on when he is wound up for a ticket.</summary>
+    [Fact]
+    public void WhoeverIsWoundUpSweepsOn()
+    {
+        AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 1, sync: false);
+        PPManager.SetInt(PPKey.int_TapJob_AutoModeElapsedSeconds, SpringEnergy.Most - 2);
+        Enter(minutesAgo: 0);
+        TapJob_AutoModeEnergy spring = Cabin.GC_AutoModeEnergy;
+        spring.Btn_AutoMode_Click(true);
+        Until(() => !spring.isAutoModeEnergy);
+        Wait(3);
+        Assert.Equal(SpringEnergy.Most, PPManager.GetInt(PPKey.int_TapJob_AutoModeElapsedSeconds));
+        spring.Btn_Battery_Click();
+        Until(() => Window is not null);
+        Press(PopupCallback.BtnTicket);
+        Until(() => spring.isAutoModeEnergy);
+        Assert.Equal((300, 1, 0), (PPManager.GetInt(PPKey.int_TapJob_AutoEnergyStock), PPManager.GetInt(PPKey.int_TapJob_AutoEnergyChargeCount),
+            AppItemMnager.GetItemData(AppItemKey.appitem_adskip)!.HaveValue));
+        Until(() => spring.AutoModeEnergy < 298);
+    }
+
+    private static void Press(PopupCallback button) => Window!.Btn_Click_Event((int)button);
+
+    private void Open()
+    {
+        Cabin.GC_Mining.Btn_MiningReward_Click();
+        Until(() => Window?.TemplateObject?.Get<MiningReward>() is not null);
+        Wait(0.5);
+    }
+
+    private void Enter(double? minutesAgo)
+    {
+        if (minutesAgo is { } minutes)
+        {
+            PPManager.SetJson(PPKey.json_TapJob_Mining, new Json_TapJob_Mining
+            {
+                StartTime = Now.AddMinutes(-minutes).AddSeconds(-30).ToString(PPManager.DateText, CultureInfo.InvariantCulture), MaxMinutes = CoinBox.MostMinutes,
+            });
+        }
+        SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
+        Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Cabin.TapGameMainObj.Active);
+    }
+}

@@ -1,0 +1,84 @@
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
+using Game.MiniGame;
+
+namespace Tests;
+
+/// <summary>What hangs in the wardrobe, and what a rank is worth.</summary>
+public sealed class WardrobeTests : GameOnServers
+{
+    public WardrobeTests()
+    {
+        NewPlayer();
+        ReadAllNews();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, TutorialManager.TUTORIAL_END_INDEX);
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = 30, Exp = UserInfoManager.UserInfoTable[30].RankExp });
+        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+        SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
+        Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Tree.First<TapJobGame_MainUI>() is not null);
+        Tree.First<TapJobGame_MainUI>()!.Btn_closet_Click();
+        Until(() => Cells.Length > 0);
+    }
+
+    private static Closet_ScrollerController Wardrobe => Tree.First<Closet_ScrollerController>()!;
+
+    private static Closet_RowCellView[] Cells => [.. Tree.All<Closet_RowCellView>().Where(cell => cell.ID != "" && cell.Node.ActiveInTree)];
+
+    /// <summary>With five buns, a half is two and a half.</summary>
+    [Theory]
+    [InlineData(0f, 0)]
+    [InlineData(0.09f, 0)]
+    [InlineData(0.5f, 5)]
+    [InlineData(0.59f, 5)]
+    [InlineData(1f, 10)]
+    [InlineData(-1f, 0)]
+    public void ABonusIsRatedInHalfBuns(float share, int halves) => Assert.Equal(halves, StatusDetail.HalvesOf(share, 5));
+
+    [Fact]
+    public void WhatIsPickedIsPutOnByTheButtonOnly()
+    {
+        string worn = TapJobGame_MainManager.SelectSkinID;
+        Tap("skin_03");
+        Assert.Equal((worn, false), (TapJobGame_MainManager.SelectSkinID, Wardrobe.uib_submit.IsGreyedOut));
+        Tap("skin_03");                                  // and is put back
+        Assert.True(Wardrobe.uib_submit.IsGreyedOut);
+        Tap("skin_02");
+        Wardrobe.Btn_Submit_Click();
+        Wardrobe.Btn_Submit_Click();
+        Assert.Equal(("skin_02", 1), (PPManager.GetJson<Json_TapJob_MyRoomStatus>(PPKey.json_TapJob_MyRoomStatus)!.SkinID, PPManager.GetInt("int_Mission_Costume")));
+    }
+
+    /// <summary>The belly of the clock ticks to its own music, which is brought before one moves in.</summary>
+    [Fact]
+    public void ARoomComesWithItsMusic()
+    {
+        Wardrobe.OnToggleChange_bg(true);
+        Wait(0.2);
+        Wardrobe.myScroller.JumpTo(14);
+        Wait(0.2);
+        Tap("room_15");
+        Assert.True(Wardrobe.uib_submit.IsGreyedOut);    // it comes with rank 40
+        Tap("room_14");
+        Wardrobe.Btn_Submit_Click();
+        Until(() => TapJobGame_MainManager.SelectRoomID == "room_14");
+        Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bgm_works_14_bgm"]));
+    }
+
+    [Theory]
+    [InlineData("skin_02", '1', true)]
+    [InlineData("skin_02", '2', false)]                  // was shared
+    [InlineData("skin_77", '1', null)]
+    public void AnOutfitIsWorthAPictureOnce(string skin, char digit, bool? pays)
+    {
+        PPManager.SetString(PPKey.string_Minigame_SkinData, new string(digit, 11));
+        Tree.Find("SceneManager")!.Get<SM_MiniGame>()!.SkinGetAnimation(isSkinGet: true, skin, closeAction: null, isClosePopup: true);
+        ShareBtnController button = Tree.First<ShareBtnController>()!;
+        Assert.Equal((pays is not null, pays == true), (button.Node.Get<Group>()!.Alpha > 0f, button.Coin_Attention!.Active));
+    }
+
+    private static void Tap(string id) => Array.Find(Cells, cell => cell.ID == id)!.Btn_Click();
+}
