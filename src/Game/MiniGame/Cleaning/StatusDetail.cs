@@ -29,7 +29,9 @@ public sealed class StatusDetail : ExtendedBehaviour
         bool IsReached(float mark) => mark < share || MathF.Abs(mark - share) < MathF.Max(1e-6f * MathF.Max(mark, share), 8 * float.Epsilon);
     }
 
-    protected override void OnStart()
+    protected override void OnStart() => ShowStatus();
+
+    public void ShowStatus()
     {
         UserRank = UserInfoManager.GetUserInfo.Lv;
         Node.Part<Text>("img_rank/Text").Value = UserRank.ToString(CultureInfo.InvariantCulture);
