@@ -21,6 +21,7 @@ public sealed class Result_Popup : TimeJobGameAbstract
     // Set by the template
     public Template InstanceResultIcon = null!;
     public Node CharacterUI = null!;
+    public Node Bun = null!;
     public ScrollView ScrollView = null!;
     public Node Content = null!;
     public Text Note = null!;
@@ -77,6 +78,7 @@ public sealed class Result_Popup : TimeJobGameAbstract
         Routine place = Run(GageAnim_SpotLv.PlayGageAnimation());
         yield return GageAnim_UserRank.PlayGageAnimation();
         yield return place;
+        Bun.Active = false;                             // while everybody looked at the numbers
         try
         {
             yield return PlayLvupAnimation(result.OldUser.Lv, result.UserSaveData.Lv);
