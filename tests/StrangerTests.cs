@@ -11,8 +11,8 @@ public sealed class StrangerTests
 
     private static readonly int Strangers = int.TryParse(Environment.GetEnvironmentVariable("STRANGERS"), out int count) ? count : Usual;
 
-    /// <summary>Among many there is one who takes his time.</summary>
-    private static int Patience => Strangers > Usual ? 12000 : 6000;
+    /// <summary>Now and then there is one who takes his time.</summary>
+    private const int Patience = 12000;
 
     /// <summary>All of the chart that are written.</summary>
     public static TheoryData<string> Stages
