@@ -36,6 +36,14 @@ public sealed class StageChartTests
         Assert.Equal(4, UnlockRule.LevelOf(stage, new StoryNormalStage_Json { Release = 4 }, froms));
     }
 
+    [Fact]
+    public void EachStageHasThePictureOfItsRoom()
+    {
+        Assert.Empty(WholeContent.Problems);
+        using World world = Game.GameStart.Begin(new PlayOptions { Headless = true });
+        Assert.Empty(StageDataManager.SODB_StoryStatus.SODataBase.Where(stage => Assets.FindSprite($"Atlas_StorySelect/room_{stage.Room}") is null).Select(stage => stage.StoryNo));
+    }
+
     /// <param name="lines">Each stroke with its length; "own" for those of the cell to which the way leads.</param>
     [Theory]
     [InlineData("2_12", "2_20", 0, "", "Main 74")]

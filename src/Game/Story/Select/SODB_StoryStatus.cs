@@ -16,6 +16,9 @@ public sealed class StoryStatus : SODBListManager
     /// <summary>"1_3", or "shuttle_3" in the extra chapter.</summary>
     public string StoryNo = "";
 
+    /// <summary>Where it plays: the shadow picture "room_hall" of the chart is "hall".</summary>
+    public string Room = "";
+
     /// <summary>The stages that lead here, joined by '-'; null for a chapter's first.</summary>
     public string? FromStage;
 

@@ -28,6 +28,7 @@ public sealed partial class StoryCellView : StorySelectBase
     public Image goImage_lvlock_shadow = null!;
     public Image goStoryTypePanel = null!;
     public Image goStageNow = null!;
+    public Image Room = null!;
     public Node goLines = null!;
 
     public StoryStatus this_StoryStatus { get; private set; } = null!;
@@ -59,6 +60,7 @@ public sealed partial class StoryCellView : StorySelectBase
         Update_CellRelease();
         Update_CellStatus();
         SetStoryTypePanel();
+        Room.Sprite = SM_StorySelect.AtlasOf($"room_{stage.Room}");
         Node.AnchoredPosition = Spot.Place;
         SetLine();
     }
