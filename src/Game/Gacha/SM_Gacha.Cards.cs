@@ -75,6 +75,8 @@ public sealed partial class SM_Gacha
         UpdateGachaGroupList();
         CheckCompleteFlag();
         UpdateGachaScene();
-        background_CompStill.SetCardPiece();
+        background_CompStill.SetCardPiece(C_GachaGetItemData
+            .Where(piece => !piece.IsObtained && !GetGachaCard_Json(GetCardID(piece.ID), sync: false).AllComplete && CardPictures.Piece(piece.ID) is not null)
+            .Select(piece => piece.ID));                // a card that is whole now was shown already
     }
 }

@@ -30,7 +30,10 @@ public sealed partial class SM_Gacha
 
     public Template GachaAnimObj = null!;                // set by the scene file
 
-    private readonly HashSet<string> AlreadyTags = ["cardpiece_10", "cardpiece_20", "cardpiece_30"];      // the scene's own
+    private readonly HashSet<string> AlreadyTags = 
+    [
+        "cardpiece_10", "cardpiece_20", "cardpiece_30", "card_10_bg", "card_20_bg", "card_30_bg",                 // the scene's own
+    ];
 
     private GachaType SelectGachaType;
     private int GachaCount;
@@ -206,7 +209,7 @@ public sealed partial class SM_Gacha
     private IEnumerator BringPictures(Action<bool> then)
     {
         string[] cards = [.. C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct()];
-        string[] fresh = [.. cards.Select(CardPictures.PieceBundle).Concat(cards).Where(bundle => !AlreadyTags.Contains(bundle))];
+        string[] fresh = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card]).Where(bundle => !AlreadyTags.Contains(bundle))];
         LoadingView? view = GC_AppScene.ShowDownloadAssetbundleView(download: false, nowLoading: true, background: false);
         string? problem = null;
         try

@@ -3,6 +3,7 @@ using Game.App;
 using Game.Backend;
 using Game.Engagement;
 using Game.Framework;
+using Game.Story;
 
 namespace Game.Title;
 
@@ -52,10 +53,13 @@ public sealed partial class SM_Title
     public void ScreenTap_AfterChecked()
     {
         EventManager.Instance?.FirebaseLogEvent("login");
-        if (PPManager.GetInt(PPKey.int_Tutorial_StorySelect) > LastLessonBeforeHome)
-            CheckLoginBonus(GoAboard);
-        else
+        int lesson = PPManager.GetInt(PPKey.int_Tutorial_StorySelect);
+        if (lesson <= LastLessonBeforeHome)
             SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
+        else if (lesson == Tutorial_StorySelect.AfterChapter1)
+            GoAboard(hasBonus: false);                  // who wants to know how the story goes on gets his gift at the next visit
+        else
+            CheckLoginBonus(GoAboard);
     }
 
     /// <summary>Breaks off what keeps the player waiting, and leaves the question whether he is new.</summary>

@@ -9,6 +9,9 @@ namespace Game.Gacha;
 public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
 {
     private const float FadeSeconds = 0.3f;
+    private const float TurnSeconds = 0.2f;
+    private const float StepSeconds = 0.22f;
+    private const float LookSeconds = 0.9f;
 
     /// <summary>From where a new card comes, and where it stands.</summary>
     private static readonly Vector2 Arrival = new(50f, 65f);
@@ -25,6 +28,9 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     private List<string> List_GachaBoxName = [];
     private int ViewDataIndex;
     private float _nameAt;
+    private Routine? _laying;
+
+    private Gacha_CardData Own => gacha_CardDatas[ViewDataIndex];
 
     /// <param name="_gacha_CardDatas">For each box the card that it shows.</param>
     /// <param name="_BoxName">The pictures with the boxes' names.</param>
@@ -38,13 +44,24 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     }
 
     /// <summary>The light goes down, and the card of another box comes up.</summary>
-    public void Play_FadeAnimation() => Run(ChangeCard());
-
-    /// <summary>Shows which pieces there are now.</summary>
-    public void SetCardPiece()
+    public void Play_FadeAnimation()
     {
-        if (gacha_CardDatas.Count > 0)
-            CardPieces.Show(gacha_CardDatas[ViewDataIndex].ID);
+        _laying?.Stop();
+        Run(ChangeCard());
+    }
+
+    /// <summary>Shows which pieces there are now. New ones fall into their places as soon as nothing stands before the card.</summary>
+    /// <param name="pieces">Their ids. They may belong to other cards, which are shown for that.</param>
+    public void SetCardPiece(IEnumerable<string> pieces)
+    {
+        if (gacha_CardDatas.Count == 0)
+            return;
+        _laying?.Stop();
+        Tween.KillAllOf(ImageBase);
+        ImageBase.GetOrAdd<Group>().Alpha = 1f;
+        Dictionary<string, int[]> cards = pieces.GroupBy(CardPictures.CardOf).ToDictionary(card => card.Key, card => card.Select(CardPictures.NumberOf).ToArray());
+        ShowCard(Own, cards.GetValueOrDefault(Own.ID));
+        _laying = cards.Count == 0 ? null : Run(Lay(cards));
     }
 
     protected override void OnCreated() => _nameAt = StillName.AnchoredPosition.X;
@@ -53,15 +70,48 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     {
         if (gacha_CardDatas.Count == 0)
             return;
-        Gacha_CardData card = gacha_CardDatas[ViewDataIndex];
+        _laying?.Stop();
         Image_BoxLogo.Sprite = GachaAnimContent.Picture(List_GachaBoxName[ViewDataIndex]);
         Image_BoxLogo.FitNative();
+        ShowCard(Own);
+        Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this there is nothing to see
+    }
+
+    private void ShowCard(Gacha_CardData card, int[]? coming = null)
+    {
         StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // hangs beside the box's name, and is read downwards, too
         for (int i = 0; i < stars.Children.Count; i++)
             stars.Children[i].Active = i <= card.Rank;
         ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(card.ID);
-        SetCardPiece();
-        Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this there is nothing to see
+        CardPieces.Show(card.ID, coming);
+    }
+
+    /// <summary>First into the card that is there, then into the others, and back.</summary>
+    private IEnumerator Lay(Dictionary<string, int[]> cards)
+    {
+        yield return Waits.While(() => GC_PopupController.isPopupShowing);
+        string shown = Own.ID;
+        foreach ((string card, int[] numbers) in cards.OrderBy(card => card.Key != Own.ID))
+        {
+            if (card != shown)
+                yield return Turn(SceneManager.Cards.First(row => row.ID == card), numbers);
+            shown = card;
+            foreach (int number in numbers)
+            {
+                CardPieces.Lay(number);
+                yield return Waits.Seconds(StepSeconds);
+            }
+            yield return Waits.Seconds(LookSeconds);
+        }
+        if (shown != Own.ID)
+            yield return Turn(Own, null);
+    }
+
+    private IEnumerator Turn(Gacha_CardData card, int[]? coming)
+    {
+        yield return ImageBase.FadeTo(0f, TurnSeconds);
+        ShowCard(card, coming);
+        yield return ImageBase.FadeTo(1f, TurnSeconds);
     }
 
     private IEnumerator ChangeCard()

@@ -77,7 +77,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Wait(AfterFeverSeconds, () =>
         {
             TapEnable();
-            Say(TutorialNavi.NaviPostion.Center, "t_11", Clean_2_4);
+            Say(TutorialNavi.NaviPostion.Center, "t_11", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
         });
     }
 
@@ -88,7 +88,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         GC_TapJobMainMng.UILock(true);
         Stroll();
         Show(Header.Common_LvMini, AnchorPresets.TopRight);
-        Say(TutorialNavi.NaviPostion.Top, "t_14", () => Say(TutorialNavi.NaviPostion.Top, "t_15", Clean_4_3));
+        Say(TutorialNavi.NaviPostion.Top, "t_14", Clean_4_3);
     }
 
     private void Clean_1_1()
@@ -127,7 +127,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Say(TutorialNavi.NaviPostion.Top, "t_8", () =>
         {
             Navi.DestroyCreateItem();
-            Say(TutorialNavi.NaviPostion.Top, "t_8-2", () => Say(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3));
+            Say(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3);
         });
     }
 
@@ -158,8 +158,6 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Navi.SetNaviArrow_PopupButton(window.GetUIButton(PopupBtnIndex.Btn1).Node);
     }
 
-    private void Clean_2_4() => Say(TutorialNavi.NaviPostion.Center, "t_12", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
-
     private void Clean_3_1()
     {
         TutorialIndex = Alone;
@@ -178,20 +176,19 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Clean_4_4()
     {
         Show(Controls.Part("UI_Btns_Right/Btn_bell"), AnchorPresets.BottomRight);
-        Say(TutorialNavi.NaviPostion.Top, "t_17", () => Say(TutorialNavi.NaviPostion.Top, "t_18", Clean_4_6));
+        Say(TutorialNavi.NaviPostion.Top, "t_17", Clean_4_6);
     }
 
     private void Clean_4_6()
     {
         Show(Controls.Part("UI_Btns_Right/Btn_Auto"), AnchorPresets.BottomRight);
-        Say(TutorialNavi.NaviPostion.Center, "t_19",
-            () => Say(TutorialNavi.NaviPostion.Center, "t_20", () => Say(TutorialNavi.NaviPostion.Center, "t_21", Clean_4_9)));
+        Say(TutorialNavi.NaviPostion.Center, "t_19", Clean_4_9);
     }
 
     private void Clean_4_9()
     {
         Show(Controls.Part("MiningController/Btn_MiningReward"), AnchorPresets.BottomLeft);
-        Say(TutorialNavi.NaviPostion.Center, "t_22", () => Say(TutorialNavi.NaviPostion.Center, "t_23", Clean_4_11));
+        Say(TutorialNavi.NaviPostion.Center, "t_22", Clean_4_11);
     }
 
     /// <summary>What is still owed is paid together with the end.</summary>

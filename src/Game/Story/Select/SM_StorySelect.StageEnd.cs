@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Backend;
+using Game.Engagement;
 using Game.Framework;
 
 namespace Game.Story;
@@ -29,6 +30,8 @@ public sealed partial class SM_StorySelect
         UpdateDisplayingStageCells();
         Update_StageSelectfooter();
         string type = StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType ?? "end";
+        if (type is "truerute" or "trueend")
+            Run(TellReward(stage));
         if (OtherLastStages.Contains(stage) || type == "truerute" && stage != "shuttle_13")
             NextChapterOpen(stage);
         else if (type is "" or "side")
@@ -171,6 +174,15 @@ public sealed partial class SM_StorySelect
             Lesson.TutorialStart_Index20();
         else
             OnClickStageCell(stage, isGoToCell: !isThere, isAnimation: !isThere);
+    }
+
+    /// <summary>Says what waits among the missions for whoever has read a chapter, as soon as the chart is his again.</summary>
+    private IEnumerator TellReward(string stage)
+    {
+        yield return Waits.Until(() => Taps.Enabled && !GC_PopupController.isPopupShowing);
+        MissionManager.Instance?.Update_MissionState();
+        if (MissionManager.Instance?.AchievedList.Find(mission => mission.PPkey_Path == PPKey.json_StoryNormalStage(stage)) is { } mission)
+            AppScene.instance?.ShowOverflowNotice(Get_UIText("Chapter_Reward").Replace("%A", MissionManager.RewardText(mission.Gives), StringComparison.Ordinal));
     }
 
     /// <summary>Some ends are remembered for good.</summary>

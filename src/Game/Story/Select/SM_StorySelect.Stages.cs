@@ -48,6 +48,8 @@ public sealed partial class SM_StorySelect
             PlaySound("button");
             ShowPopup_Mission(stage);
         }
+        else if (displayingStoryCellViewsList.Find(cell => cell.this_StoryStatus.StoryNo == stage) is { HintsAtItsWay: true } cell)
+            OnClickShowHint(cell.this_StoryStatus);
         else
             ShowNotice("Chapter_Unopened");
         UpdateDisplayingStageCells();
@@ -108,7 +110,7 @@ public sealed partial class SM_StorySelect
         if (stage.StoryNo == FourLamps)
             OnClickShowEndFlag();
         else
-            GC_PopupController.ShowPopupText(Popup.S, Get_UIText("Hint_Title"), stage.StoryHint, GlobalText.Text_btn_close, PopupCloseMode.AutoSingle);
+            GC_PopupController.ShowPopupText(Popup.S, Get_UIText("Hint_Title"), stage.StoryHint.BreakLineReplacement(), GlobalText.Text_btn_close, PopupCloseMode.AutoSingle);
     }
 
     [FromContent]

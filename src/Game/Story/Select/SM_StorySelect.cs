@@ -136,10 +136,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         if (lesson is not (0 or Tutorial_StorySelect.Told or Tutorial_StorySelect.Over))
             header.Mode_StorySelect_Tutorial();
         if (lesson == Tutorial_StorySelect.Told)
-        {
             Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
-            StorySelectInfo();
-        }
         return lesson;
     }
 

@@ -74,7 +74,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
 
     public void TutorialStart_Index20() => Start(Story_2_1);
 
-    public void TutorialStart_Index30(Action end) => Start(() => Story_3_1(end));
+    public void TutorialStart_Index30(Action end) => Start(() => Story_3(end));
 
     /// <summary>To the stories, once more and without words.</summary>
     public void HomeTutorialMode() => PointAt(StoryButton, BelowStoryButton);
@@ -122,18 +122,11 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
         Say(TutorialNavi.NaviPostion.Top, "t_3");
     }
 
-    private void Story_3_1(Action end)
+    private void Story_3(Action end)
     {
         Lift(StoryButton, AnchorPresets.BottomRight);
-        Say(TutorialNavi.NaviPostion.Buttom, "t_25", () => Story_3_2(end));
-    }
-
-    private void Story_3_2(Action end) => Say(TutorialNavi.NaviPostion.Buttom, "t_26", () => Story_3_3(end));
-
-    private void Story_3_3(Action end)
-    {
         SetTutorialIndex(Told);
-        Say(TutorialNavi.NaviPostion.Buttom, "t_27", () =>
+        Say(TutorialNavi.NaviPostion.Buttom, "t_25", () =>
         {
             DestroyNaviPanle();
             end();

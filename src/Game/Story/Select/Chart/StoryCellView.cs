@@ -42,6 +42,9 @@ public sealed partial class StoryCellView : StorySelectBase
 
     private string Title => this_StoryStatus.StoryTitle.BreakLineReplacement();
 
+    /// <summary>It is closed, and its flame tells why.</summary>
+    public bool HintsAtItsWay => goStageLock.Active && goStageHelp.Active;
+
     private StoryNormalStage_Json Record => Progress.GetStoryNormalStage_Json(Stage) ?? new StoryNormalStage_Json();
 
     private bool IsEnding => this_StoryStatus.StoryType is "end" or "anotherend" or "trueend";
@@ -98,7 +101,8 @@ public sealed partial class StoryCellView : StorySelectBase
         goStageToCome.Active = isToCome;
         if (isOpen)
             ShowTitle(isToCome ? OnNight : OnPaper);
-        goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint
+        bool isAside = this_StoryStatus.StoryType is "side" || IsEnding;         // its hint tells the way there, and no more
+        goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint && !(isAside && isOpen)
             && (Stage != FourLamps || PPManager.GetBool(PPKey.bool_TrueEnd));
         goStageNew.Active = level == StageReleaseLevel.New && !isToCome;
         goStageClear.Active = level == StageReleaseLevel.Cleared;
