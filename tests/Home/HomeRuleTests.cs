@@ -27,14 +27,15 @@ public sealed class HomeRuleTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData("", "2026/06/01 - 2026/06/02", null, true)]             // dates are only for what is sold
-    [InlineData("pack_1", "2026/06/21 12:00", null, true)]
-    [InlineData("pack_1", "2026/06/21 12:01", null, false)]
-    [InlineData("pack_1", "2026/06/01 - 2026/06/21 12:00", null, false)]
-    [InlineData("pack_1", "2026/06/01 - ", null, true)]
-    [InlineData("pack_1", "2026-06-30", null, true)]                    // no date
-    [InlineData("pack_1", "", 0, false)]
-    [InlineData("pack_1", "", 1, true)]
+    [InlineData("", "2026/06/01 - 2026/06/22", null, true)]
+    [InlineData("", "2026/06/01 - 2026/06/21 12:00", null, false)]
+    [InlineData("", "", null, false)]                                   // it stands for nothing
+    [InlineData("pack_2026_dongzhi", "", null, false)]                  // half a year too early
+    [InlineData("skipticket_3", "", null, true)]
+    [InlineData("daily_bell_silver", "", 1, true)]
+    [InlineData("daily_bell_silver", "", 0, false)]
+    [InlineData("pack_user_5", "", null, false)]                        // for a rank that the player has not
+    [InlineData("nothing", "", null, false)]
     public void OnlyWhatCanBeHadIsAdvertised(string item, string dates, int? stock, bool isShown)
     {
         if (stock is { } left)

@@ -49,6 +49,10 @@ public sealed class ShopShelves
     /// <summary>Takes away what is not sold yet, or no more. What is offered for some hours is so from the first time that it would be seen.</summary>
     public void KeepOffered(DateTime now, bool areAllOpen) => Remove(row => !IsOffered(row, now, areAllOpen));
 
+    /// <summary>Whether this player could buy one now.</summary>
+    public static bool HasNow(ShopData row, DateTime now) =>
+        IsReached(row.ReleaseCondition) && IsOffered(row, now, PurchaseManager.StageAllRelease) && StoreData_Json.Of(row) is not { Stock: 0 };
+
     private static bool IsReached(string condition) =>
         condition is "" or ShopData.ReleaseAllStage or ShopData.NoReleaseAllStage || condition.Contains(AStage, StringComparison.Ordinal)
         || PurchaseManager.CheckReleaseCondition(condition);

@@ -10,6 +10,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
     public Text _ItemNumOnImage = null!;
     public Image _Image = null!;
     public Text? Word;
+    public Text? Where;
 
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     /// <param name="word">What somebody says to it; without it, where the reward is.</param>
@@ -19,6 +20,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
         _ItemName.Value = MissionManager.RewardText(gift);
         _ItemNumOnImage.Value = $"×{gift.Count}";
         PresentBoxManager.SetItemImage(_Image, gift.ItemID);
+        Where?.Node.Active = word != "";
         if (word != "" && Word is not null)
             Word.Value = word;
     }

@@ -1,38 +1,26 @@
-using Game.Framework;
 using Game.Shop;
 
 namespace Game.Home;
 
-/// <summary>What the foyer advertises.</summary>
+/// <summary>What the foyer advertises: a ware for as long as it can be had, or something with dates of its own.</summary>
 public sealed class HomeBannerData
 {
-    private const string Missions = "banner_home_mission";
-
     /// <summary>Its picture, by which it is also known.</summary>
     public string BannerImage { get; set; } = "";
 
     /// <summary>Where a tap leads.</summary>
     public string GoToScene { get; set; } = "";
 
-    /// <summary>What it offers; empty for nothing that could be sold out.</summary>
+    /// <summary>The ware; empty for anything else.</summary>
     public string StoreID { get; set; } = "";
 
+    /// <summary>A ware has its own.</summary>
     public string SaleLimitDates { get; set; } = "";
 
-    /// <summary>Those that are worth looking at, in their order.</summary>
-    public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now)
-    {
-        int done = PPManager.GetInt(PPKey.int_Mission_BeginnerMission_Clear) == 1 ? all.FindIndex(banner => banner.BannerImage == Missions) : -1;
-        return [.. all.Where((banner, index) => index != done && banner.IsOffered(now))];
-    }
+    /// <summary>Those that stand for something now, in their order.</summary>
+    public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now) => all.FindAll(banner => banner.IsOffered(now));
 
-    /// <summary>The dates only count for what is sold. One date is a beginning.</summary>
-    private bool IsOffered(DateTime now)
-    {
-        if (StoreID == "")
-            return true;
-        if (PPManager.GetJson<StoreData_Json>(PPKey.json_StoreData(StoreID)) is { Stock: 0 })
-            return false;
-        return SaleLimitDates.Contains('-') ? SaleWindow.Read(SaleLimitDates).Contains(now) : !(now < SaleLimitDates.ToDateTime());
-    }
+    private bool IsOffered(DateTime now) => StoreID == ""
+        ? SaleWindow.Read(SaleLimitDates) is { End: not null } dates && dates.Contains(now)
+        : PurchaseManager.Instance?.GetItemWithID(StoreID) is { } ware && ShopShelves.HasNow(ware, now);
 }

@@ -33,12 +33,8 @@ public sealed class HomeBanner_CellView : ExtendedBehaviour<SM_Home>
             case "Mission":
                 SceneManager.Leave(SceneName.Mission);
                 break;
-            case "Shop_Limited":
-                PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Shop_Limited);
-                SceneManager.Leave(SceneName.Shop);
-                break;
-            case "Shop_Special":
-                PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Shop_Special);
+            case var tab when Enum.TryParse(tab, out Shop_TabGroup group):
+                PurchaseManager.Set_ShowShopTab(group);
                 SceneManager.Leave(SceneName.Shop);
                 break;
         }

@@ -19,8 +19,10 @@ public sealed class HomeBanner_Controller : ExtendedBehaviour
     /// <summary>It knows what to show.</summary>
     public bool IsReady { get; private set; }
 
+    /// <summary>Without any there is no place for them either.</summary>
     public void SetData(List<HomeBannerData> banners)
     {
+        Node.Active = banners.Count > 0;
         Icon_Controller.InitCreateIcon(banners.Count);
         hScroller.Show(banners.Count, (cell, index) => cell.Get<HomeBanner_CellView>()!.SetData(banners[index]));
         IsReady = true;
