@@ -2,6 +2,7 @@ using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.MiniGame;
+using Game.Shop;
 
 namespace Tests;
 
@@ -21,15 +22,16 @@ public sealed class JobTests : GameOnServers
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
         PPManager.SetString(PPKey.string_AppTutorial_Complete, $"{NoLesson}");
         PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = 20, Exp = 95500 });         // no new rank comes between
-        for (int shift = 0; shift < 2; shift++)
-        {
-            string begin = Clock.Date.AddHours(shift - 5).ToStringFormat(PPManager.DateText);
-            PPManager.SetJson(PPKey.Json_TimeJob_Playing(shift), new Json_TimeJob_Playing { SpotLv = 1, SpotName = "bar", DataCreateTime = begin, StartTime = begin, SecondsPlayTime = 480 });
-            PPManager.SetJson(PPKey.json_TimeJob_Reward(shift), new Json_TimeJob_Reward { RunCount = 1, CoinReward = TimeCoins, CoinBonus = [new() { Minutes = 5, Reward = TapCoins }] });
-        }
+        PPManager.SetJson(PPKey.json_User_Coin, new json_CoinKey { StockFree = 5000 });
+        PPManager.SetJson(PPKey.json_TimeJob_SpotData("dining"), new json_TimeJob_SpotData { Exp = 120 });
+        AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 2, sync: false);
+        AppItemMnager.AddItemValue(AppItemKey.appitem_gingerale_candy, 5, sync: false);
+        SendAt(0, NTPTime.NowTime!.Value.AddHours(-5));                                                         // he wants his wages
+        SendAt(1, NTPTime.NowTime!.Value.AddMinutes(-1));                                                       // he works
+        SendAt(2, NTPTime.NowTime!.Value.AddMinutes(7));                                                        // he waits
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
-        Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Shifts.Count(shift => shift.Btn_Finish.Node.ActiveInTree) == 2);
+        Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Shifts.Any(shift => shift.Btn_Finish.Node.ActiveInTree));
     }
 
     private static TimeJobGame_MainManager Jobs => Tree.Find("SceneManager/TimeJob")!.Get<TimeJobGame_MainManager>()!;
@@ -40,21 +42,34 @@ public sealed class JobTests : GameOnServers
 
     private static int Coins => CoinManager.GetCoinSumValue;
 
-    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then.</summary>
-    [Fact]
-    public void AKilledGameHasPaidOrKeepsTheJob()
+    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then: all of a step, or nothing.</summary>
+    [Theory]
+    [InlineData("send", "json_TimeJob_Playing_3 json_TimeJob_Reward_3")]
+    [InlineData("pay", "json_TimeJob_Playing_0 json_TimeJob_Reward_0 json_User_Coin json_UserInfo json_TimeJob_SpotData_bar")]
+    [InlineData("raise", "json_appitem_adskip json_User_Coin")]
+    [InlineData("stop", "json_TimeJob_Playing_1 json_TimeJob_Reward_1 json_TimeJob_Playing_2")]
+    [InlineData("shorten", "json_appitem_gingerale_candy json_TimeJob_Playing_1 json_TimeJob_Playing_2")]
+    [InlineData("renovate", "json_User_Coin json_TimeJob_SpotData_dining")]
+    public void AKilledGameHasDoneAllOrNothing(string step, string keys)
     {
-        int before = Coins;
-        Shifts[0].Btn_Finish.Click();
-        var found = new HashSet<(bool IsJobThere, int Coins)>();
-        for (int frame = 0; frame < 60; frame++)
+        Action act = Prepare(step);
+        string[] saved = keys.Split(' ');
+        var found = new List<string[]> { Read(0) };
+        act();
+        for (int frame = 1; frame < 60; frame++)
         {
-            using (SaveFiles files = Killed(frame))
-                found.Add((Text(files, PPKey.Json_TimeJob_Playing(0)) != "", JsonRecord.Read<json_CoinKey>(Text(files, PPKey.json_User_Coin))?.StockFree ?? 0));
             Wait(0.01);
+            found.Add(Read(frame));
         }
-        Assert.Contains((false, before + Wages), found);
-        Assert.All(found, state => Assert.Equal(state.IsJobThere ? before : before + Wages, state.Coins));
+        string[] before = found[0], after = found[^1];
+        Assert.All(before.Zip(after), value => Assert.NotEqual(value.First, value.Second));
+        Assert.All(found, state => Assert.True(state.SequenceEqual(before) || state.SequenceEqual(after), string.Join('\n', state)));
+
+        string[] Read(int frame)
+        {
+            using SaveFiles files = Killed(frame);
+            return [.. saved.Select(key => Text(files, key))];
+        }
     }
 
     /// <summary>Another device may have been paid, or the work may have been left there.</summary>
@@ -66,7 +81,7 @@ public sealed class JobTests : GameOnServers
         shift.Job!.DeleteData();
         shift.Btn_Finish.Click();
         Wait(1);
-        Assert.Equal((before, false, 1), (Coins, Result.Exists(), Shifts.Count(shift => shift.Job is not null)));
+        Assert.Equal((before, false, 2), (Coins, Result.Exists(), Shifts.Count(shift => shift.Job is not null)));
         Assert.True(Jobs.GC_SelectSpot.TargetObject.ActiveInTree && AppScene.HeaderMng!.MainUIGroup.Active);
     }
 
@@ -74,13 +89,8 @@ public sealed class JobTests : GameOnServers
     [Fact]
     public void ATicketRaisesTheWagesOnce()
     {
-        AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 2, sync: false);
         int before = Coins;
-        Shifts[0].Btn_Finish.Click();
-        Until(() => Result is { Button_Ad.IsInteractable: true });
-        Result!.Button_Ad.Click();
-        Wait(0.5);
-        AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.GetUIButton(PopupBtnIndex.BtnTicket).Click();
+        Prepare("raise")();
         Until(() => Coins != before + Wages);
         int[] possible = [602, 802, 1203];
         Assert.Contains(Coins - before - TapCoins, possible);
@@ -88,6 +98,47 @@ public sealed class JobTests : GameOnServers
         Assert.False(Result!.Button_Ad.IsInteractable);
         Result.Button_Next.Click();
         Until(() => !Result.Exists());
-        Assert.Single(Shifts, shift => shift.Job is not null);
+        Assert.Equal(2, Shifts.Count(shift => shift.Job is not null));
+    }
+
+    private static void SendAt(int shift, DateTime time)
+    {
+        string begin = time.ToStringFormat(PPManager.DateText);
+        PPManager.SetJson(PPKey.Json_TimeJob_Playing(shift), new Json_TimeJob_Playing { SpotLv = 1, SpotName = "bar", DataCreateTime = begin, StartTime = begin, SecondsPlayTime = 480 });
+        PPManager.SetJson(PPKey.json_TimeJob_Reward(shift), new Json_TimeJob_Reward { RunCount = 1, CoinReward = TimeCoins, CoinBonus = [new() { Minutes = 5, Reward = TapCoins }] });
+    }
+
+    private static void Press(PopupBtnIndex button) => AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.GetUIButton(button).Click();
+
+    /// <summary>Goes as far as the last tap, and answers that one.</summary>
+    private Action Prepare(string step)
+    {
+        SpotController dining = Jobs.GC_SelectSpot.TargetObject.GetBelow<SpotController>()!;
+        switch (step)
+        {
+            case "send":
+                return dining.uib_AddShift.Click;
+            case "pay":
+                return Shifts[0].Btn_Finish.Click;
+            case "raise":
+                Shifts[0].Btn_Finish.Click();
+                Until(() => Result is { Button_Ad.IsInteractable: true });
+                Result!.Button_Ad.Click();
+                Wait(0.5);
+                return () => Press(PopupBtnIndex.BtnTicket);
+            case "stop":
+                Shifts[1].Btn_Cancel.Click();
+                break;
+            case "shorten":
+                Shifts[1].TimeRemainingObj.Tea!.btn_ItemS.Click();
+                Wait(0.5);
+                AppScene.Popup!.GetShowPopupObjct()!.GetBelow<UseMultipleItems>()!.Btn_Event_Click(1);
+                break;
+            default:
+                dining.BtnUI_LvUpOK.Click();
+                break;
+        }
+        Wait(0.5);
+        return () => Press(PopupBtnIndex.Btn1);
     }
 }
