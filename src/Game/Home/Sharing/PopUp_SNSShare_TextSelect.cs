@@ -7,7 +7,7 @@ public sealed class PopUp_SNSShare_TextSelect : ExtendedBehaviour
 {
     public Text[] Rows = [];                            // set by the template
 
-    private SharePhrases _phrases = null!;
+    private SharePhrases? _phrases;                     // none when the window is looked at by itself
 
     public void init(SharePhrases phrases)
     {
@@ -24,19 +24,19 @@ public sealed class PopUp_SNSShare_TextSelect : ExtendedBehaviour
     [FromContent]
     public void Btn_RandomTexts()
     {
-        _phrases.Draw(World.Current.Chance);
+        _phrases?.Draw(World.Current.Chance);
         Show();
     }
 
     private void Btn_arrow(int row, int step)
     {
-        _phrases.Step(row, step);
+        _phrases?.Step(row, step);
         Show();
     }
 
     private void Show()
     {
         for (int row = 0; row < Rows.Length; row++)
-            Rows[row].Value = _phrases.Chosen(row);
+            Rows[row].Value = _phrases?.Chosen(row) ?? "";
     }
 }
