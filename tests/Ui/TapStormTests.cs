@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.App;
+using Game.MiniGame;
 using Game.Ui;
 
 namespace Tests;
@@ -9,6 +10,10 @@ public sealed class TapStormTests : InterfaceTest
 {
     private const float Second = 1f;
     private const int TapsInASecond = 20;
+
+    private static readonly string[] OfTheJobs = [.. typeof(SM_MiniGame).Assembly.GetTypes()
+        .Where(type => type.Namespace == typeof(SM_MiniGame).Namespace && type.IsAssignableTo(typeof(Component)))
+        .Select(type => $"<{type.Name}")];
 
     [Fact]
     public void TapsAtOneButtonOpenOneWindow()
@@ -86,7 +91,9 @@ public sealed class TapStormTests : InterfaceTest
         AppScene.HeaderMng!.SetHeaderEnable(true);
         string folder = Path.Combine(WholeContent.Root, "content", "templates");
         string[] templates = [.. Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).Where(name => name != "header/HeaderMng" && !name.StartsWith("StoryUI/", StringComparison.Ordinal))            // one stands there already, the others need their scene
+            .Where(file => !NeedsItsScene(File.ReadAllText(file)))
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
+            .Where(name => name is not ("header/HeaderMng" or "home/ShareScreen") && !name.StartsWith("StoryUI/", StringComparison.Ordinal))            // one stands there already, the others need their scene
             .Order(StringComparer.Ordinal)];
         foreach (string name in templates)
         {
@@ -116,4 +123,6 @@ public sealed class TapStormTests : InterfaceTest
         Input.Key("Escape", isDown: true);
         Input.Key("Escape", isDown: false);
     }
+
+    private static bool NeedsItsScene(string template) => OfTheJobs.Any(part => template.Contains(part, StringComparison.OrdinalIgnoreCase));
 }
