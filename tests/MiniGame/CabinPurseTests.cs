@@ -6,7 +6,9 @@ using Game.MiniGame;
 
 namespace Tests;
 
-/// <summary>What gathers in the cabin by itself: coins in the basket, and strength in the spring. Neither is lost, neither is had twice.</summary>
+/// <summary>
+/// What goes on in the cabin by itself: coins gather in the basket, the spring runs down, and somebody works behind the door. Nothing is lost, nothing is had twice.
+/// </summary>
 public sealed class CabinPurseTests : GameOnServers
 {
     private const int Rank = 12;
@@ -118,6 +120,24 @@ public sealed class CabinPurseTests : GameOnServers
         Assert.Equal((300, 1, 0), (PPManager.GetInt(PPKey.int_TapJob_AutoEnergyStock), PPManager.GetInt(PPKey.int_TapJob_AutoEnergyChargeCount),
             AppItemMnager.GetItemData(AppItemKey.appitem_adskip)!.HaveValue));
         Until(() => spring.AutoModeEnergy < 298);
+    }
+
+    [Theory]
+    [InlineData(null, "cleaning/works_assist_door_close", false)]
+    [InlineData(5, "cleaning/works_assist_door_open", true)]
+    [InlineData(10, "cleaning/works_assist_door_open", false)]
+    public void TheDoorTellsOfTheWorkBehindIt(int? minutesAgo, string picture, bool isTimeTold)
+    {
+        if (minutesAgo is { } ago)
+        {
+            string start = Now.AddMinutes(-ago).ToString(PPManager.DateText, CultureInfo.InvariantCulture);
+            PPManager.SetJson(PPKey.Json_TimeJob_Playing(0), new Json_TimeJob_Playing { SpotName = "dining", SpotLv = 1, DataCreateTime = start, StartTime = start, SecondsPlayTime = 480 });
+            PPManager.SetJson(PPKey.json_TimeJob_Reward(0), new Json_TimeJob_Reward());
+        }
+        Enter(minutesAgo: 0);
+        UIbtn_Door door = Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door");
+        Wait(0.1);
+        Assert.Equal((picture, isTimeTold), (door.img_Door.Sprite!.Name, door.TimeLeft.Node.ActiveInTree));
     }
 
     private static void Press(PopupCallback button) => Window!.Btn_Click_Event((int)button);

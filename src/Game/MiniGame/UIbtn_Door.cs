@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The door between the two games. While the cabin is cleaned it tells how long somebody still works.</summary>
+/// <summary>The door between the two games. While the cabin is cleaned it tells how long 小滿 still works behind it, and when she is done.</summary>
 public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
 {
     // Set by the template
@@ -14,8 +14,7 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
     public Image img_TextUp = null!;
     public Countdown TimeLeft = null!;
 
-    /// <summary>The door is seen while the cabin is cleaned.</summary>
-    [FromContent]
+    /// <summary>The cabin is shown.</summary>
     public void OnEnableEvent_TapGame()
     {
         TimeLeft.End = SM_MiniGame.GetTimeJobStatusList() is [{ } first, ..] ? first.PlayingData.End : null;
@@ -24,10 +23,6 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
         else
             Show("works_assist_door_open", null, "assist_works_fin_jp");
     }
-
-    /// <summary>The door is seen where the jobs are given out: it leads back.</summary>
-    [FromContent]
-    public void OnEnableEvent_TimeGame() => Show("works_assist_door_open", "assist_works_now_jp", null);
 
     [FromContent]
     public void Btn_ModeChange_Click()
@@ -44,6 +39,8 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
         bool isBell = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && SceneManager.GetTapJobGameMainMng.isPlayBellAnimation;
         if (isBell != Button.IsGreyedOut)
             Button.GreyedOut(isBell);
+        if (TimeLeft.Left == TimeSpan.Zero && !img_TextCenter.Node.Active)
+            Show("works_assist_door_open", "assist_works_done_jp", null);
     }
 
     private void Show(string door, string? middle, string? top)

@@ -33,6 +33,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
         TargetObject.Active = true;
         InitBtnSetting_bell();
         InitBtnSetting_fever();
+        TargetObject.Part<UIbtn_Door>("Door").OnEnableEvent_TapGame();
         SetHeader();
     }
 
