@@ -5,12 +5,15 @@ namespace Desktop;
 /// <summary>A texture's pixels on the GPU, with smaller copies for where it is shown at less than half its size.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
+    /// <summary>What is shown smaller still makes do with the smallest copy.</summary>
+    public const int MostHalvings = 3;
+
     /// <summary>Copies take a while to make. What only grows into view can do without them.</summary>
     private const int DrawsUntilCopies = 20;
 
     private readonly int _width;
     private readonly int _height;
-    private readonly OffScreen?[] _copies = new OffScreen?[3];      // each half as large as the one before
+    private readonly OffScreen?[] _copies = new OffScreen?[MostHalvings];      // each half as large as the one before
     private int _version;
     private int _shrunkDraws;
     private bool _hasCopies;
@@ -55,11 +58,11 @@ internal sealed unsafe class GpuTexture : IDisposable
         return gpu;
     }
 
-    /// <summary>The copy that was halved so often, or the smallest; the whole one while there are none.</summary>
+    /// <summary>The copy that was halved so often; the whole one while there are none.</summary>
     public uint Halved(int times)
     {
         if (times > 0 && _hasCopies)
-            return _copies[Math.Min(times, _copies.Length) - 1]!.Texture;
+            return _copies[times - 1]!.Texture;
         _shrunkDraws += Math.Sign(times);
         return Id;
     }

@@ -163,7 +163,7 @@ internal sealed unsafe class QuadDrawer : IDisposable
         const float most = 2.1f;
         var texels = new Vector2(texture.Width, texture.Height);
         float shrinkage = MathF.Min(Shrinkage(corners[0], corners[1], texels), Shrinkage(corners[0], corners[3], texels));
-        return shrinkage > most ? (int)MathF.Ceiling(MathF.Log2(shrinkage / most)) : 0;
+        return shrinkage > most ? Math.Min((int)MathF.Ceiling(MathF.Log2(shrinkage / most)), GpuTexture.MostHalvings) : 0;
     }
 
     /// <summary>The texture's pixels for each one of the window, on the way between two corners.</summary>

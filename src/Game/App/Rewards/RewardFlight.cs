@@ -10,10 +10,16 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
     private const float ShrinkSeconds = 0.5f;
     private const float ScatterWidth = 120f;
     private const float SparkleSeconds = 0.3f;
+
+    /// <summary>Where two hundred land in a second, nobody sees the sparks of each.</summary>
+    private const float SparkleGap = 0.05f;
+
     private static readonly Vector2 Shrunk = new(0.7f);
 
     /// <summary>How they shrink and fly; set by the template.</summary>
     public Curve animCurve = null!;
+
+    private double _sparkledAt = double.NegativeInfinity;
 
     /// <summary>Each waits longer than the one before; with fever all gaps are the same.</summary>
     protected void Burst(Template template, int count, Vector2 start, float step, bool isFever, Action<Node> leave)
@@ -51,10 +57,14 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
 
     private static float ScatterWay() => (World.Current.Chance.NextSingle() * 2f - 1f) * ScatterWidth;
 
-    private static void Land(Node piece)
+    private void Land(Node piece)
     {
         AudioExtentions.Play("ui/coinget");
-        piece.Part("Particle").Active = true;
+        if (Clock.Time - _sparkledAt >= SparkleGap)
+        {
+            _sparkledAt = Clock.Time;
+            piece.Part("Particle").Active = true;
+        }
         Tween.Call(piece, SparkleSeconds, piece.Destroy);
     }
 
