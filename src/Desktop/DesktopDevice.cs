@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Raylib_cs;
-using SkiaSharp;
 
 namespace Desktop;
 
@@ -41,13 +40,7 @@ internal sealed class DesktopDevice : Device
     public override Photo TakePhoto() => Camera?.Invoke() ?? base.TakePhoto();
 
     /// <summary>Not by Raylib, which finds no folder whose name has letters that the system's old code page lacks.</summary>
-    public override void SavePhoto(Photo photo, string file)
-    {
-        var kind = new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        using SKImage image = SKImage.FromPixelCopy(kind, photo.Pixels);
-        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, png.ToArray());
-    }
+    public override void SavePhoto(Photo photo, string file) => File.WriteAllBytes(file, PictureFile.Encode(photo));
 
     /// <summary>Starts this program once more. Its files are free by then; if the system does not let it, the game has simply ended.</summary>
     public static void BeginAnew(string[] args)

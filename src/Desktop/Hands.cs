@@ -21,6 +21,8 @@ internal sealed class Hands : IDisposable
         (KeyboardKey.LeftControl, "Control"),
         (KeyboardKey.Tab, "Tab"),
         (KeyboardKey.F1, "F1"),
+        (KeyboardKey.F9, "F9"),
+        (KeyboardKey.F10, "F10"),
         (KeyboardKey.F11, "F11"),
     ];
 

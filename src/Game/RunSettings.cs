@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.App;
+using Game.Debug;
 using Game.Framework;
 
 namespace Game;
@@ -13,6 +14,7 @@ internal static class RunSettings
         ["Bundles"] = TakeBundlesFrom,
         ["AskForDownloadsFrom"] = value => BundleDownload.AskAtLatestFrom = int.Parse(value, CultureInfo.InvariantCulture),
         ["DeviceMarks"] = value => Device.Current.Requested += value.ToBool() ? request => AppScene.instance?.ShowOverflowNotice(request) : null,
+        ["Workbench"] = value => Workbench.Lay(value.ToBool()),
         ["Servers"] = file => Addresses = AddressesIn(file),
         ["TableApi"] = value => Addresses = Addresses with { TableApi = value },
         ["KeyValueApi"] = value => Addresses = Addresses with { KeyValueApi = value },

@@ -19,4 +19,13 @@ public static class PictureFile
         texture.SetPixels(pixels.Bytes);
         return new Sprite(name, texture, new Vector2(pixels.Width, pixels.Height));
     }
+
+    /// <summary>As a PNG file.</summary>
+    public static byte[] Encode(Photo photo)
+    {
+        var kind = new SKImageInfo(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using SKImage image = SKImage.FromPixelCopy(kind, photo.Pixels);
+        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
 }

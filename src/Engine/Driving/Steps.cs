@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Engine;
 
 /// <summary>
@@ -28,6 +30,36 @@ public sealed class Steps
         run(line);
         return [];
     });
+
+    /// <summary>One line outside of a play, as a routine. A step that does not hold says why in the output.</summary>
+    public IEnumerator Do(string text, TextWriter output)
+    {
+        if (string.IsNullOrWhiteSpace(text))
+            yield break;
+        var line = new StepLine(text.Trim(), output);
+        double begun = Clock.UnscaledTime;
+        IEnumerator<string?>? step = null;
+        while (Advance())
+            yield return null;
+
+        bool Advance()
+        {
+            try
+            {
+                step ??= Run(line).GetEnumerator();
+                if (!step.MoveNext())
+                    return false;
+                if (step.Current is not { } wait || Clock.UnscaledTime - begun < line.Limit)
+                    return true;
+                output.WriteLine($"{wait}, and {line.Limit} s have passed");
+            }
+            catch (Exception exception) when (exception is StepException or FormatException)
+            {
+                output.WriteLine(exception.Message);
+            }
+            return false;
+        }
+    }
 
     internal IEnumerable<string?> Run(StepLine line)
     {

@@ -8,21 +8,15 @@ namespace Game.Debug;
 /// Reads a file by which the game's makers reach a game that is out: it allows repairs of the save, and for one version, until some day, the mode of
 /// developers.
 /// </summary>
-public sealed class DevelopmentChecker : WaitBehaviour
+public sealed class DevelopmentChecker : JsonManager
 {
     private const string JsonName = "DevelopmentMode.json";
-    private const double LimitSeconds = 500;
 
     /// <summary>Answers whether developers' buttons are to be shown. Without the file everything stays as it is.</summary>
-    public IEnumerator IE_DevelopmentModeCheck(Action<bool> _Action)
+    public static IEnumerator IE_DevelopmentModeCheck(Action<bool> _Action)
     {
         JsonDevelopment? file = null;
-        using (WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{ServerAddresses.Current.ContentHost}Json/{JsonName}"), LimitSeconds))
-        {
-            yield return request;
-            if (request.Error is null)
-                file = JsonRecord.Read<JsonDevelopment>(request.Text);
-        }
+        yield return GetJsonWebRequest<JsonDevelopment>(JsonName, found => file = found);
         if (file is null)
         {
             _Action(false);
@@ -36,9 +30,10 @@ public sealed class DevelopmentChecker : WaitBehaviour
             _Action(false);
             yield break;
         }
-        if (NTPTimeManager.Instance is { } time)
-            time.isUseTerminalTime = file.isLocalDateTime;
+        NTPTimeManager.Instance?.isUseTerminalTime = file.isLocalDateTime;
         yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
+        if (TrustedNow.Value >= end)
+            NTPTimeManager.Instance?.isUseTerminalTime = null;          // what has run out allows nothing any more
         _Action(file.isDevelopmentUI && TrustedNow.Value < end);
     }
 

@@ -19,6 +19,6 @@ public sealed class TitleDebugMenu : ExtendedBehaviour
     protected override void OnStart()
     {
         Node.Part(SkipButton).Active = false;
-        Wait(AfterSeconds, () => Run(Get<DevelopmentChecker>()!.IE_DevelopmentModeCheck(isShown => Node.Part(SkipButton).Active = isShown)));
+        Wait(AfterSeconds, () => Run(DevelopmentChecker.IE_DevelopmentModeCheck(isShown => Node.Part(SkipButton).Active = isShown)));
     }
 }

@@ -127,6 +127,13 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         GC_TapJobMainMng.Enable_FeverMode(isBlackMode);
     }
 
+    /// <summary>In that hurry she does not wait to be sent.</summary>
+    public void CheckBlackMode()
+    {
+        if (isBlackMode && !IsCalled && GC_Trash.GetRandomTrashTransform(-1) is { } piece)
+            GC_Trash.Btn_Trash_Click(piece);
+    }
+
     public void EnableBreakTapBtton(bool isEnable) => BreakTapBtton.Active = isEnable;
 
     protected override void OnStart()

@@ -1,0 +1,26 @@
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>Reads records from the content host's folder of JSON files.</summary>
+public class JsonManager : WaitBehaviour
+{
+    private const string Ending = ".json";
+    private const double LimitSeconds = 500;
+
+    /// <summary>Answers none when the file cannot be had, or is no such record.</summary>
+    /// <param name="JsonFileName">With or without its ending.</param>
+    public static IEnumerator GetJsonWebRequest<T>(string JsonFileName, Action<T?> _Action) where T : class
+    {
+        string name = JsonFileName.EndsWith(Ending, StringComparison.Ordinal) ? JsonFileName : JsonFileName + Ending;
+        T? record = null;
+        using (WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{ServerAddresses.Current.ContentHost}Json/{name}"), LimitSeconds))
+        {
+            yield return request;
+            if (request.Error is null)
+                record = JsonRecord.Read<T>(request.Text);
+        }
+        _Action(record);
+    }
+}

@@ -1,0 +1,78 @@
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>How much memory the game uses, and what its collections cost. With a <see cref="GUIObject"/> beside it this is seen.</summary>
+public sealed class AllocMem : Component
+{
+    public const int SIZE_KB = 1024;
+    public const int SIZE_MB = SIZE_KB * SIZE_KB;
+    private const double SampleSeconds = 0.3;
+
+    private static readonly Only<AllocMem> One = new();
+
+    public bool m_IsShow = true;
+
+    private long m_LastAllocMemSize;
+    private double m_LastAllocSet = -9999;
+    private float m_LastCollectNum;
+    private double m_LastCollectTime;
+    private string _shown = "";
+
+    public static AllocMem? Instance => One.Instance;
+
+    public long m_UsedMemSize { get; private set; }
+
+    public long m_MaxUsedMemSize { get; private set; }
+
+    /// <summary>What was used before the last collection.</summary>
+    public long m_CollectMemSize { get; private set; }
+
+    /// <summary>What came to it in the last 0.3 s.</summary>
+    public long m_AllocRate { get; private set; }
+
+    /// <summary>From one collection to the next.</summary>
+    public double m_CollectDeltaTime { get; private set; }
+
+    /// <summary>The frame in which the last collection came.</summary>
+    public float m_LastCollectDeltaTime { get; private set; }
+
+    protected override void OnCreated() => One.Claim(this);
+
+    protected override void OnUpdate(float delta)
+    {
+        profileStats();
+        drawStats();
+    }
+
+    private void profileStats()
+    {
+        int collections = GC.CollectionCount(0);
+        if (collections != m_LastCollectNum)
+        {
+            m_LastCollectNum = collections;
+            m_CollectDeltaTime = Clock.RealTime - m_LastCollectTime;
+            m_LastCollectTime = Clock.RealTime;
+            m_LastCollectDeltaTime = Clock.UnscaledDelta;
+            m_CollectMemSize = m_UsedMemSize;
+        }
+        m_UsedMemSize = GC.GetTotalMemory(forceFullCollection: false);
+        m_MaxUsedMemSize = Math.Max(m_MaxUsedMemSize, m_UsedMemSize);
+        if (Clock.RealTime - m_LastAllocSet <= SampleSeconds)
+            return;
+        m_AllocRate = m_UsedMemSize >= m_LastAllocMemSize ? m_UsedMemSize - m_LastAllocMemSize : m_AllocRate;
+        m_LastAllocMemSize = m_UsedMemSize;
+        m_LastAllocSet = Clock.RealTime;
+        _shown = $"{m_UsedMemSize / SIZE_MB} MB，最多 {m_MaxUsedMemSize / SIZE_MB} MB\n每 0.3 秒 +{m_AllocRate / SIZE_KB} KB\n{m_CollectDeltaTime:F1} 秒收拾一次";
+    }
+
+    private void drawStats()
+    {
+        if (!m_IsShow || Get<GUIObject>() is not { } screen || screen.LabelText.TrimEnd('\n') == _shown)
+            return;
+        screen.Text_Remove();
+        screen.Text_AppendLine(_shown);
+        screen.ViewOnGUI_Box();
+        screen.ViewOnGUI_Label();
+    }
+}

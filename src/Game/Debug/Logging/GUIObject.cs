@@ -1,0 +1,75 @@
+using System.Numerics;
+using System.Text;
+
+namespace Game.Debug;
+
+public enum enumAlignment
+{
+    Left = 0,
+    Center = 1,
+    Right = 2,
+}
+
+/// <summary>Words and a box over the game, for whoever wants to see a value while it changes. They are there once they have been asked for.</summary>
+public sealed class GUIObject : Component
+{
+    /// <summary>Left, bottom, right, top.</summary>
+    public Vector4 LabelPading;
+
+    public float BoxWidth;
+    public float BoxHeight;
+    public Color BoxColor = new(0f, 0f, 0f, 0.39f);
+    public Color LabelColor = new(1f, 0.92f, 0.016f);
+    public enumAlignment Alignment;
+
+    /// <summary>So many letters would fill the screen's width.</summary>
+    public int FontSize = 50;
+
+    private readonly StringBuilder SBText = new();
+    private Text? _label;
+    private Image? _box;
+
+    public string LabelText { get; private set; } = "GUI Label";
+
+    public Rect GetRect => new(Node.WorldPosition, Node.WorldPosition + new Vector2(BoxWidth, BoxHeight));
+
+    public void Text_Remove()
+    {
+        SBText.Clear();
+        LabelText = "";
+    }
+
+    public void Text_AppendLine(string Text)
+    {
+        SBText.Append(Text).Append('\n');
+        LabelText = SBText.ToString();
+    }
+
+    public void ViewOnGUI_Label()
+    {
+        _label ??= new Node("Label") { Parent = Node }.Add<Text>();
+        _label.Node.Stretch();
+        _label.Node.SizeDelta = -new Vector2(LabelPading.X + LabelPading.Z, LabelPading.Y + LabelPading.W);
+        _label.Node.AnchoredPosition = new Vector2(LabelPading.X - LabelPading.Z, LabelPading.Y - LabelPading.W) / 2f;
+        _label.Value = LabelText.TrimEnd('\n');
+        _label.Color = LabelColor;
+        _label.FontSize = MathF.Floor(Screen.Size.X / FontSize);
+        _label.Align = Alignment switch
+        {
+            enumAlignment.Left => TextAlign.Left,
+            enumAlignment.Right => TextAlign.Right,
+            _ => TextAlign.Center,
+        };
+    }
+
+    public void ViewOnGUI_Box()
+    {
+        if (_box is null)
+        {
+            _box = new Node("Box") { Parent = Node }.Add<Image>();
+            _box.Node.Index = 0;
+        }
+        _box.Node.SizeDelta = new Vector2(BoxWidth, BoxHeight);
+        _box.Color = BoxColor;
+    }
+}

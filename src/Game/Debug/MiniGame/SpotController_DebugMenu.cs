@@ -1,0 +1,110 @@
+using Game.App;
+using Game.Framework;
+using Game.Framework.Util;
+using Game.MiniGame;
+
+namespace Game.Debug;
+
+/// <summary>Changes all that a place on board has come to: its level, what it has learned, what was found and has happened there.</summary>
+public sealed class SpotController_DebugMenu : TimeJobGameAbstract
+{
+    private const double RenovationSeconds = 3;
+
+    // Set by the template
+    public SpotLvGage Gage = null!;
+    public Text Level = null!;
+
+    private SpotController? MainSpotController;
+    private json_TimeJob_SpotData? thisSpotData;
+    private bool _isRenovated;
+
+    private string Spot => SM_MiniGameEx.ToStringFromEnum(MainSpotController!.ThisJobSpot);
+
+    public void EnableDebugMenu(SpotController card)
+    {
+        MainSpotController = card;
+        thisSpotData = SceneManager.LoadSpotSaveData(Spot);
+        Node.Active = true;
+        ExpGageDataUpdate();
+    }
+
+    /// <summary>Saves what was changed.</summary>
+    [FromContent]
+    public void DisableDebugMenu()
+    {
+        if (thisSpotData is { } record)
+        {
+            if (_isRenovated && JobNowTime is { } now)
+            {
+                record.BeginRenovation(now, minutes: 0);
+                record.RenovationEndTime = now.AddSeconds(RenovationSeconds).ToStringFormat(PPManager.DateText);
+            }
+            SM_MiniGame.SaveSpotSaveData(Spot, record, isSpotLvUp: true, sync: true);
+            MainSpotController!.UpdateUI(record);
+        }
+        thisSpotData = null;
+        Node.Active = false;
+    }
+
+    /// <summary>Ends a renovation. A new level begins as if it had just been reached.</summary>
+    [FromContent]
+    public void Btn_LvChange_Click(int a)
+    {
+        if (thisSpotData is not { } record)
+            return;
+        record.Lv = Math.Clamp(record.Lv + a, 1, TimeJobGame_MainManager.MaxSpotLv);
+        record.Exp = record.Lv switch
+        {
+            1 => 0,
+            TimeJobGame_MainManager.MaxSpotLv => TimeJobGame_MainManager.DropDataList[^1].SpotRequiredExp,
+            _ => TimeJobGame_MainManager.DropDataList[record.Lv - 2].SpotRequiredExp,
+        };
+        record.ShortenedMinutesTime = 0;
+        record.RenovationStartTime = record.RenovationEndTime = "";
+        ExpGageDataUpdate();
+        MainSpotController!.UpdateUI(record);
+    }
+
+    [FromContent]
+    public void ChangeSpotExp(float value)
+    {
+        if (thisSpotData is not { Lv: < TimeJobGame_MainManager.MaxSpotLv } record)
+            return;
+        record.Exp = (int)value;
+        Gage.SetSliderRange(record.Lv, record.Exp);
+    }
+
+    /// <summary>Hammers for three seconds, from when the menu closes.</summary>
+    [FromContent]
+    public void btn_RenovationTimeSavings() => _isRenovated = true;
+
+    [FromContent]
+    public void Btn_Collection_Click(bool isAllOpen) => Change(record => record.Collection = All(record.Collection, isAllOpen), "コレクション", isAllOpen);
+
+    [FromContent]
+    public void Btn_Archive_Click(bool isAllOpen)
+    {
+        Change(record => record.Archive = All(record.Archive, isAllOpen), "アーカイブ", isAllOpen);
+        GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
+    }
+
+    /// <summary>What was seen already stays so, unless all of it is taken away.</summary>
+    private static string All(string digits, bool isThere) =>
+        isThere ? digits.Replace('0', '1') : digits.Replace('1', '0').Replace('2', '0');
+
+    private void Change(Action<json_TimeJob_SpotData> change, string what, bool isAllOpen)
+    {
+        if (thisSpotData is not { } record)
+            return;
+        change(record);
+        AppScene.instance?.ShowOverflowNotice($"{SceneManager.Words(Spot)}の全{what}{(isAllOpen ? "開放" : "初期化")}");
+        SM_MiniGame.SaveSpotSaveData(Spot, record, isSpotLvUp: false, sync: true);
+    }
+
+    private void ExpGageDataUpdate()
+    {
+        json_TimeJob_SpotData record = thisSpotData!;
+        Gage.SetSliderRange(record.Lv, record.Exp);
+        Level.Value = SceneManager.NameOf(Spot, record.Lv);
+    }
+}

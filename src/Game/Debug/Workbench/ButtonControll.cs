@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Game.Debug;
+
+/// <summary>Floats over the game, and is pulled or flicked out of the way when it covers what one wants to see. It never leaves the screen.</summary>
+public sealed class ButtonControll : Component, IDrag
+{
+    private const float Slowness = 250f;
+    private const float Rest = 0.98f;
+    private const float FramesPerSecond = 60f;
+
+    private Vector2 startPos;
+    private float x_speed;
+    private float y_speed;
+
+    public void OnDragBegin(Pointer pointer)
+    {
+        startPos = pointer.Start;
+        x_speed = y_speed = 0f;
+    }
+
+    public void OnDrag(Pointer pointer) => Move(pointer.Delta);
+
+    public void OnDragEnd(Pointer pointer)
+    {
+        Vector2 way = (pointer.Position - startPos) / Slowness;
+        (x_speed, y_speed) = (way.X, way.Y);
+    }
+
+    protected override void OnUpdate(float delta) => MoveSwipe(Clock.UnscaledDelta * FramesPerSecond);
+
+    private void MoveSwipe(float frames)
+    {
+        Move(new Vector2(x_speed, y_speed) * frames);
+        x_speed *= MathF.Pow(Rest, frames);
+        y_speed *= MathF.Pow(Rest, frames);
+    }
+
+    private void Move(Vector2 way)
+    {
+        Vector2 room = (Screen.Size - Node.Size) / 2f;
+        Node.WorldPosition = Vector2.Clamp(Node.WorldPosition + way, -room, room);
+    }
+}

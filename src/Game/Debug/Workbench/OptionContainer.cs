@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Game.Debug;
+
+/// <summary>What somebody has put on the workbench: it comes and goes with him.</summary>
+public sealed class OptionContainer
+{
+    private readonly List<ToolOption> _options = [];
+
+    public IReadOnlyList<ToolOption> Options => _options;
+
+    public void AddAction(string name, Action callback, string category, int sortPriority) =>
+        _options.Add(new ToolOption(name, category, sortPriority) { Act = callback });
+
+    /// <summary>A truth is switched, all else is written. What cannot be read as such a value changes nothing.</summary>
+    public void AddValue<T>(string name, Func<T> getter, Action<T> setter, string category, int sortPriority) where T : IConvertible =>
+        _options.Add(new ToolOption(name, category, sortPriority)
+        {
+            Read = () => getter().ToString(CultureInfo.InvariantCulture),
+            Write = text =>
+            {
+                try
+                {
+                    setter((T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture));
+                }
+                catch (Exception exception) when (exception is FormatException or OverflowException)
+                {
+                    Log.Note($"{name}: \"{text}\" is no {typeof(T).Name}");
+                }
+            },
+            IsSwitch = typeof(T) == typeof(bool),
+        });
+}
+
+/// <summary>Something to do, or a value to look at and change.</summary>
+/// <param name="Category">The heading under which it stands.</param>
+/// <param name="SortPriority">The least stands first.</param>
+public sealed record ToolOption(string Name, string Category, int SortPriority)
+{
+    public Action? Act { get; init; }
+
+    public Func<string>? Read { get; init; }
+
+    public Action<string>? Write { get; init; }
+
+    public bool IsSwitch { get; init; }
+}

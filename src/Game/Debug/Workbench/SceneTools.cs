@@ -1,0 +1,90 @@
+using Game.App;
+using Game.Framework;
+using Game.MiniGame;
+using Game.Story;
+using Game.Title;
+
+namespace Game.Debug;
+
+// Each scene's own tools. Who needs one more for an afternoon adds a line here.
+
+public sealed class SRDebug_Title : SRDebugBase
+{
+    protected override void StartAction()
+    {
+        SM_Title scene = Tree.First<SM_Title>()!;
+        AddOptionMethod("播預告片", scene.Btn_Video_Click);
+        AddOptionMethod("清除下載", scene.Btn_AssetbundleClearCache_Click);
+    }
+}
+
+public sealed class SRDebug_Home : SRDebugBase
+{
+    protected override void StartAction()
+    {
+    }
+}
+
+public sealed class SRDebug_StorySelect : SRDebugBase
+{
+    protected override void StartAction()
+    {
+    }
+}
+
+public sealed class SRDebug_GameScene : SRDebugBase
+{
+    protected override void StartAction()
+    {
+        SM_GameDebug writers = Tree.First<SM_GameDebug>()!;
+        AddOptionMethod("幕後", writers.ShowSettingPanel);
+        AddOptionMethod("旗標", writers.ShowDebugLog);
+    }
+}
+
+public sealed class SRD_Minigame : SRDebugBase
+{
+    protected override void StartAction()
+    {
+        SM_MiniGame scene = Tree.First<SM_MiniGame>()!;
+        Template.Of("debug/HiddenRoom").Create(scene.SceneObject.CanvasUI, room =>
+        {
+            room.Name = "Panel_DebugMode";
+            room.Active = false;
+        });
+        AddOptionVariable("飛快打掃", () => scene.TapJobGameMainMng.isBlackMode, _ => scene.TapJobGameMainMng.GC_CharacterMove.Btn_BlackMode_Click());
+        AddOptionMethod("隱藏的房間", scene.Btn_DebugRoom_Click);
+        foreach (JobSpot spot in SM_MiniGameEx.Spots)
+            AddOptionMethod($"調整 {spot}", () => Change(spot));
+    }
+
+    protected override void OnUpdate(float delta) => Tree.First<TapJobGame_CharacterMove>()?.CheckBlackMode();
+
+    /// <summary>The place's card shows what was changed, so it must be there.</summary>
+    private static void Change(JobSpot spot)
+    {
+        if (Tree.All<SpotController>().Find(card => card.ThisJobSpot == spot) is not { } card)
+        {
+            AppScene.instance?.ShowOverflowNotice("先到幫工的地方");
+            return;
+        }
+        SpotController_DebugMenu menu = null!;
+        menu = ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.L, "調整", Template.Of("debug/Spot"), "btn_close", (PopupCallback _) => menu.DisableDebugMenu(), PopupCloseMode.AutoAll)
+            .TemplateObject!.Get<SpotController_DebugMenu>()!;
+        menu.EnableDebugMenu(card);
+    }
+}
+
+public sealed class SRDebug_Gacha : SRDebugBase
+{
+    protected override void StartAction()
+    {
+    }
+}
+
+public sealed class SRDebug_Sample : SRDebugBase
+{
+    protected override void StartAction()
+    {
+    }
+}

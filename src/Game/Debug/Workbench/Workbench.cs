@@ -1,0 +1,159 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>
+/// The tools of those who build and test, over any scene. They lie there only for who asks for them: <c>./play --set Workbench=true</c>. No scene of the
+/// game contains one.
+/// </summary>
+public sealed class Workbench : ExtendedBehaviour
+{
+    private const string OpenKey = "F10";
+
+    private static readonly Only<Workbench> One = new();
+
+    private static readonly Dictionary<string, Func<Node, SRDebugBase>> OfScenes = new(StringComparer.Ordinal)
+    {
+        [nameof(SceneName.Title)] = node => node.Add<SRDebug_Title>(),
+        [nameof(SceneName.Home)] = node => node.Add<SRDebug_Home>(),
+        [nameof(SceneName.StorySelect)] = node => node.Add<SRDebug_StorySelect>(),
+        [nameof(SceneName.StoryGame)] = node => node.Add<SRDebug_GameScene>(),
+        [nameof(SceneName.MiniGame)] = node => node.Add<SRD_Minigame>(),
+        [nameof(SceneName.Gacha)] = node => node.Add<SRDebug_Gacha>(),
+        [nameof(SceneName.Sample)] = node => node.Add<SRDebug_Sample>(),
+    };
+
+    // Set by the template
+    public Node panel = null!;
+    public Node heading = null!;
+    public Node act = null!;
+    public Node value = null!;
+    public Text answer = null!;
+
+    private readonly List<OptionContainer> _containers = [];
+
+    public static Workbench? Instance => One.Instance;
+
+    /// <summary>Lays the tools out, or puts them away.</summary>
+    public static void Lay(bool isWanted)
+    {
+        if (isWanted && Instance is null)
+            Template.Of("debug/Workbench").Create();
+        else if (!isWanted)
+            Instance?.Node.Destroy();
+    }
+
+    public void Add(OptionContainer container)
+    {
+        _containers.Insert(0, container);
+        List();
+    }
+
+    public void Remove(OptionContainer container)
+    {
+        _containers.Remove(container);
+        List();
+    }
+
+    [FromContent]
+    public void Toggle()
+    {
+        panel.Active = !panel.Active;
+        List();
+    }
+
+    /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
+    [FromContent]
+    public void Do(string step) => Run(DoAndTell(step));
+
+    protected override void OnCreated()
+    {
+        if (!One.Claim(this))
+            return;
+        Scenes.Loaded += PutToolsInto;
+        SRUserInfo.OnStartup();
+        Add(ToolBox.Pack(this));
+    }
+
+    protected override void OnDestroyed() => Scenes.Loaded -= PutToolsInto;
+
+    /// <summary>By a key, too: it also works when taps are off, which is when one needs to know why.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (Input.KeyDown(OpenKey))
+            Toggle();
+    }
+
+    private IEnumerator DoAndTell(string step)
+    {
+        using var told = new StringWriter();
+        yield return Steps.Current.Do(step, told);
+        answer.Value = told.ToString().Trim();
+    }
+
+    private static void PutToolsInto(string scene)
+    {
+        if (OfScenes.TryGetValue(scene, out Func<Node, SRDebugBase>? add))
+            add(new Node("Tools").AddToScene());
+    }
+
+    /// <summary>What belongs to the open scene stands above what is always there.</summary>
+    private void List()
+    {
+        if (!panel.Active)
+            return;
+        foreach (Node row in heading.Parent!.Children.ToArray())
+        {
+            if (row != heading && row != act && row != value)
+                row.Destroy();
+        }
+        foreach (IGrouping<string, ToolOption> category in _containers.SelectMany(container => container.Options).GroupBy(option => option.Category))
+        {
+            Copy(heading).Part<Text>("Text").Value = category.Key;
+            foreach (ToolOption option in category.OrderBy(option => option.SortPriority))
+                Show(option);
+        }
+    }
+
+    private void Show(ToolOption option)
+    {
+        Node row = Copy(option.Read is null || option.IsSwitch ? act : value);
+        Text name = row.Part<Text>("Text");
+        name.Value = option.Name;
+        if (option.Act is { } action)
+        {
+            row.Get<Button>()!.Clicked += () =>
+            {
+                panel.Active = false;
+                action();
+            };
+        }
+        else if (option.IsSwitch)
+        {
+            bool isOn = option.Read!().ToBool();
+            name.Value = $"{(isOn ? "✓ " : "")}{option.Name}";
+            row.Get<Button>()!.Clicked += () => Write((!isOn).ToString());
+        }
+        else
+        {
+            TextField field = row.Part<TextField>("Value");
+            field.Written = option.Read!();
+            field.Finished += Write;
+        }
+
+        void Write(string text)
+        {
+            option.Write!(text);
+            List();
+        }
+    }
+
+    private static Node Copy(Node pattern)
+    {
+        Node row = pattern.Copy(pattern.Parent);
+        row.Active = true;
+        return row;
+    }
+}

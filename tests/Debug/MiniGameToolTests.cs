@@ -1,0 +1,96 @@
+using Game.App;
+using Game.Debug;
+using Game.Framework;
+using Game.MiniGame;
+
+namespace Tests;
+
+/// <summary>What the workbench changes in the jobs on board.</summary>
+public sealed class MiniGameToolTests : GameOnServers
+{
+    private const string Dining = "dining";
+
+    public MiniGameToolTests()
+    {
+        NewPlayer();
+        ReadAllNews();
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
+    }
+
+    private static SM_MiniGame Scene => Tree.Tagged("SceneManager")!.Get<SM_MiniGame>()!;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhoAsksForToolsFindsTheHiddenRoom(bool asks)
+    {
+        Workbench.Lay(asks);
+        Open();
+        Assert.Equal((asks, asks), (Workbench.Instance is not null, Scene.SceneObject.CanvasUI!.Find("Panel_DebugMode") is not null));
+        Assert.Equal(asks, Tree.All<Component>(includeHidden: true).Exists(component => component.GetType().Namespace == "Game.Debug"));
+    }
+
+    /// <summary>A level is as if it had just been reached, and nobody hammers any more.</summary>
+    [Theory]
+    [InlineData(9, 5, 10, 7200)]
+    [InlineData(3, 1, 4, 620)]
+    [InlineData(3, -5, 1, 0)]
+    public void APlaceTakesALevel(int before, int change, int after, int exp)
+    {
+        json_TimeJob_SpotData place = Change(new json_TimeJob_SpotData { Lv = before, RenovationStartTime = "01/02/2026 00:00:00.0000", ShortenedMinutesTime = 5 },
+            menu => menu.Btn_LvChange_Click(change));
+        Assert.Equal((after, exp, "", 0), (place.Lv, place.Exp, place.RenovationStartTime, place.ShortenedMinutesTime));
+    }
+
+    [Theory]
+    [InlineData(true, "1121")]
+    [InlineData(false, "0000")]
+    public void AllHasHappenedOrNothing(bool has, string expected) =>
+        Assert.StartsWith(expected, Change(new json_TimeJob_SpotData { Archive = "0120" }, menu => menu.Btn_Archive_Click(has)).Archive, StringComparison.Ordinal);
+
+    [Fact]
+    public void ARenovationTakesThreeSeconds()
+    {
+        Change(new json_TimeJob_SpotData(), menu => menu.btn_RenovationTimeSavings());
+        SpotController card = Tree.All<SpotController>()[0];
+        Wait(1);
+        Assert.False(card.BtnUI_LvUp.Node.Active);
+        Wait(3);
+        Assert.True(card.BtnUI_LvUp.Node.Active);
+    }
+
+    /// <summary>What somebody would bring is drawn for any level, and the place keeps its own.</summary>
+    [Fact]
+    public void AJobCanBeTriedOnAnyLevel()
+    {
+        Workbench.Lay(true);
+        Open();
+        Scene.Btn_DebugRoom_Click();
+        TimeJobGame_Debug room = Tree.First<TimeJobGame_Debug>()!;
+        room.Btn_SpotLv_Click(20);
+        room.Btn_PlayJob_Click(0);
+        Until(() => SM_MiniGame.GetKeyValueCount() == 1);
+        Assert.Equal((10, 1), (SM_MiniGame.GetTimeJobStatusList()[0].PlayingData.SpotLv, Scene.LoadSpotSaveData(Dining).Lv));
+        Assert.Contains("CoinReward", room.TextLog.Value, StringComparison.Ordinal);
+    }
+
+    private void Open()
+    {
+        GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
+        SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
+        Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Tree.All<SpotController>().Count == 4);
+    }
+
+    private json_TimeJob_SpotData Change(json_TimeJob_SpotData place, Action<SpotController_DebugMenu> change)
+    {
+        PPManager.SetJson(PPKey.json_TimeJob_SpotData(Dining), place);
+        Open();
+        SpotController_DebugMenu menu = Template.Of("debug/Spot").Create(Scene.SceneObject.Panel_UIFront).Get<SpotController_DebugMenu>()!;
+        menu.EnableDebugMenu(Tree.All<SpotController>()[0]);
+        change(menu);
+        menu.DisableDebugMenu();
+        return Scene.LoadSpotSaveData(Dining);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+using Game.App;
+using Game.Debug;
+using Game.MiniGame;
+
+namespace Tests;
+
+/// <summary>Whoever plays meets none of the tools that lie on the workbench.</summary>
+public sealed partial class ToolsAwayTests
+{
+    /// <summary>They wait for the file by which the makers reach a game that is out.</summary>
+    private static readonly HashSet<string> OfTheTitle = [nameof(TitleDebugMenu), nameof(DevelopmentChecker)];
+
+    /// <summary>Of these only the workbench makes anything.</summary>
+    private static readonly string[] OfTheWorkbench = ["debug/"];
+
+    [Fact]
+    public void NoSceneOfTheGameNamesATool()
+    {
+        string content = Path.Combine(WholeContent.Root, "content");
+        HashSet<string> tools = [.. typeof(Workbench).Assembly.GetTypes().Where(type => type.Namespace?.StartsWith("Game.Debug", StringComparison.Ordinal) == true)
+            .Select(type => type.Name).Except(OfTheTitle)];
+        IEnumerable<string> scenes = Enum.GetNames<SceneName>().Except([nameof(SceneName.Sample)]).Select(name => Path.Combine(content, "scenes", $"{name}.xml")).Where(File.Exists);
+        IEnumerable<string> templates = Directory.EnumerateFiles(content, "*.xml", SearchOption.AllDirectories)
+            .Where(file => !file.StartsWith(Path.Combine(content, "scenes"), StringComparison.Ordinal)
+                && !Array.Exists(OfTheWorkbench, start => Path.GetRelativePath(Path.Combine(content, "templates"), file).Replace('\\', '/').StartsWith(start, StringComparison.Ordinal)));
+        string[] files = [.. scenes, .. templates];
+        Assert.True(files.Length > 300);
+        Assert.Empty(
+            from file in files
+            from name in Word().Matches(File.ReadAllText(file)).Select(word => word.Value)
+            where tools.Contains(name) || name is nameof(TapJobGame_CharacterMove.Btn_BlackMode_Click) or nameof(SM_MiniGame.Btn_DebugRoom_Click)
+            select $"{Path.GetRelativePath(content, file)}: {name}");
+    }
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
+}
