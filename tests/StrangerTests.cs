@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Game.Story;
 
 namespace Tests;
 
@@ -24,7 +25,7 @@ public sealed class StrangerTests
             return
             [
                 .. chart.RootElement.GetProperty("SODataBase").EnumerateArray().Select(stage => stage.GetProperty("StoryNo").GetString()!)
-                    .Where(stage => File.Exists(Path.Combine(content, "sheets", "TC", "CSV", $"gamecsv_0{stage[0]}", $"{stage}.tsv"))),
+                    .Where(stage => StageBundles.Split(stage) is var (tag, sheet, _) && File.Exists(Path.Combine(content, "sheets", "TC", "CSV", tag, $"{sheet}.tsv"))),
             ];
         }
     }

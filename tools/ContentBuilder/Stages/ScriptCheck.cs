@@ -134,8 +134,11 @@ public static class ScriptCheck
             {
                 if (Array.Find(known, field => field.Name == setting.Name) is not { } field)
                     return $"\"{setting.Name}\" is not known; there are {string.Join(", ", known.Select(field => field.Name))}";
-                if (setting.Value.ValueKind != (field.FieldType.IsArray ? JsonValueKind.Array : JsonValueKind.String))
-                    return $"\"{setting.Name}\" must be {(field.FieldType.IsArray ? "a list of texts" : "a text")}";
+                (string wanted, bool isRight) = field.FieldType.IsArray ? ("a list of texts", setting.Value.ValueKind == JsonValueKind.Array)
+                    : field.FieldType == typeof(bool) ? ("true or false", setting.Value.ValueKind is JsonValueKind.True or JsonValueKind.False)
+                    : ("a text", setting.Value.ValueKind == JsonValueKind.String);
+                if (!isRight)
+                    return $"\"{setting.Name}\" must be {wanted}";
             }
             return null;
         }

@@ -20,14 +20,30 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
     public Node goParticle_MoyaObj = null!;
     public Particles psBlack_Moya = null!;
 
+    private string? _place;
+
     protected override void OnStart()
     {
+        _place = _SceneManager?.BackgroundController.ActiveBackgroundName;
         goParticle_MoyaObj.AnchoredPosition = new Vector2(-25f, -273f);
         corvanthApprar(8f, 6f);
     }
 
-    /// <summary>The backdrop stays, and so does this, until the scene ends.</summary>
-    protected override void EndAnimation() => _SceneManager?.MainController.ShowTalk("s10");
+    /// <summary>Who looks elsewhere has left the backdrop behind.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (_SceneManager is not { } story || story.BackgroundController.ActiveBackgroundName == _place)
+            return;
+        story.SceneObjects.goPanel_Still.Scale = new Vector2(story.fMainScale);
+        Node.Destroy();
+    }
+
+    /// <summary>The backdrop stays, and so does this, until the story goes to another place.</summary>
+    protected override void EndAnimation()
+    {
+        _SceneManager?.MainController.ShowTalk("s10");
+        TapEnable();                                    // a skip has switched them off
+    }
 
     private void corvanthApprar(float fTime, float fReTime)
     {

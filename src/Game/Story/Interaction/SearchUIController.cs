@@ -15,6 +15,8 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     public Image? ButtonItemMenuImage;
     public Node? ItemMenuText;
     public Node? ButtonMap;
+    public Node? ButtonNotes;
+    public Node? ButtonHand;
 
     /// <summary>The notes were opened by their own button, not by somebody who asks.</summary>
     public bool bButtonClickInfoMenu { get; private set; }
@@ -26,6 +28,13 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     {
         bool isShown = SceneManager.BackgroundController.IsShowButtonMap();
         ButtonMap?.Active = isShown;
+    }
+
+    /// <summary>Notes and bag. Who has none does not see their buttons.</summary>
+    public void ShowTools(bool isShown)
+    {
+        ButtonNotes?.Active = isShown;
+        ButtonHand?.Active = isShown;
     }
 
     [FromContent]

@@ -32,6 +32,7 @@ public sealed partial class GameMainController
         SceneManager.ItemsController.InitCombinableItems(_StageData.ListCombinableItem);
         SceneManager.BackgroundController.InitBackgrounds(_StageData.ListMoveableBackgrounds, StageIndex);
         SceneManager.SearchUIController_.SetupButtonMaps();
+        SceneManager.SearchUIController_.ShowTools(_StageData.HasTools);
         AddAutoTalkFlag(_StageData.ListAutoTalk);
         TakeHealthFrom(_StageData.BeforeJinmonStage);
         if (_StageData.GameOverStage != "")

@@ -37,6 +37,9 @@ public sealed class GameStageData
 
     public string GameOverStage { get; private set; } = "";
 
+    /// <summary>Whoever walks about has a bag and takes notes.</summary>
+    public bool HasTools { get; private set; } = true;
+
     public string Start_Mode { get; } = "TalkMode";
 
     public string StartCSVTag { get; set; } = FirstBlock;
@@ -57,6 +60,7 @@ public sealed class GameStageData
         ListAutoTalk = Filled(header.listautotalk);
         BeforeJinmonStage = header.zinmon_before_stage ?? "";
         GameOverStage = header.gameover_stage ?? "";
+        HasTools = header.has_tools;
         firstRow.Dict_Actions.Clear();                  // what looked like actions in the JSON text
         firstRow.Index_CustomTag = (header.customtag ?? "").Replace('\n', '@');
     }
@@ -70,6 +74,7 @@ public sealed class GameStageData
         public string? zinmon_before_stage;
         public string? gameover_stage;
         public string? customtag;
+        public bool has_tools = true;
 
         /// <summary>Bundles that the stage needs beside those of its backgrounds.</summary>
         public string?[]? listAB;
