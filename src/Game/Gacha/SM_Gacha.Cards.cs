@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.App;
-using Game.Framework;
+using Game.Gallery;
+using Game.Story;
 using Game.Ui;
 
 namespace Game.Gacha;
@@ -10,13 +11,7 @@ public sealed partial class SM_Gacha
 {
     private const float TapPauseSeconds = 0.3f;
 
-    /// <summary>A card's digit in the gallery's album.</summary>
-    private enum GalleryCellStatus
-    {
-        Close = 0,
-        Lock = 1,
-        Unlock = 2,
-    }
+    private static StageDataManager Progress => StageDataManager.Instance!;
 
     /// <summary>The record of a card; one that was never asked for is made, and sent to the server when asked to.</summary>
     public static GachaCard_Json GetGachaCard_Json(string cardId, bool sync) => GachaCard_Json.Of(cardId, sync);
@@ -40,9 +35,8 @@ public sealed partial class SM_Gacha
         if (Cards.FirstOrDefault(card => card.ID == cardId) is not { } row)
             return;
         GalleryCellStatus status = record.AllComplete ? GalleryCellStatus.Unlock : record.OwnedCount > 0 ? GalleryCellStatus.Lock : GalleryCellStatus.Close;
-        char[] album = PPManager.GetString(PPKey.string_Gallery_SPStill).PadRight(PPKey.MAX_DATA_SPStillCount, '0').ToCharArray();
-        album[row.Index] = (char)('0' + status);
-        PPManager.SetString(PPKey.string_Gallery_SPStill, new string(album));
+        Progress.UpdateStatusOfStill(GalleryDataManager.enumAlbumMode.ModeSPStill, row.Index, status);
+        Progress.SetStatusOfStill(GalleryDataManager.enumAlbumMode.ModeSPStill, sync: false);
     }
 
     /// <summary>Shows a card as large as the screen; one without a single piece has nothing to show.</summary>
@@ -50,7 +44,7 @@ public sealed partial class SM_Gacha
     {
         TapDisable();
         TapEnable(TapPauseSeconds);
-        if (PPManager.GetString(PPKey.string_Gallery_SPStill).ElementAtOrDefault(index) is '1' or '2')
+        if (Progress.GetStatusOfStill(GalleryDataManager.enumAlbumMode.ModeSPStill, index) != GalleryCellStatus.Close)
         {
             ShowFullView_SpStill(index);
             return;

@@ -163,7 +163,11 @@ public sealed partial class SM_Gacha
         MissionManager.AddMissionCount(enumMissionPlace.Gacha, GachaCount, sync: false);
     }
 
-    private void ResetPiece() => PPManager.PutBack(GetPieceList);
+    private void ResetPiece()
+    {
+        PPManager.PutBack(GetPieceList);
+        Progress.ReLoad_GalleryData();
+    }
 
     private void Update_CardJsonSaveData(string cardId, GachaCard_Json record)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.App;
 using Game.Framework;
 using Game.Gallery;
@@ -8,13 +7,9 @@ namespace Game.Gacha;
 /// <summary>What opens over the scene: the result of a draw, the list of the box's cards, and a card as large as the screen.</summary>
 public sealed partial class SM_Gacha
 {
-    private const float OpenSeconds = 0.25f;
-    private const float CloseSeconds = 0.2f;
-    private const float CloseFadeSeconds = 0.18f;
-
     // Set by the scene file
     public SP_Still_Fullview SPStill_ViewItem = null!;
-    public Group cgFullDisplayCanvas = null!;
+    public FullView cgFullDisplayCanvas = null!;
 
     /// <summary>Shows what was drawn.</summary>
     public void CreateGachaResult(ClassGacha_CardPiece[] pieces)
@@ -58,15 +53,7 @@ public sealed partial class SM_Gacha
         if (List_SP_StillData.Find(still => still.Index == index) is not { } still || Cards.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
             return;
         PlaySound("open");
-        SPStill_ViewItem.SetGacha_CardDatas(card, () =>
-        {
-            Node view = cgFullDisplayCanvas.Node;
-            TapDisable();
-            cgFullDisplayCanvas.BlocksTaps = true;
-            view.Scale = new Vector2(0.5f);
-            view.Fade(0f, 1f, OpenSeconds, Ease.OutQuint);
-            view.ScaleTo(1f, OpenSeconds, Ease.OutQuint).OnDone(TapEnable);
-        });
+        SPStill_ViewItem.SetGacha_CardDatas(card, cgFullDisplayCanvas.Open);
     }
 
     [FromContent]
@@ -74,17 +61,10 @@ public sealed partial class SM_Gacha
 
     private bool CloseFullView()
     {
-        if (!cgFullDisplayCanvas.BlocksTaps)
+        if (!cgFullDisplayCanvas.IsOpen)
             return false;
-        TapDisable();
         PlaySound("close");
-        Node view = cgFullDisplayCanvas.Node;
-        view.FadeTo(0f, CloseFadeSeconds, Ease.InQuint);
-        view.ScaleTo(0.8f, CloseSeconds, Ease.InQuint).OnDone(() =>
-        {
-            cgFullDisplayCanvas.BlocksTaps = false;
-            TapEnable();
-        });
+        cgFullDisplayCanvas.Close(null);
         return true;
     }
 }

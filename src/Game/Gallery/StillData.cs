@@ -2,24 +2,33 @@ using Game.Framework;
 
 namespace Game.Gallery;
 
+/// <summary>The pictures of an album.</summary>
+public sealed class SODB_StillData : SODB_Manager<StillData>;
+
 /// <summary>A picture of the album, or a room in which the lobby's people can stand.</summary>
 public sealed class StillData : SODBListManager
 {
-    private string[] _sysNames = [""];
-
     /// <summary>Its digit in the saved states.</summary>
     public int Index { get; set; }
 
-    /// <summary>A room's bundle.</summary>
+    /// <summary>The digit whose state its place in the album shows.</summary>
+    public int SaveIndex { get; set; }
+
+    /// <summary>A room's bundle; or the names of pictures, joined by '@'. Whoever has seen one of them has seen the page.</summary>
     public string SysName
     {
-        get => _sysNames[0];
-        set => _sysNames = value == "" ? _sysNames : value.Split('@');
+        get => ArrayStill[0];
+        set => ArrayStill = string.IsNullOrEmpty(value) ? ArrayStill : value.Split('@');
     }
+
+    public string[] ArrayStill { get; private set; } = [""];
 
     public string GameName { get; set; } = "";
 
-    /// <summary>What of a room is shown: paths of its parts, parted by '@'. Empty for all.</summary>
+    /// <summary>The small picture of a card that is still closed.</summary>
+    public string Type { get; set; } = "";
+
+    /// <summary>What moves in it. Of a room it is what is shown: paths of its parts, parted by '@'; empty for all.</summary>
     public string TemplateName { get; set; } = "";
 
     /// <summary>Comes with the end of this stage; empty for one that comes otherwise.</summary>

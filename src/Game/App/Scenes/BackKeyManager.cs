@@ -30,7 +30,6 @@ public sealed class BackKeyManager : ExtendedBehaviour
         (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.Gacha, [key => key.AskScene(), key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
-        (SceneName.Gallery, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
         (SceneName.None, [key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.IsLesson(),
             key => key.BackOrQuit()]),
     ];

@@ -56,6 +56,7 @@ public static class PPKey
     public const string string_Gallery_SPStill = "string_Gallery_SPStill";
     public const string string_Gallery_TitleStill = "string_Gallery_TitleStill";
     public const string string_Gallery_Tutorial = "string_Gallery_Tutorial";
+    public const string bool_Gallery_EarlierStills = "bool_Gallery_EarlierStills";
 
     // Story game
     public const string string_Game_PlayingStage = "string_Game_PlayingStage";

@@ -4,31 +4,14 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>What the player can choose from, and the state of each. Changes stay in memory until they are saved together.</summary>
-public abstract class HomePrefsBase
+/// <summary>What the player can choose from, and the state of each.</summary>
+public abstract class HomePrefsBase : SavedStatuses
 {
-    public string PPkey { get; private set; } = "";
+    public void UpdateSaveData(int index, HomeStatus_Character status) => Set(index, (int)status);
 
-    public string StringPrefsData { get; private set; } = "";
+    public void UpdateSaveData(int index, HomeStatus_Background status) => Set(index, (int)status);
 
-    public void InitSaveData(string key)
-    {
-        PPkey = key;
-        StringPrefsData = PPManager.GetString(key);
-    }
-
-    public void UpdateSaveData(int index, HomeStatus_Character status) => StringPrefsData = StringPrefsData.WithStatus(index, (int)status);
-
-    public void UpdateSaveData(int index, HomeStatus_Background status) => StringPrefsData = StringPrefsData.WithStatus(index, (int)status);
-
-    public void UpdateSaveData(int index, HomeStatus_BGM status) => StringPrefsData = StringPrefsData.WithStatus(index, (int)status);
-
-    public void SetSaveData(bool sync) => PPManager.SetString(PPkey, StringPrefsData, autoSave: true, autoSync: sync);
-
-    internal void SetAll(int status) => StringPrefsData = StringPrefsData.WithStatusOfAll(status);
-
-    internal TStatus[] StatusArray<TStatus>() where TStatus : struct, Enum =>
-        [.. StringPrefsData.Select((_, index) => (TStatus)(object)StringPrefsData.StatusAt(index))];
+    public void UpdateSaveData(int index, HomeStatus_BGM status) => Set(index, (int)status);
 }
 
 public sealed class Home_CharacterDataCollection : HomePrefsBase

@@ -1,13 +1,13 @@
 using System.Collections;
-using Game.App;
 using Game.Backend;
 using Game.Framework;
+using Game.Gallery;
 using Game.Home;
 
 namespace Game.Story;
 
 /// <summary>How far the player has come in the story. All of it is saved; here is decided what a cleared stage does to those that follow.</summary>
-public sealed partial class StageDataManager : ExtendedBehaviour
+public sealed partial class StageDataManager : GalleryDataManager
 {
     private const string GameOverFlag = "string_GameOverFlag";
 
@@ -52,12 +52,16 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     /// <summary>Gives the player what is missing. What is there already stays as it is, so it may run at any time.</summary>
     public void Init_Start()
     {
+        Prefs_Init_Gallery();
+        InitLoad_GalleryData();
         Init_CreateStageJson(sync: false);
         Prefs_Init_StorySelect();
         if (!PPManager.HasKey(PPKey.json_StoryEndFlag))
             PPManager.SetJson(PPKey.json_StoryEndFlag, new json_StoryEndFlag(), autoSync: true);
         SetTitleStillInfo();
         CheckChapterRelease();
+        LoadGalleryListData();
+        UnlockEarlierStills();
     }
 
     /// <summary>Null for a stage that is not in the chart.</summary>
@@ -142,11 +146,6 @@ public sealed partial class StageDataManager : ExtendedBehaviour
         SetFocus(stage);
     }
 
-    /// <summary>The gallery may show these from now on.</summary>
-    public void UnlockStills(IReadOnlyList<string> names)
-    {
-    }
-
     public void Set_StageSelect_Status_HOME() => _entry = StageSelect_Status.From_Home;
 
     public StageSelect_Status Get_StageSelect_Status() => _entry;
@@ -187,7 +186,11 @@ public sealed partial class StageDataManager : ExtendedBehaviour
     /// <summary>The same for the extra chapter alone.</summary>
     public void ResetStageJson_Extra() => Reset(stage => stage.StartsWith(ExtraStages, StringComparison.Ordinal));
 
-    protected override void OnCreated() => One.Claim(this);
+    protected override void OnCreated()
+    {
+        if (One.Claim(this))
+            PPManager.Replaced += ReLoad_GalleryData;
+    }
 
     protected override void OnStart() => Init_Start();
 

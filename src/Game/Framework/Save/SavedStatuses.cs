@@ -1,0 +1,25 @@
+namespace Game.Framework;
+
+/// <summary>The states of many things under one key. Changes stay in memory until they are saved together.</summary>
+public abstract class SavedStatuses
+{
+    public string PPkey { get; private set; } = "";
+
+    public string StringPrefsData { get; private set; } = "";
+
+    /// <param name="count">So many there are at least, also where fewer were saved.</param>
+    public void InitSaveData(string key, int count = 0)
+    {
+        PPkey = key;
+        StringPrefsData = PPManager.GetString(key).PadRight(count, '0');
+    }
+
+    public void SetSaveData(bool sync) => PPManager.SetString(PPkey, StringPrefsData, autoSave: true, autoSync: sync);
+
+    internal void Set(int index, int status) => StringPrefsData = StringPrefsData.WithStatus(index, status);
+
+    internal void SetAll(int status) => StringPrefsData = StringPrefsData.WithStatusOfAll(status);
+
+    internal TStatus[] StatusArray<TStatus>() where TStatus : struct, Enum =>
+        [.. StringPrefsData.Select((_, index) => (TStatus)(object)StringPrefsData.StatusAt(index))];
+}

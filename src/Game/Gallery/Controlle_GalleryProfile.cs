@@ -1,0 +1,82 @@
+using System.Collections;
+using Game.Story;
+
+namespace Game.Gallery;
+
+/// <summary>The people of the ship. Whom the story has made known is unwrapped and has a page; the others look out of their parcels.</summary>
+public sealed class Controlle_GalleryProfile : GalleryBase
+{
+    private const string Pictures = "AtlasGallery_main";
+
+    /// <summary>Whom the end of a stage makes known.</summary>
+    private static readonly (string Stage, int[] People)[] MadeKnown =
+    [
+        ("1_6", [0, 1, 2]),
+        ("2_20", [3, 4, 7]),
+        ("3_19", [5]),
+        ("4_43", [6, 8, 9]),
+        ("5_38", [10]),
+        ("shuttle_13", [11]),
+    ];
+
+    // Set by the scene file
+    public ParcelShelf ProfileList = null!;
+    public GalleryDescription Description = null!;
+
+    private bool _isBuilt;
+
+    /// <summary>Whoever comes back from a page finds the shelf as it was.</summary>
+    public void Show_ProfileList()
+    {
+        if (!_isBuilt)
+        {
+            ProfileDataCheck();
+            Create_ProfileList();
+        }
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(Hide_ProfileList()));
+        Run(ProfileList.Open());
+    }
+
+    public void ProfileDataCheck()
+    {
+        foreach ((string stage, int[] people) in MadeKnown)
+        {
+            if (Progress.GetStatusOfStage(stage) != enumStageStatus.Clear)
+                continue;
+            foreach (int person in people)
+                Progress.UpdateStatusOfProfile(person, ProfileDataStatus.Unlock);
+        }
+        Progress.SetStatusOfProfile();
+    }
+
+    public void Create_ProfileList()
+    {
+        _isBuilt = true;
+        List<ProfileData> people = Progress.GetList_ProfileData();
+        ProfileList.Show(people.Count, (parcel, index) =>
+        {
+            ProfileData person = people[index];
+            if (Progress.GetStatusOfProfile(person.Index) == ProfileDataStatus.Unlock)
+                parcel.Show(Pictures, $"gallery_profile_{person.SystemTag}", () => Run(Open(parcel, person)));
+            else
+                parcel.Show(Pictures, "gallery_profile_lock", () => Refuse("profile_Popup_info_1"));
+        });
+    }
+
+    private IEnumerator Open(Parcel parcel, ProfileData person)
+    {
+        using IDisposable taps = Taps.Block(this);
+        PlaySound("ok");
+        yield return ProfileList.Close(parcel);
+        GC_GalleryManager.ShowPanel(GC_GalleryManager.goGalleryDescription);
+        Description.Show_ProfileDescription(person);
+    }
+
+    private IEnumerator Hide_ProfileList()
+    {
+        using IDisposable taps = Taps.Block(this);
+        yield return ProfileList.Close(null);
+        _isBuilt = false;
+        GC_GalleryManager.Show_GalleryMainMenu();
+    }
+}

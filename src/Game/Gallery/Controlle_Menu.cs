@@ -1,0 +1,61 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Framework.Util;
+using Game.Ui;
+
+namespace Game.Gallery;
+
+/// <summary>Three tags on a rail. They come up one after another; the chosen one stays a moment longer than the others.</summary>
+public sealed class Controlle_Menu : GalleryBase
+{
+    private const float Rise = 40f;
+    private const float OpenSeconds = 0.54f;
+    private const float OpenStep = 0.09f;
+    private const float CloseSeconds = 0.3f;
+    private const float HomeSeconds = 0.5f;
+
+    // Set by the scene file
+    public Node List = null!;
+
+    private Sequence? SeqMenuOpen;
+
+    private (string Picture, Action Opens)[] Sections =>
+    [
+        ("gallery_index_profile", GC_GalleryManager.Show_ProfileList),
+    ];
+
+    public void Show_GalleryMenu()
+    {
+        List.DestroyChildren();
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => SceneLoadManager.Instance?.LoadScene(SceneName.Home, HomeSeconds));
+        SeqMenuOpen = new Sequence(List);
+        foreach ((string picture, Action opens) in Sections)
+        {
+            Node tag = Template.Of("Gallery/GalleryMainButton").Create(List);
+            tag.Name = picture;
+            Image face = tag.Part<Image>("Btn");
+            face.Sprite = Assets.Sprite($"AtlasGallery_main/{picture}");
+            face.Get<UIButton>()!.Clicked += () => Run(Hide_GalleryMenu(tag, opens));
+            face.Node.AnchoredPosition -= new Vector2(0f, Rise);
+            float at = SeqMenuOpen.Duration == 0f ? 0f : SeqMenuOpen.Duration - OpenSeconds + OpenStep;
+            SeqMenuOpen.Insert(at, tag.Fade(0f, 1f, OpenSeconds, Ease.Linear)).Insert(at, face.Node.MoveYTo(0f, OpenSeconds, Ease.OutCubic));
+        }
+    }
+
+    private IEnumerator Hide_GalleryMenu(Node chosen, Action opens)
+    {
+        using IDisposable taps = Taps.Block(this);
+        SeqMenuOpen?.Complete();
+        var close = new Sequence(List);
+        foreach (Node tag in List.Children)
+        {
+            close.Insert(0f, tag.FadeTo(0f, CloseSeconds, Ease.OutSine));
+            if (tag != chosen)
+                close.Insert(0f, tag.Part("Btn").MoveYTo(-Rise, CloseSeconds, Ease.OutSine));
+        }
+        yield return close;
+        List.DestroyChildren();
+        opens();
+    }
+}

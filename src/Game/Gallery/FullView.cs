@@ -1,0 +1,37 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Gallery;
+
+/// <summary>Something as large as the screen, over all that a scene shows. It grows out of the middle, and lets taps through once it has gone.</summary>
+public sealed class FullView : ExtendedBehaviour
+{
+    private const float OpenSeconds = 0.25f;
+    private const float CloseSeconds = 0.2f;
+    private const float CloseFadeSeconds = 0.18f;
+
+    private Group Look => Node.GetOrAdd<Group>();
+
+    public bool IsOpen => Look.BlocksTaps;
+
+    public void Open()
+    {
+        TapDisable();
+        Look.BlocksTaps = true;
+        Node.Scale = new Vector2(0.5f);
+        Node.Fade(0f, 1f, OpenSeconds, Ease.OutQuint);
+        Node.ScaleTo(1f, OpenSeconds, Ease.OutQuint).OnDone(TapEnable);
+    }
+
+    public void Close(Action? then)
+    {
+        TapDisable();
+        Node.FadeTo(0f, CloseFadeSeconds, Ease.InQuint);
+        Node.ScaleTo(0.8f, CloseSeconds, Ease.InQuint).OnDone(() =>
+        {
+            Look.BlocksTaps = false;
+            TapEnable();
+            then?.Invoke();
+        });
+    }
+}

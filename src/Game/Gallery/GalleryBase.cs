@@ -1,0 +1,19 @@
+using Game.App;
+using Game.Story;
+
+namespace Game.Gallery;
+
+/// <summary>A part of the gallery.</summary>
+public abstract class GalleryBase : ExtendedBehaviour<SM_Gallery>
+{
+    protected static StageDataManager Progress => StageDataManager.Instance!;
+
+    protected SM_Gallery GC_GalleryManager => SceneManager;
+
+    /// <summary>Says why something stays closed.</summary>
+    protected void Refuse(string reason)
+    {
+        PlaySound("cancel");
+        GC_AppScene.ShowOverflowNotice(GC_GalleryManager.Get_UIText(reason));
+    }
+}

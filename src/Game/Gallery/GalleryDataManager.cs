@@ -1,0 +1,112 @@
+using Game.Framework;
+
+namespace Game.Gallery;
+
+/// <summary>
+/// What the gallery shows, and what of it is open. Whoever opens something changes it in memory, and saves the album when he is done.
+/// </summary>
+public abstract class GalleryDataManager : StageDataBase
+{
+    private const string Tag = "gallery";
+
+    public enum enumAlbumMode
+    {
+        ModeStill = 0,
+        ModeMoveStill = 1,
+        ModeSPStill = 2,
+        ModeTitleStill = 3,
+    }
+
+    public List<StillData> GetList_StillData() => GalleryStill.List_StillData;
+
+    public List<StillData> GetList_MoveStillData() => GalleryMoveStill.List_Move_StillData;
+
+    public List<StillData> GetList_SPStillData() => GallerySPStill.List_SP_StillData;
+
+    public List<StillData> GetList_TitleStillData() => GalleryTitleStill.List_Title_StillData;
+
+    public List<ProfileData> GetList_ProfileData() => GalleryProfile.List_ProfileData;
+
+    /// <summary>Fills the lists that are still empty. Those of sheets that are not cached yet are filled another time.</summary>
+    public void LoadGalleryListData()
+    {
+        LoadGalleryStillListData();
+        GallerySPStill.List_SP_StillData = Filled(GallerySPStill.List_SP_StillData, () => TextLoader.Load<StillData>(Tag, "Gallery_SPStill"));
+        GalleryTitleStill.List_Title_StillData = Filled(GalleryTitleStill.List_Title_StillData, () => TextLoader.Load<StillData>(Tag, "Gallery_TitleStill"));
+        GalleryProfile.List_ProfileData = Filled(GalleryProfile.List_ProfileData, () => TextLoader.Load<ProfileData>(Tag, "Gallery_Profile"));
+    }
+
+    /// <summary>The pictures of the story, whose tables are always there.</summary>
+    public void LoadGalleryStillListData()
+    {
+        GalleryStill.List_StillData = Filled(GalleryStill.List_StillData, () => StillsOf("SODB_Gallery_Still"));
+        GalleryMoveStill.List_Move_StillData = Filled(GalleryMoveStill.List_Move_StillData, () => StillsOf("SODB_Gallery_MoveStill"));
+    }
+
+    public List<StillData> GetList(enumAlbumMode mode) => AlbumOf(mode).Stills;
+
+    public GalleryCellStatus[] GetStillStatusArray(enumAlbumMode mode) => AlbumOf(mode).States?.StatusArray<GalleryCellStatus>() ?? [];
+
+    public GalleryCellStatus GetStatusOfStill(enumAlbumMode mode, int index) => (GalleryCellStatus)(AlbumOf(mode).States?.StringPrefsData.StatusAt(index) ?? 0);
+
+    public void UpdateStatusOfStill(enumAlbumMode mode, int index, GalleryCellStatus status) => AlbumOf(mode).States?.UpdateSaveData(index, (int)status);
+
+    public void SetStatusOfStill(enumAlbumMode mode, bool sync) => AlbumOf(mode).States?.SetSaveData(sync);
+
+    public void SetStatusOf_ALLStill(enumAlbumMode mode, GalleryCellStatus status) => AlbumOf(mode).States?.SetAll((int)status);
+
+    /// <summary>Opens all pictures that go by this name, also by that of what moves in them.</summary>
+    public void UnlockGalleryStill(enumAlbumMode mode, string name) =>
+        Unlock(mode, still => still.ArrayStill.Contains(name) || name != "" && still.TemplateName == name);
+
+    /// <summary>Opens all pictures in which one of these was seen.</summary>
+    public void UnlockArrayStill(enumAlbumMode mode, IReadOnlyCollection<string>? names)
+    {
+        if (names is not null)
+            Unlock(mode, still => still.ArrayStill.Any(names.Contains));
+    }
+
+    public ProfileDataStatus[] GetProfileStatusArray() => GalleryProfile.StatusArray<ProfileDataStatus>();
+
+    public ProfileDataStatus GetStatusOfProfile(int index) => (ProfileDataStatus)GalleryProfile.StringPrefsData.StatusAt(index);
+
+    public void UpdateStatusOfProfile(int index, ProfileDataStatus status) => GalleryProfile.UpdateSaveData(index, (int)status);
+
+    public void SetStatusOfProfile() => GalleryProfile.SetSaveData(sync: true);
+
+    public void SetStatusOf_ALLProfile(ProfileDataStatus status) => GalleryProfile.SetAll((int)status);
+
+    /// <summary>Changes everybody whose tag contains this and whom the player knows.</summary>
+    public void UnlockGalleryProfile(string tag, ProfileDataStatus status)
+    {
+        foreach (ProfileData person in GetList_ProfileData().FindAll(person => person.SystemTag.Contains(tag, StringComparison.Ordinal)))
+        {
+            if (GetStatusOfProfile(person.Index) == ProfileDataStatus.Unlock)
+                UpdateStatusOfProfile(person.Index, status);
+        }
+    }
+
+    public void UnlockArrayProfile(List<string>? tags, ProfileDataStatus status) => tags?.ForEach(tag => UnlockGalleryProfile(tag, status));
+
+    protected void Unlock(enumAlbumMode mode, Predicate<StillData> isMeant)
+    {
+        foreach (StillData still in GetList(mode).FindAll(isMeant))
+        {
+            if (GetStatusOfStill(mode, still.Index) == GalleryCellStatus.Close)
+                UpdateStatusOfStill(mode, still.Index, GalleryCellStatus.Unlock);
+        }
+    }
+
+    private static List<T> Filled<T>(List<T> list, Func<List<T>> load) => list.Count > 0 ? list : load();
+
+    private static List<StillData> StillsOf(string table) => TableAsset.Load<SODB_StillData>(table)?.SODataBase ?? [];
+
+    private (GalleryPrefsBase? States, List<StillData> Stills) AlbumOf(enumAlbumMode mode) => mode switch
+    {
+        enumAlbumMode.ModeStill => (GalleryStill, GetList_StillData()),
+        enumAlbumMode.ModeMoveStill => (GalleryMoveStill, GetList_MoveStillData()),
+        enumAlbumMode.ModeSPStill => (GallerySPStill, GetList_SPStillData()),
+        enumAlbumMode.ModeTitleStill => (GalleryTitleStill, GetList_TitleStillData()),
+        _ => (null, []),
+    };
+}

@@ -1,0 +1,209 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Framework.Util;
+using Game.Story;
+using Game.Ui;
+
+namespace Game.Gallery;
+
+/// <summary>
+/// The page of somebody who was found, and he himself beside it. After the end of the story one knows him well enough to ask for another face, for another
+/// coat, and to step back and see all of him.
+/// </summary>
+public sealed class GalleryDescription : GalleryBase
+{
+    private const string LooksAfterStage = "8_25";
+    private const string ExtraChapterEnd = "shuttle_13";
+    private const float Aside = 40f;
+    private const float OpenSeconds = 0.4f;
+    private const float FigureAfterSeconds = 0.2f;
+    private const float CloseSeconds = 0.25f;
+    private const float FaceSeconds = 1f;
+    private const float CostumeSeconds = 0.3f;
+    private const float DarkShare = 0.5f;
+
+    /// <summary>Costumes in which nobody was ever seen from head to foot.</summary>
+    private static readonly string[] WithoutBody = ["41", "43", "48", "12"];
+
+    // Set by the scene file
+    public Image profile_bg = null!;
+    public Node profile_base = null!;
+    public Image profile_name = null!;
+    public Text profile_cv = null!;
+    public Text BirthDay = null!;
+    public Text Height = null!;
+    public Text Age = null!;
+    public Text Hobby = null!;
+    public Text LikeFood = null!;
+    public Text DontLikeFood = null!;
+    public Text Introduction = null!;
+    public UIButton facebtn = null!;
+    public UIButton clothesbtn = null!;
+    public UIButton bodybtn = null!;
+    public Node profile_character = null!;
+
+    private Node? goDescriptionCharacterObj;
+    private bool _isFaceHeld;
+
+    /// <summary>The costumes, each with its faces.</summary>
+    private List<List<ZUV_GalleryFaceData>> List_ViewChara_SkinFaceData { get; set; } = [];
+
+    private int SkinIndex { get; set; }
+
+    private int FaceIndex { get; set; }
+
+    private List<ZUV_GalleryFaceData> Faces => List_ViewChara_SkinFaceData[SkinIndex];
+
+    private CharaAnimationBase Figure => goDescriptionCharacterObj!.Get<CharaAnimationBase>()!;
+
+    private static bool KnowsAll => Progress.GetStatusOfStage(LooksAfterStage) == enumStageStatus.Clear;
+
+    public void Show_ProfileDescription(ProfileData person)
+    {
+        Create_ProfileDescription(person);
+        (SkinIndex, FaceIndex) = (0, 0);
+        LoadSpineData(ProfileObject.Of(person.Costume));
+        Profile_BtnLock();
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(Hide_ProfileDescription()));
+        Run(Open());
+    }
+
+    [FromContent]
+    public void btn_FaceChange_click()
+    {
+        if (!KnowsAll)
+        {
+            btn_Lock_click();
+            return;
+        }
+        if (_isFaceHeld)
+            return;
+        _isFaceHeld = true;
+        Wait(FaceSeconds, () => _isFaceHeld = false);
+        PlaySound("button");
+        FaceIndex = (FaceIndex + 1) % Faces.Count;
+        ShowFace();
+    }
+
+    [FromContent]
+    public void btn_Costume_click()
+    {
+        if (KnowsAll)
+            Run(IE_ChangeCostume());
+        else
+            btn_Lock_click();
+    }
+
+    /// <summary>Shows what a dialogue never does: how somebody goes on below.</summary>
+    [FromContent]
+    public void btn_FullView_click()
+    {
+        if (!KnowsAll)
+        {
+            btn_Lock_click();
+            return;
+        }
+        PlaySound("button");
+        string picture = $"full_chara_{Faces[0].Skin}";
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
+        {
+            Node view = Template.Of("Gallery/Gallery_FullView").Create(GC_GalleryManager.GetFullViewObj);
+            view.Part<Image>("Image").Sprite = AssetBundleLoader.Load<Sprite>(picture, $"Gallery/gallery_texture/profile_fullview/{picture}");
+            view.Part<Text>("Text_return").Value = GC_GalleryManager.Get_UIText("profile_Card2_fullview_return");
+            GC_PopupController.PopupOverlayEnable(true);
+            GC_GalleryManager.SetBtn_FullView_click(() =>
+            {
+                GC_PopupController.PopupOverlayEnable(false);
+                GC_GalleryManager.Play_FullView_Close(() => { });
+            });
+            GC_GalleryManager.Play_FullView_Open();
+        }, [picture]);
+    }
+
+    public void btn_Lock_click() => Refuse("profile_Popup_info_4");
+
+    private void Create_ProfileDescription(ProfileData person)
+    {
+        profile_bg.Sprite = Assets.Sprite($"AtlasGallery_charabg/gallery_profile_{person.SystemTag}_2-1");
+        profile_name.Sprite = Assets.Sprite($"AtlasGallery_charaname/gallery_profile_{person.SystemTag}_jp");
+        profile_name.FitNative();
+        profile_cv.Value = $"CV:{person.CV_Name}";
+        BirthDay.Value = person.BirthDay;
+        Height.Value = person.Height;
+        Age.Value = person.Age;
+        Hobby.Value = person.Hobby;
+        LikeFood.Value = person.LikeFood;
+        DontLikeFood.Value = person.DontLikeFood;
+        Introduction.Value = person.Introduction_1.BreakLineReplacement();
+    }
+
+    private void LoadSpineData(ProfileObject figure)
+    {
+        List_ViewChara_SkinFaceData = ZUV_GalleryFaceData.ByCostume(TextLoader.Load<ZUV_GalleryFaceData>("gallery_facedata", figure.LoadObject),
+            Progress.GetStatusOfStage(ExtraChapterEnd) == enumStageStatus.Clear);
+        profile_character.DestroyChildren();
+        goDescriptionCharacterObj = AssetBundleLoader.Load<Template>("chara", $"Chara/{figure.LoadObject}/{figure.LoadObject}")!.Create(profile_character);
+        goDescriptionCharacterObj.LocalPosition = figure.Position;
+        goDescriptionCharacterObj.Scale = new Vector2(figure.Scale);
+        Figure.Start_Gallery();
+        goDescriptionCharacterObj.Get<AlphaForAnimObj>()!.changeAlpha(0f);
+    }
+
+    /// <summary>A page without faces keeps all its words.</summary>
+    private void Profile_BtnLock()
+    {
+        int costumes = List_ViewChara_SkinFaceData.Count;
+        Lock(facebtn, hasAny: costumes > 0);
+        Lock(clothesbtn, hasAny: costumes > 1);
+        Lock(bodybtn, hasAny: costumes > 0 && !WithoutBody.Contains(Faces[0].Skin));
+    }
+
+    /// <summary>A grey button with a lock tells when it opens; one without has nothing to offer.</summary>
+    private static void Lock(UIButton button, bool hasAny)
+    {
+        button.GreyedOut(!KnowsAll || !hasAny, buttonClickOFF: !hasAny, includeChild: false);
+        button.Node.SetActive("Lock", !KnowsAll && hasAny);
+    }
+
+    private void ShowFace() => Figure.SetFaceAndMouth(Faces[FaceIndex].Face, Faces[FaceIndex].Mouth);
+
+    private Tween FadeFigure(float from, float to, float seconds) =>
+        goDescriptionCharacterObj!.Get<AlphaForAnimObj>()!.ChangeAlphaFade(seconds, from, to, autoKill: true, DarkShare).Play();
+
+    private IEnumerator Open()
+    {
+        using IDisposable taps = Taps.Block(this);
+        PlaySound("open");
+        Node.Fade(0f, 1f, OpenSeconds, Ease.OutSine);
+        float x = profile_base.AnchoredPosition.X;
+        profile_base.AnchoredPosition += new Vector2(Aside, 0f);
+        Tween form = profile_base.MoveXTo(x, OpenSeconds, Ease.OutSine);
+        yield return Waits.Seconds(FigureAfterSeconds);
+        FadeFigure(0f, 1f, OpenSeconds);
+        yield return form;
+    }
+
+    private IEnumerator Hide_ProfileDescription()
+    {
+        using IDisposable taps = Taps.Block(this);
+        FadeFigure(1f, 0f, CloseSeconds);
+        yield return Node.FadeTo(0f, CloseSeconds, Ease.InSine);
+        profile_character.DestroyChildren();
+        GC_GalleryManager.Show_ProfileList();
+    }
+
+    private IEnumerator IE_ChangeCostume()
+    {
+        using IDisposable taps = Taps.Block(this);
+        PlaySound("button");
+        yield return FadeFigure(1f, 0f, CostumeSeconds);
+        SkinIndex = (SkinIndex + 1) % List_ViewChara_SkinFaceData.Count;
+        FaceIndex = 0;
+        Figure.changeSkin(Faces[0].Skin);
+        ShowFace();
+        Profile_BtnLock();
+        yield return FadeFigure(0f, 1f, CostumeSeconds);
+    }
+}

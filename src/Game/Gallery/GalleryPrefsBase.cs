@@ -1,0 +1,56 @@
+using Game.Framework;
+
+namespace Game.Gallery;
+
+/// <summary>What of an album the player may see.</summary>
+public enum GalleryCellStatus
+{
+    Close = 0,
+
+    /// <summary>He has pieces of it.</summary>
+    Lock = 1,
+    Unlock = 2,
+}
+
+public enum ProfileDataStatus
+{
+    Lock = 0,
+    Unlock = 1,
+}
+
+/// <summary>A part of the gallery: the states of its pages, each at the index of its record.</summary>
+public abstract class GalleryPrefsBase : SavedStatuses
+{
+    /// <summary>A record that has no digit changes nothing.</summary>
+    public void UpdateSaveData(int index, int value)
+    {
+        if (index >= 0 && index < StringPrefsData.Length)
+            Set(index, value);
+    }
+}
+
+public sealed class StillDataCollection : GalleryPrefsBase
+{
+    public List<StillData> List_StillData { get; set; } = [];
+}
+
+public sealed class Move_StillDataCollection : GalleryPrefsBase
+{
+    public List<StillData> List_Move_StillData { get; set; } = [];
+}
+
+/// <summary>The cards of the boxes.</summary>
+public sealed class SP_StillDataCollection : GalleryPrefsBase
+{
+    public List<StillData> List_SP_StillData { get; set; } = [];
+}
+
+public sealed class Title_StillDataCollection : GalleryPrefsBase
+{
+    public List<StillData> List_Title_StillData { get; set; } = [];
+}
+
+public sealed class ProfileDataCollection : GalleryPrefsBase
+{
+    public List<ProfileData> List_ProfileData { get; set; } = [];
+}

@@ -1,0 +1,22 @@
+namespace Game.Gallery;
+
+/// <summary>Somebody on the shelf, or a place where papers were found.</summary>
+public sealed class Parcel : Component
+{
+    // Set by the template
+    public Node MainView = null!;
+    public Image img_chara = null!;
+
+    private Action? _tapped;
+
+    /// <param name="picture">Also names the parcel.</param>
+    public void Show(string folder, string picture, Action tapped)
+    {
+        Node.Name = picture;
+        img_chara.Sprite = Assets.Sprite($"{folder}/{picture}");
+        _tapped = tapped;
+    }
+
+    [FromContent]
+    public void Tap() => _tapped?.Invoke();
+}

@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Game.App;
+
+namespace Game.Gallery;
+
+/// <summary>Parcels on a shelf that may be longer than the screen. Few of them stand in its middle; an arrow is there while there is more on its side.</summary>
+public sealed class ParcelShelf : ExtendedBehaviour
+{
+    private const float Edge = 100f;
+    private const float Step = 0.05f;
+    private const float ComeSeconds = 0.3f;
+    private const float ComeFrom = 40f;
+    private const float PressSeconds = 0.12f;
+    private const float GoSeconds = 0.2f;
+    private const float GoTo = 50f;
+    private const float ArrowSeconds = 0.2f;
+    private const float ScrollSeconds = 0.4f;
+
+    // Set by the scene file
+    public ScrollView ListScrollRect = null!;
+    public CellList Contents = null!;
+    public Group slideguide_left = null!;
+    public Group slideguide_right = null!;
+
+    /// <summary>How far an arrow leads.</summary>
+    public float ButtonScrollValue = 960f;
+
+    private int _count;
+
+    /// <summary>Shows so many parcels, from the first on.</summary>
+    public void Show(int count, Action<Parcel, int> fill)
+    {
+        _count = count;
+        Arrange();
+        Contents.Show(count, (cell, index) => fill(cell.Get<Parcel>()!, index));
+        ListScrollRect.Position = Vector2.Zero;
+    }
+
+    /// <summary>They come one after another, from left to right.</summary>
+    public IEnumerator Open()
+    {
+        Node.GetOrAdd<Group>().Alpha = 1f;
+        Node.AnchoredPosition = Node.AnchoredPosition with { X = 0f };
+        var coming = new Sequence(Node);
+        int place = 0;
+        for (int i = 0; i < _count; i++)
+        {
+            if (Contents.CellOf(i)?.Get<Parcel>() is not { } parcel)
+                continue;
+            parcel.MainView.AnchoredPosition = new Vector2(ComeFrom, 0f);
+            coming.Insert(place * Step, parcel.MainView.Fade(0f, 1f, ComeSeconds, Ease.OutSine));
+            coming.Insert(place++ * Step, parcel.MainView.MoveXTo(0f, ComeSeconds, Ease.OutCirc));
+        }
+        yield return coming;
+    }
+
+    /// <summary>The chosen one gives way, and the shelf goes.</summary>
+    public IEnumerator Close(Parcel? chosen)
+    {
+        if (chosen is not null)
+        {
+            yield return chosen.img_chara.Node.ScaleTo(0.98f, PressSeconds, Ease.OutCubic);
+            yield return chosen.img_chara.Node.ScaleTo(1f, PressSeconds, Ease.OutCubic);
+        }
+        yield return new Sequence(Node).Append(Node.FadeTo(0f, GoSeconds, Ease.Linear)).Join(Node.MoveXTo(GoTo, GoSeconds, Ease.InSine));
+    }
+
+    [FromContent]
+    public void btn_ProfileSideBtn(bool right)
+    {
+        float goal = Math.Clamp(ListScrollRect.Position.X + (right ? ButtonScrollValue : -ButtonScrollValue), 0f, ListScrollRect.Range.X);
+        ListScrollRect.Stop();
+        Tween.To(ListScrollRect.Node, () => ListScrollRect.Position.X, x => ListScrollRect.Position = new Vector2(x, 0f), goal, ScrollSeconds);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
+        Lead(slideguide_left, position > 1f, delta);
+        Lead(slideguide_right, position < range - 1f, delta);
+    }
+
+    protected override void OnScreenChanged()
+    {
+        if (_count == 0)
+            return;
+        Arrange();
+        Contents.Refill();
+    }
+
+    private static void Lead(Group arrow, bool isOn, float delta)
+    {
+        arrow.Alpha = Math.Clamp(arrow.Alpha + (isOn ? delta : -delta) / ArrowSeconds, 0f, 1f);
+        arrow.BlocksTaps = isOn;
+    }
+
+    private void Arrange()
+    {
+        float length = _count * (Contents.Node.Children[0].Size.X + Contents.Spacing) - Contents.Spacing;
+        Contents.Padding = Math.Max(Edge, (ListScrollRect.Node.Size.X - length) / 2f);
+    }
+}

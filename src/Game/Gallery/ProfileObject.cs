@@ -1,0 +1,17 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Gallery;
+
+/// <summary>Whose puppet stands on a page, and where: so that all faces are equally large, and nobody's hat is cut off.</summary>
+public readonly record struct ProfileObject(string LoadObject, Vector2 Position, float Scale)
+{
+    /// <summary>The first of somebody's costumes: "chara_01_neko>106>掌燈人的外套>1.34>-827".</summary>
+    public static ProfileObject Of(string costumes)
+    {
+        string[] parts = costumes.Split('@')[0].Split('>');
+        return new ProfileObject(parts[0], new Vector2(Number(4), Number(1)), Number(3));
+
+        float Number(int part) => float.Parse(parts[part], CultureInfo.InvariantCulture);
+    }
+}

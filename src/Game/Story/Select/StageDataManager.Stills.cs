@@ -1,0 +1,31 @@
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>Pictures that the player has seen on his way.</summary>
+public sealed partial class StageDataManager
+{
+    /// <summary>The gallery may show these from now on. A picture of several layers names each of them.</summary>
+    public void UnlockStills(IEnumerable<string> names)
+    {
+        string[] seen = [.. names.SelectMany(name => name.Split('-', '@'))];
+        foreach (enumAlbumMode album in (ReadOnlySpan<enumAlbumMode>)[enumAlbumMode.ModeStill, enumAlbumMode.ModeMoveStill])
+        {
+            UnlockArrayStill(album, seen);
+            SetStatusOfStill(album, sync: false);
+        }
+    }
+
+    /// <summary>Whoever has read on before there was a gallery finds there what he has seen. Only once: later, what a stage has shown him counts.</summary>
+    private void UnlockEarlierStills()
+    {
+        if (PPManager.GetBool(PPKey.bool_Gallery_EarlierStills))
+            return;
+        foreach (enumAlbumMode album in (ReadOnlySpan<enumAlbumMode>)[enumAlbumMode.ModeStill, enumAlbumMode.ModeMoveStill])
+        {
+            Unlock(album, still => still.HomeSetOpenStage != "" && GetStatusOfStage(still.HomeSetOpenStage) == enumStageStatus.Clear);
+            SetStatusOfStill(album, sync: true);
+        }
+        PPManager.SetBool(PPKey.bool_Gallery_EarlierStills, true);
+    }
+}
