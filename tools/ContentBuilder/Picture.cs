@@ -96,7 +96,7 @@ public sealed class Picture
     }
 
     /// <summary>All that is not fully clear, with one clear pixel around it where there is room, so that its edge stays soft when it is drawn larger.</summary>
-    private static SKRectI PartOf(SKBitmap pixels)
+    internal static SKRectI PartOf(SKBitmap pixels)
     {
         ReadOnlySpan<uint> all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
         int left = pixels.Width, top = pixels.Height, right = 0, bottom = 0;

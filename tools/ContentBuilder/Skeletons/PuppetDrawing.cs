@@ -14,7 +14,10 @@ namespace ContentBuilder;
 internal sealed partial class PuppetDrawing
 {
     /// <summary>Drawn finer than it is kept: turned patterns have rough edges otherwise.</summary>
-    private const float Fineness = 2f;
+    private const int Fineness = 2;
+
+    /// <summary>Where a part lies is first looked up in a picture so much smaller; what is drawn then begins and ends at multiples of this.</summary>
+    private const int Coarseness = 16;
 
     private readonly Source _file;
     private readonly XElement _root;
@@ -81,7 +84,8 @@ internal sealed partial class PuppetDrawing
     /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
     public float ScaleOf(XElement part) => (float?)part.Attribute("data-scale") ?? 1f;
 
-    public SKBitmap Draw(XElement part)
+    /// <summary>The part alone, and the corner of the box from which its pixels begin.</summary>
+    public SKBitmap Draw(XElement part, out SKPointI corner)
     {
         var copy = new XElement(_root);
         XElement alone = copy.Descendants().First(element => (string?)element.Attribute("id") == Id(part));
@@ -98,17 +102,34 @@ internal sealed partial class PuppetDrawing
         }
         using var svg = new SKSvg();
         SKPicture picture = svg.FromSvg(copy.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "nothing of it can be drawn");
-        var size = new SKImageInfo((int)_box.Width, (int)_box.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var fine = new SKBitmap(size.WithSize((int)(size.Width * Fineness), (int)(size.Height * Fineness)));
-        using (var canvas = new SKCanvas(fine))
-        {
-            canvas.Clear(SKColors.Transparent);
-            canvas.Scale(Fineness);
-            canvas.DrawPicture(picture);
-        }
-        float scale = ScaleOf(part);
-        return fine.Resize(size.WithSize((int)(size.Width * scale), (int)(size.Height * scale)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        SKRectI seen = SeenOf(picture);
+        corner = seen.Location;
+        using SKBitmap fine = Draw(picture, seen, Fineness);
+        return fine.Resize(InfoOf(seen, ScaleOf(part)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
+
+    /// <summary>Most parts are small, and to draw a whole figure for each of them takes minutes.</summary>
+    private SKRectI SeenOf(SKPicture picture)
+    {
+        var whole = SKRectI.Create((int)_box.Width, (int)_box.Height);
+        using SKBitmap coarse = Draw(picture, whole, 1f / Coarseness);
+        SKRectI seen = Picture.PartOf(coarse);
+        return SKRectI.Intersect(whole, new SKRectI(seen.Left * Coarseness, seen.Top * Coarseness, seen.Right * Coarseness, seen.Bottom * Coarseness));
+    }
+
+    private static SKBitmap Draw(SKPicture picture, SKRectI area, float scale)
+    {
+        var pixels = new SKBitmap(InfoOf(area, scale));
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(scale);
+        canvas.Translate(-area.Left, -area.Top);
+        canvas.DrawPicture(picture);
+        return pixels;
+    }
+
+    private static SKImageInfo InfoOf(SKRectI area, float scale) =>
+        new((int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
 
     private static bool IsBone(XElement element) => element.Attribute("data-pivot") is not null;
 

@@ -57,8 +57,8 @@ public sealed class SkeletonMaker : IMaker
 
     private static Picture[] Draw(PuppetDrawing drawing, string atlas) => [.. drawing.Parts.AsParallel().AsOrdered().Select(part =>
     {
-        using SKBitmap pixels = drawing.Draw(part);
-        var box = SKRect.Create(drawing.Box.Size.X, drawing.Box.Size.Y);
+        using SKBitmap pixels = drawing.Draw(part, out SKPointI corner);
+        var box = SKRect.Create(-corner.X, -corner.Y, drawing.Box.Size.X, drawing.Box.Size.Y);
         return new Picture($"{atlas}/{PuppetDrawing.Id(part)}", pixels, box, drawing.ScaleOf(part)) { Atlas = atlas };
     })];
 
