@@ -6,7 +6,7 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
-public sealed class CutSceneTests() : StoryTest("still_1_1")
+public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13")
 {
     private readonly List<string> _ends = [];
 
@@ -67,6 +67,46 @@ public sealed class CutSceneTests() : StoryTest("still_1_1")
         Assert.False(IsTold("s2"));
         Pass(2f);
         Assert.True(IsTold("s2"));
+    }
+
+    /// <summary>Whether it is seen to its end, skipped, or skipped while it ends already: the story goes on with the block once, and nothing is left over it.</summary>
+    [Theory]
+    [InlineData("still_6_1", "s9", 21f)]
+    [InlineData("still_7_26", "s2", 23f)]
+    [InlineData("still_7_31", "s4", 17.9f)]
+    [InlineData("still_8_14", "s2", 16.1f)]
+    [InlineData("still_ss5_1", "s2", 16.1f)]
+    public void AFilmLeadsOnOnce(string film, string block, float end)
+    {
+        foreach (float skip in (ReadOnlySpan<float>)[0.8f, end - 0.1f, end + 0.3f, 1000f])
+        {
+            Begin(block);
+            Scene.SaveController.SetFlag("Current_CSVTag", "");
+            Node still = Scene.StillController.InitSpine(film)!;
+            Pass(MathF.Min(skip, end + 5f));
+            Scene.StillController.StillPanel.Get<DoubleTapDetector>()?.OnDoubleTap!();
+            Pass(1.1f);
+            Assert.Equal((true, false), (IsTold(block), still.Exists()));
+            Scene.SaveController.SetFlag("Current_CSVTag", "later");
+            Pass(30f);
+            Assert.False(IsTold(block));
+            Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
+        }
+    }
+
+    /// <summary>The last picture of a stage hands back to whoever waits for it, once.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(20.5f)]
+    [InlineData(1000f)]
+    public void TheLastFilmHandsBackOnce(float skip)
+    {
+        Node still = Scene.StillController.InitSpine("still_8_13", () => _ends.Add("handed back"))!;
+        Pass(MathF.Min(skip, 25f));
+        Scene.StillController.StillPanel.Get<DoubleTapDetector>()?.OnDoubleTap!();
+        Pass(30f);
+        Assert.Equal(["handed back"], _ends);
+        Assert.False(still.Exists());
     }
 
     /// <summary>The mist swells for fourteen seconds. Whoever skips it reads on meanwhile, and is not brought back.</summary>

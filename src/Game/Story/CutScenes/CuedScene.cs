@@ -30,7 +30,9 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
     private static bool IsHeldUp => GC_PopupController.isHavePopupShowing;
 
-    /// <summary>What the events of its clips ask for. An event of another name is only for the clip's own sound.</summary>
+    /// <summary>
+    /// What the events of its clips ask for. One that is called like a line shows it. Any other is only for the clip's own sound.
+    /// </summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
     /// <summary>All is there, and the screen is black.</summary>
@@ -48,6 +50,8 @@ public abstract class CuedScene : GameSpineAnimationBase
             GameVibrationController.Feel(told);
             if (_cues.TryGetValue(told.Name, out Action? act))
                 act();
+            else if (text_line.ContainsKey(told.Name))
+                ShowLine(told.Name);
         };
         SetMenuShown(false);
         TextLoaderCaches(() =>
@@ -85,6 +89,13 @@ public abstract class CuedScene : GameSpineAnimationBase
     protected void FadeIn(float seconds, Color? color = null) => Fade(color, 1f, 0f, seconds);
 
     protected void FadeOut(float seconds, Color? color = null) => Fade(color, 0f, 1f, seconds);
+
+    /// <summary>Into black, and then the end. Whoever skips it meanwhile is not taken back.</summary>
+    protected void FadeOutAndFinish(float seconds)
+    {
+        FadeOut(seconds);
+        FinishAfter(seconds);
+    }
 
     /// <param name="volume">A share of what the player has set for sounds of its kind.</param>
     protected static void Hear(string path, float volume = 1f) =>

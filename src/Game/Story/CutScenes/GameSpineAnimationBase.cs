@@ -53,6 +53,22 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
     /// <summary>Takes back what the scene has done to others, and leads on. Called by <see cref="Finish"/>, once.</summary>
     protected abstract void EndAnimation();
 
+    /// <summary>Where the scene was shown by a block, the story goes on with this one. Elsewhere whoever has put it up leads on.</summary>
+    protected void LeadOn(string tag)
+    {
+        if (IsInStory)
+            ShowTalk(tag);
+        else
+            AcEndAnimation?.Invoke();
+    }
+
+    /// <summary>Whoever has put the scene up leads on, and it is gone.</summary>
+    protected void HandBack()
+    {
+        (IsInStory ? EndAnimationAction : AcEndAnimation)?.Invoke();
+        Node.Destroy();
+    }
+
     /// <summary>The story goes on with this block, and the scene is gone.</summary>
     protected void ShowTalk(string tag)
     {

@@ -1,0 +1,50 @@
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Behind the stage, when nobody is there but the puppets. A special story has a night of its own in the same place.</summary>
+public sealed class GA_Still_1_2 : CuedScene
+{
+    private static bool IsSS => GlobalGameSetting.Current_Stage.StartsWith("SS", StringComparison.Ordinal);
+
+    private static float fLastFadeSpan => IsSS ? 1f : 0.9f;
+
+    protected override string LinesSheet => IsSS ? "StillText_ss11_shihai" : "StillText_6_1";
+
+    protected override Dictionary<string, Action> Cues => IsSS
+        ? new(StringComparer.Ordinal)
+        {
+            ["se/se_kaze"] = () => Hear("se/kaze"),
+            ["text_start"] = () => ShowLine("k_01", hasBase: false),
+            ["manager_10107"] = () => AudioExtentions.Play("voice/manager_10107", voice => voice?.VolumeItem = 2f, autoStop: false),
+            ["text_off"] = HideLine,
+            ["end_ss10"] = Finish,
+        }
+        : new(StringComparer.Ordinal)
+        {
+            ["se/se_kaze"] = () => Hear("se/kaze"),
+            ["se/se_don3"] = () => Hear("se/don3"),
+            ["text_off"] = HideLine,
+            ["end1_2"] = Finish,
+        };
+
+    public override void startAnimation()
+    {
+        FadeIn(IsSS ? 0.5f : 2f);
+        Play("1_2");
+    }
+
+    protected override void EndAnimation()
+    {
+        HideLine();
+        FadeOut(fLastFadeSpan);
+        Tween.Call(Node, fLastFadeSpan, () =>
+        {
+            if (IsSS)
+                HandBack();
+            else
+                LeadOn("s9");
+        }).Unscaled();
+    }
+}

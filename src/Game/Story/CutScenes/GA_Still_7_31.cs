@@ -1,0 +1,50 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The ship walks ashore, on a wave of mud with a frog on top of it.</summary>
+public sealed class GA_Still_7_31 : CuedScene
+{
+    private const float StaySeconds = 2.5f;
+
+    public Particles goPS = null!;                      // set by the template
+
+    protected override string LinesSheet => "StillText_7_31";
+
+    protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
+    {
+        ["se/se_gogogo_2"] = () => Hear("se/gogogo_2"),
+        ["se/dosya_4"] = () => Hear("se/dosya_4"),
+        ["se/se_gutya"] = () =>
+        {
+            goPS.Node.Active = false;
+            Hear("se/gutya");
+        },
+        ["text_off"] = HideLine,
+        ["end"] = () =>
+        {
+            Quieten();
+            FinishAfter(StaySeconds);
+        },
+    };
+
+    public override void startAnimation()
+    {
+        FadeIn(0.4f);
+        AudioExtentions.Stop("se/dosya", 1f);
+        Play("7_31");
+    }
+
+    protected override void EndAnimation()
+    {
+        Quieten();
+        LeadOn("s4");
+    }
+
+    private static void Quieten()
+    {
+        foreach (string rumble in (ReadOnlySpan<string>)["se/underworld", "se/gogogo", "se/gogogo_2"])
+            AudioExtentions.Stop(rumble, 3f);
+        AudioExtentions.Stop("se/kaze", 0f);
+    }
+}

@@ -1,0 +1,38 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>They got a name, and nobody sees how the last window goes dark. It closes the stage.</summary>
+public sealed class GA_Still_8_13 : CuedScene
+{
+    private const float Volume = 0.5f;
+    private const string Cart = "se/densyatuka_2";
+
+    protected override string LinesSheet => "StillText_8_13";
+
+    protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
+    {
+        ["gutya"] = () => Hear("se/gutya", 0.3f),
+        ["break"] = () => Hear("se/break", Volume),
+        ["break2"] = () => Hear("se/break2", Volume),
+        ["densyatuka_2"] = () => Hear(Cart, Volume),
+        ["densyatuka_2_fade"] = () => AudioExtentions.Stop(Cart, 1.4f),
+        ["text_off"] = HideLine,
+        ["end"] = () => FadeOutAndFinish(1.5f),
+    };
+
+    public override void startAnimation()
+    {
+        FadeIn(0.5f);
+        Play("8_13");
+    }
+
+    protected override void EndAnimation() => HandBack();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        foreach (string sound in (ReadOnlySpan<string>)["se/gutya", "se/break2", Cart])
+            AudioExtentions.Stop(sound, 0f);
+    }
+}
