@@ -12,7 +12,7 @@ public sealed partial class ToolsAwayTests
     private static readonly HashSet<string> OfTheTitle = [nameof(TitleDebugMenu), nameof(DevelopmentChecker)];
 
     /// <summary>Of these only the workbench makes anything.</summary>
-    private static readonly string[] OfTheWorkbench = ["debug/"];
+    private static readonly string[] OfTheWorkbench = ["debug/", "GameFakeMenu."];
 
     [Fact]
     public void NoSceneOfTheGameNamesATool()

@@ -34,6 +34,8 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     /// <summary>All cards of all boxes.</summary>
     public IReadOnlyList<Gacha_CardData> Cards { get; private set; } = [];
 
+    public IReadOnlyList<Gacha_Explain> Groups => _groups;
+
     /// <summary>The chosen box; -1 before there is one.</summary>
     public int IndexNow { get; private set; } = -1;
 

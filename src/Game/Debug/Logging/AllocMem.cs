@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>How much memory the game uses, and what its collections cost. With a <see cref="GUIObject"/> beside it this is seen.</summary>
+/// <summary>How much memory the game uses, and what its collections cost. With a <see cref="GUIObject"/> below it this is seen.</summary>
 public sealed class AllocMem : Component
 {
     public const int SIZE_KB = 1024;
@@ -68,7 +68,7 @@ public sealed class AllocMem : Component
 
     private void drawStats()
     {
-        if (!m_IsShow || Get<GUIObject>() is not { } screen || screen.LabelText.TrimEnd('\n') == _shown)
+        if (!m_IsShow || Node.GetBelow<GUIObject>() is not { } screen || screen.LabelText.TrimEnd('\n') == _shown)
             return;
         screen.Text_Remove();
         screen.Text_AppendLine(_shown);

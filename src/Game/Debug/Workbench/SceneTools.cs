@@ -39,6 +39,8 @@ public sealed class SRDebug_GameScene : SRDebugBase
         SM_GameDebug writers = Tree.First<SM_GameDebug>()!;
         AddOptionMethod("幕後", writers.ShowSettingPanel);
         AddOptionMethod("旗標", writers.ShowDebugLog);
+        AddOptionMethod("看一個人", () => CharaAnimCheck.Open());
+        AddOptionMethod("誰說什麼", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_Game)));
     }
 }
 
@@ -77,9 +79,7 @@ public sealed class SRD_Minigame : SRDebugBase
 
 public sealed class SRDebug_Gacha : SRDebugBase
 {
-    protected override void StartAction()
-    {
-    }
+    protected override void StartAction() => AddOptionMethod("圖卡", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_GachaCard)));
 }
 
 public sealed class SRDebug_Sample : SRDebugBase

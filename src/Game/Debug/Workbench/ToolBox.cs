@@ -1,8 +1,11 @@
+using Game.App;
+
 namespace Game.Debug;
 
 /// <summary>What lies on the workbench in every scene.</summary>
 internal static class ToolBox
 {
+    private const string Tools = "工具";
     private const string Ways = "去別處";
 
     private static readonly (string Name, string Step)[] Rooms =
@@ -14,8 +17,19 @@ internal static class ToolBox
     public static OptionContainer Pack(Workbench bench)
     {
         var box = new OptionContainer();
+        box.AddAction("整份存檔", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_CommonApp)), Tools, 0);
+        box.AddAction("內容從哪裡來", () => ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close"), Tools, 0);
+        box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);
         foreach ((string name, string step) in Rooms)
             box.AddAction(name, () => bench.Do(step), Ways, 0);
         return box;
+    }
+
+    private static void ShowMemory(bool isShown)
+    {
+        if (isShown)
+            Template.Of("debug/Memory").Create();
+        else
+            AllocMem.Instance?.Node.Destroy();
     }
 }

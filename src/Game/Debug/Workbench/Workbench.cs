@@ -28,7 +28,7 @@ public sealed class Workbench : ExtendedBehaviour
     // Set by the template
     public Node panel = null!;
     public Node heading = null!;
-    public Node act = null!;
+    public Node acts = null!;
     public Node value = null!;
     public Text answer = null!;
 
@@ -106,48 +106,51 @@ public sealed class Workbench : ExtendedBehaviour
             return;
         foreach (Node row in heading.Parent!.Children.ToArray())
         {
-            if (row != heading && row != act && row != value)
+            if (row != heading && row != acts && row != value)
                 row.Destroy();
         }
         foreach (IGrouping<string, ToolOption> category in _containers.SelectMany(container => container.Options).GroupBy(option => option.Category))
         {
             Copy(heading).Part<Text>("Text").Value = category.Key;
-            foreach (ToolOption option in category.OrderBy(option => option.SortPriority))
-                Show(option);
+            ILookup<bool, ToolOption> options = category.OrderBy(option => option.SortPriority).ToLookup(option => option.Read is null || option.IsSwitch);
+            if (options.Contains(true))
+                ShowButtons(options[true]);
+            foreach (ToolOption option in options[false])
+                ShowValue(option);
         }
     }
 
-    private void Show(ToolOption option)
+    private void ShowButtons(IEnumerable<ToolOption> options)
     {
-        Node row = Copy(option.Read is null || option.IsSwitch ? act : value);
-        Text name = row.Part<Text>("Text");
-        name.Value = option.Name;
-        if (option.Act is { } action)
+        Node pattern = Copy(acts).Children[0];
+        foreach (ToolOption option in options)
         {
-            row.Get<Button>()!.Clicked += () =>
-            {
-                panel.Active = false;
-                action();
-            };
+            Node button = Copy(pattern);
+            bool isOn = option.IsSwitch && option.Read!().ToBool();
+            button.Part<Text>("Text").Value = $"{(isOn ? "✓ " : "")}{option.Name}";
+            button.Get<Button>()!.Clicked += option.Act is { } action ? () => Leave(action) : () => Write(option, (!isOn).ToString());
         }
-        else if (option.IsSwitch)
-        {
-            bool isOn = option.Read!().ToBool();
-            name.Value = $"{(isOn ? "✓ " : "")}{option.Name}";
-            row.Get<Button>()!.Clicked += () => Write((!isOn).ToString());
-        }
-        else
-        {
-            TextField field = row.Part<TextField>("Value");
-            field.Written = option.Read!();
-            field.Finished += Write;
-        }
+    }
 
-        void Write(string text)
-        {
-            option.Write!(text);
-            List();
-        }
+    private void ShowValue(ToolOption option)
+    {
+        Node row = Copy(value);
+        row.Part<Text>("Text").Value = option.Name;
+        TextField field = row.Part<TextField>("Value");
+        field.Written = option.Read!();
+        field.Finished += text => Write(option, text);
+    }
+
+    private void Write(ToolOption option, string text)
+    {
+        option.Write!(text);
+        List();
+    }
+
+    private void Leave(Action then)
+    {
+        panel.Active = false;
+        then();
     }
 
     private static Node Copy(Node pattern)

@@ -38,6 +38,9 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 
     public string StageIndex { get; set; } = "";
 
+    /// <summary>What can be said in this stage: each block's tag, and its first line.</summary>
+    public IEnumerable<(string Tag, string Line)> Blocks => Dict_GameCSVData.Select(block => (block.Key, block.Value[0].Index_Serif));
+
     public int CurrentCSVRow => _CurrentCSVRow;
 
     public GameCSVData GetCurrentRowData => _RunningCSVData[_CurrentCSVRow];

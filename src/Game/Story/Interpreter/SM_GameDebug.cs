@@ -66,13 +66,10 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
     public void ButtonLoadDebugBackgroundClicked() => Leave(() => LoadBG(WrittenStage == "" ? WrittenPlace : $"{WrittenPlace}@{WrittenStage}"));
 
     /// <summary>All stages that have a script.</summary>
-    public void Button_ShowStageSelect() => Choose("選一幕",
-        from stage in StageDataManager.SODB_StoryStatus.SODataBase
-        where StageBundles.IsWritten(stage.StoryNo)
-        select ($"{stage.StoryNo}  {stage.StoryTitle.Replace("@", "")}", (Action)(() => Leave(() => PlayStoryAt(stage.StoryNo)))));
+    public void Button_ShowStageSelect() => Show("選一幕", "debug/StageSelect");
 
-    /// <summary>All places of the map, each as it is in the stage that is written down.</summary>
-    public void ShowMoveMenu() => Choose("選地方",
+    /// <summary>The writer's own places, and all of the map, each as it is in the stage that is written down.</summary>
+    public void ShowMoveMenu() => Choose(Show("選地方", "debug/MoveMenu").Part("Known"),
         from place in TextLoader.LoadToDictionary("gamesetting", "Map")
         select (place.Value, (Action)(() =>
         {
@@ -80,13 +77,13 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             ButtonLoadDebugBackgroundClicked();
         })));
 
-    /// <summary>All things of the story, to have them in hand without looking for them.</summary>
-    public void ShowDebugGameMenu() => Choose("拿東西",
+    /// <summary>What is in the bag, and all things of the story, to have them in hand without looking for them.</summary>
+    public void ShowDebugGameMenu() => Choose(Show("拿東西", "GameFakeMenu").Part("Known"),
         from thing in SceneManager.ItemsController.ListItemsData
         select (thing.ItemName, (Action)(() => Leave(() => SceneManager.ItemsController.AddItemInfo(thing.ItemID, isShowPopup: true)))));
 
     /// <summary>All that the hand can feel.</summary>
-    public void ShowVibePanel() => Choose("震動", from tag in GameVibrationController.Names select (tag, (Action)(() => PlayVibe(tag))));
+    public void ShowVibePanel() => Choose(Show("震動", "StoryUI/Choices"), from tag in GameVibrationController.Names select (tag, (Action)(() => PlayVibe(tag))));
 
     public void PlayVibe(string tag) => SceneManager.VibrationController.PlayVibra(tag);
 
@@ -158,9 +155,12 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             set(PPManager.GetBool(key));
     }
 
-    private static void Choose(string title, IEnumerable<(string Label, Action Act)> choices)
+    private static Node Show(string title, string page) =>
+        GC_PopupController.ShowPopupTemplate(Popup.L, title, Template.Of(page), "btn_close").TemplateObject!;
+
+    private static void Choose(Node list, IEnumerable<(string Label, Action Act)> choices)
     {
-        Node pattern = GC_PopupController.ShowPopupTemplate(Popup.L, title, Template.Of("StoryUI/Choices"), "btn_close").TemplateObject!.Part("Content/Choice");
+        Node pattern = list.Part("Content/Choice");
         foreach ((string label, Action act) in choices)
         {
             Node button = pattern.Copy(pattern.Parent);

@@ -1,0 +1,147 @@
+using System.Globalization;
+using System.Numerics;
+using Game.App;
+using Game.Debug.MyDebug;
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.Debug;
+
+/// <summary>A window of its own over any scene, with tabs and a list. What it lists, and what that does, says the menu that opens it.</summary>
+public abstract class DebugMenuManager : ExtendedBehaviour
+{
+    private const float MoveSeconds = 0.15f;
+    private const float MoveDelay = 0.03f;
+    private const int CloseEvent = 0;
+
+    // Set by the template
+    public Text HeadeInfoText = null!;
+    public Node goCreateParent = null!;
+    public Template goCreateButton = null!;
+
+    private C_DebugMenuBtn acDebugMenuBtn = new();
+    private Action<string, int, int>? acClickAction;
+    private Tween? _motion;
+
+    /// <summary>What a press on an entry means to its menu.</summary>
+    protected enum PressKind
+    {
+        Reset = 0,
+        Fill = 1,
+        Add = 2,
+    }
+
+    /// <summary>Told with the number of a button of the window's frame; 0 closes it.</summary>
+    public Action<int>? Evcallbacks_Int { get; set; }
+
+    private Group Window => Node.GetOrAdd<Group>();
+
+    /// <param name="CallSendMessage">The method that fills the menu.</param>
+    public void MenuOpen(string CallSendMessage, int OpenTabNo)
+    {
+        Node.Part<Button>("btnClose").Clicked += () => Btn_Click_Event(CloseEvent);
+        if (CallSendMessage != "")
+            Node.Send(CallSendMessage, OpenTabNo);
+        AnimationPlay_OPEN();
+    }
+
+    /// <summary>The first tab shows all, each other one what belongs to it.</summary>
+    protected void CreateMenuDebugButtonList(C_DebugMenuBtn mDebugMenuBtn, Action<string, int, int> mClickAction, string[] mCastamTabName, int mFastOpenTab)
+    {
+        (acDebugMenuBtn, acClickAction) = (mDebugMenuBtn, mClickAction);
+        Node tabs = Node.Part("Tab");
+        tabs.Active = mCastamTabName.Length > 0;
+        for (int i = 0; i < tabs.Children.Count; i++)
+        {
+            Node tab = tabs.Children[i];
+            tab.Active = i < mCastamTabName.Length;
+            if (!tab.Active)
+                continue;
+            int number = i;
+            tab.Part<Text>("Text").Value = mCastamTabName[i];
+            tab.Get<Button>()!.Clicked += () => CreateMenu(number);
+        }
+        CreateMenu(mFastOpenTab);
+    }
+
+    protected void DebugUpdateInfo(string mText)
+    {
+        HeadeInfoText.Value = $"{mText} [完了]";
+        DebugEx.Log(LogColor.Red(HeadeInfoText.Value), DebugEx.LogColor.red);
+    }
+
+    /// <summary>Shows a count, where there is one.</summary>
+    protected void UpdateViewField(string mType, int mValue)
+    {
+        if (goCreateParent.Find($"{mType}/ButtonS/Input/text") is { } field)
+            field.Get<Text>()!.Value = mValue.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>What has to be added so that the count stays between 0 and its most.</summary>
+    public static int GetCount(int mCount, int mQty, int mMax, bool mMinSet, bool mMaxSet) =>
+        mMinSet ? -mQty : mMaxSet ? mMax - mQty : Math.Clamp(mQty + mCount, 0, mMax) - mQty;
+
+    protected void DestroyPopup()
+    {
+        _motion?.Kill();
+        Node.Destroy();
+    }
+
+    private void Btn_Click_Event(int mEventNo)
+    {
+        PlaySound("cancel");
+        Evcallbacks_Int?.Invoke(mEventNo);
+        AnimationPlay_CLOSE();
+    }
+
+    private void AnimationPlay_OPEN() => Move(Vector2.Zero, Vector2.One, 0.5f, 1f, Ease.OutSine, () => Window.Interactable = true);
+
+    private void AnimationPlay_CLOSE() => Move(Vector2.One, Vector2.Zero, 1f, 0.5f, Ease.InSine, DestroyPopup);
+
+    private void Move(Vector2 from, Vector2 to, float fromAlpha, float toAlpha, Ease ease, Action then)
+    {
+        _motion?.Kill();
+        Node.Scale = from;
+        (Window.Alpha, Window.Interactable) = (fromAlpha, false);
+        _motion = new Sequence(Node)
+            .Append(Node.ScaleTo(to, MoveSeconds, ease))
+            .Join(Tween.To(Node, () => Window.Alpha, value => Window.Alpha = value, toAlpha, MoveSeconds, ease))
+            .Delay(MoveDelay)
+            .OnDone(then);
+    }
+
+    private void CreateMenu(int TabNo)
+    {
+        goCreateParent.DestroyChildren();
+        foreach (DebugMenuEntry entry in acDebugMenuBtn.Entries)
+        {
+            if (TabNo == 0 || entry.TabGroupNo == TabNo)
+                Create(entry);
+        }
+        Node.Part<ScrollView>("BodyField/ScrollObjList").Position = Vector2.Zero;
+    }
+
+    private void Create(DebugMenuEntry entry)
+    {
+        Node row = goCreateButton.Create(goCreateParent);
+        row.Name = entry.Key;
+        row.Part<Text>("Text").Value = entry.Descriptive;
+        Node buttons = row.Part("ButtonS");
+        bool isCounted = entry.ChangePoint != 0;
+        Bind("No", entry.Btn_No, PressKind.Reset, 0);
+        Bind("Yes", entry.Btn_Yes, PressKind.Fill, 0);
+        Bind("Less", isCounted ? "−" : "", PressKind.Add, -entry.ChangePoint);
+        Bind("More", isCounted ? "＋" : "", PressKind.Add, entry.ChangePoint);
+        buttons.Part("Input").Active = isCounted;
+        if (isCounted)
+            acClickAction!(entry.Key, (int)PressKind.Add, 0);           // shows the count
+
+        void Bind(string name, string label, PressKind kind, int change)
+        {
+            Node button = buttons.Part(name);
+            button.Active = label != "";
+            button.Part<Text>("Text").Value = label;
+            button.Get<Button>()!.Clicked += () => acClickAction!(entry.Key, (int)kind, change);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Game.App;
+using Game.Story;
+
+namespace Game.Debug;
+
+/// <summary>Shows one person with any face and mouth.</summary>
+public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>
+{
+    private const int Middle = 3;
+
+    // Set by the template: a person's number, a face, a mouth
+    public TextField inputField1 = null!;
+    public TextField inputField2 = null!;
+    public TextField inputField3 = null!;
+
+    private Node? goChara;
+
+    private GameCharacterStandingController GCSController => SceneManager.CharacterStandingController;
+
+    /// <param name="strTargetChara">As in the column "StandChara" of a stage.</param>
+    public static void Open(string strTargetChara = "01")
+    {
+        Close();
+        CharaAnimCheck check = Template.Of("debug/CharaCheck").Create(GC_PopupController.PopupPanel).Get<CharaAnimCheck>()!;
+        check.inputField1.Written = strTargetChara;
+        check.goAnim();
+    }
+
+    [FromContent]
+    public void goAnim()
+    {
+        goChara?.Destroy();
+        GCSController.destroyAllChara();
+        goChara = GCSController.makeCharaRootDebug(inputField1.Written, inputField2.Written, inputField3.Written, Middle, "");
+    }
+
+    [FromContent]
+    public void End() => Node.Destroy();
+
+    protected override void OnDestroyed()
+    {
+        if (goChara.Exists())
+            goChara.Destroy();
+    }
+
+    private static void Close() => Tree.First<CharaAnimCheck>()?.End();
+}

@@ -1,0 +1,54 @@
+using Game.App;
+using Game.Story;
+
+namespace Game.Debug;
+
+/// <summary>Puts things into the bag that nobody has found. Those that were noted down come back in every stage.</summary>
+public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
+{
+    private const string Kept = "debug_listitem";
+
+    public OwnList ItemsScrollView = null!;                     // set by the template
+
+    /// <summary>Learns the name of what was taken in hand.</summary>
+    public Action<string>? OnSelected { get; set; }
+
+    protected GameItemsController Items => SceneManager.ItemsController;
+
+    public void AddItemData()
+    {
+        OwnList.Note(Kept, ItemsScrollView.Field.Written);
+        Have(ItemsScrollView.Field.Written);
+        Refresh();
+    }
+
+    public void ClearAllItems()
+    {
+        OwnList.Forget(Kept);
+        Items.ListCurrentItems.Clear();
+        SceneManager.SearchUIController_.ClearEquippingItem();
+        Refresh();
+    }
+
+    protected override void OnStart()
+    {
+        ItemsScrollView.ButtonAdd.Clicked += AddItemData;
+        ItemsScrollView.ButtonClear.Clicked += ClearAllItems;
+        foreach (string item in OwnList.Read(Kept))
+            Have(item);
+        Refresh();
+    }
+
+    /// <summary>Of a thing that the story knows it is that one, else only a name.</summary>
+    private void Have(string item)
+    {
+        if (Items.GetItemInfo(item) is null)
+            Items.ListCurrentItems.Add(Items.ListItemsData.Find(known => known.ItemID == item) ?? new GameItemData { ItemID = item, ItemName = item });
+    }
+
+    private void Refresh() => ItemsScrollView.Show(Items.ListCurrentItems, (item, _) => string.Join('\n', item.ItemID.Split('_').Take(2)), item => item == Items.SelectingItem, item =>
+    {
+        OnSelected?.Invoke(item.ItemName);
+        Items.SelectingItem = item;
+    });
+}

@@ -1,0 +1,53 @@
+using Game.App;
+
+namespace Game.Debug;
+
+/// <summary>The bag, and whoever a writer wants to see, without playing up to them.</summary>
+public sealed class GameMenuDebug : DebugFakeItemMenuController
+{
+    private const string Kept = "debug_listcharacter";
+
+    public OwnList CharactersInMenuScrollView = null!;          // set by the template
+
+    private readonly List<string> _ListCharacterData = [];
+
+    public void AddCharacterData()
+    {
+        string number = CharactersInMenuScrollView.Field.Written;
+        if (number == "")
+            return;
+        OwnList.Note(Kept, number);
+        _ListCharacterData.Add(number);
+        Refresh();
+    }
+
+    public void ClearAllCharacters()
+    {
+        OwnList.Forget(Kept);
+        _ListCharacterData.Clear();
+        Refresh();
+    }
+
+    /// <summary>Tells what the player would read of the thing in hand.</summary>
+    [FromContent]
+    public void ButtonCheckClicked()
+    {
+        if (Items.SelectingItem is { } item)
+            AppScene.instance?.ShowOverflowNotice($"{item.ItemName}：{item.ItemText.Replace("@", "")}");
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        CharactersInMenuScrollView.ButtonAdd.Clicked += AddCharacterData;
+        CharactersInMenuScrollView.ButtonClear.Clicked += ClearAllCharacters;
+        _ListCharacterData.AddRange(OwnList.Read(Kept));
+        Refresh();
+    }
+
+    private void Refresh() => CharactersInMenuScrollView.Show(_ListCharacterData, (number, _) => number, _ => false, number =>
+    {
+        GC_PopupController.PopupClose(isAll: true);
+        CharaAnimCheck.Open(number);
+    });
+}
