@@ -52,7 +52,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
     public void OnPointerUp(Pointer pointer)
     {
         Answer(isDown: false);
-        if (!pointer.IsCutOff)
+        if (!pointer.IsCutOff && !pointer.IsDragging)
             OnTmxObjectClick?.Invoke();
     }
 
