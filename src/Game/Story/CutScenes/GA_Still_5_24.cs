@@ -42,6 +42,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     public Image spFadeObj = null!;
 
     private SoundHandle? AudioObjectBGM;
+    private SceneMainObject? _scene;
     private bool _isMusicAnswered;
 
     /// <summary>Each picture by its name; that of its clip is the same in small letters.</summary>
@@ -63,11 +64,12 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
 
     protected override void OnStart()
     {
-        SetSurroundingsShown(false);
+        _scene = SceneManager.SceneObject;
+        SetSurroundingsShown(_scene, false);
         spFadeObj.Color = Color.Black;
         foreach (Puppet picture in Pictures.Values)
             picture.Told += (_, told) => Follow(told.Name);
-        goSubTitle.SetParent(SceneManager.SceneObject.CanvasUI, keepPlaceOnScreen: true);
+        goSubTitle.SetParent(_scene.CanvasUI, keepPlaceOnScreen: true);
         if (FlexibleUIController.isChangePanelSizeDelta)
             skaSubTitle.Node.LocalPosition = skaSubTitle.Node.LocalPosition with { X = WordsAsideOnWide };
         AudioExtentions.Play(Music, music =>
@@ -98,7 +100,8 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     protected override void OnDestroyed()
     {
         AudioObjectBGM?.Stop();
-        SetSurroundingsShown(true);
+        if (_scene.Exists())                        // or all of it ends
+            SetSurroundingsShown(_scene, true);
         if (goSubTitle.Exists())
             goSubTitle.Destroy();
     }
@@ -193,9 +196,8 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     }
 
     /// <summary>Menu and album would lie over the picture.</summary>
-    private void SetSurroundingsShown(bool isShown)
+    private static void SetSurroundingsShown(SceneMainObject scene, bool isShown)
     {
-        SceneMainObject scene = SceneManager.SceneObject;
         scene.CanvasUI?.SetActive("SideMenu", isShown);
         scene.Panel_UI?.SetActive("GalleryAlbum", isShown);
         scene.CanvasBg?.SetActive("TestBg", isShown);
