@@ -52,15 +52,7 @@ public sealed class GA_Still_1_1 : CuedScene
         AudioExtentions.Stop(Music, 0f);
         HideLine();
         _SceneManager?.EffectController.setDispEffect("fadeokiru", null);
-        if (IsInStory)
-        {
-            _SceneManager!.SaveController.SetFlag("s1", StoryFlag.Yes);
-            ShowTalk("s2");
-        }
-        else
-        {
-            AcEndAnimation?.Invoke();
-        }
+        LeadOn("s2");
     }
 
     private void Say(string voice, string line)

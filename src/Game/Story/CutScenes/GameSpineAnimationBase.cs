@@ -77,6 +77,7 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
             return;
         Node.Destroy();
         story.SceneObjects.goPanel_Still.Scale = new Vector2(story.fMainScale);
+        story.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);       // the stage may have begun with this scene
         story.MainController.ShowTalk(tag);
         story.TapEnable(TapsAfter);
     }
