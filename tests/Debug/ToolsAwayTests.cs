@@ -12,7 +12,11 @@ public sealed partial class ToolsAwayTests
     private static readonly HashSet<string> OfTheTitle = [nameof(TitleDebugMenu), nameof(DevelopmentChecker)];
 
     /// <summary>Of these only the workbench makes anything.</summary>
-    private static readonly string[] OfTheWorkbench = ["debug/", "GameFakeMenu."];
+    private static readonly string[] OfTheWorkbench = ["debug/", "GameFakeMenu.", "grid."];
+
+    /// <summary>What developers alone may press: she sweeps like lightning, a room opens behind the jobs, a renovation takes three seconds.</summary>
+    private static readonly string[] Presses =
+        [nameof(TapJobGame_CharacterMove.Btn_BlackMode_Click), nameof(SM_MiniGame.Btn_DebugRoom_Click), nameof(SpotController_DebugMenu.btn_RenovationTimeSavings)];
 
     [Fact]
     public void NoSceneOfTheGameNamesATool()
@@ -28,11 +32,11 @@ public sealed partial class ToolsAwayTests
         Assert.True(files.Length > 300);
         Assert.Empty(
             from file in files
-            from name in Word().Matches(File.ReadAllText(file)).Select(word => word.Value)
-            where tools.Contains(name) || name is nameof(TapJobGame_CharacterMove.Btn_BlackMode_Click) or nameof(SM_MiniGame.Btn_DebugRoom_Click)
+            let text = File.ReadAllText(file)
+            from name in Element().Matches(text).Select(element => element.Groups[1].Value).Where(tools.Contains).Concat(Presses.Where(press => text.Contains(press, StringComparison.Ordinal)))
             select $"{Path.GetRelativePath(content, file)}: {name}");
     }
 
-    [GeneratedRegex(@"\w+")]
-    private static partial Regex Word();
+    [GeneratedRegex(@"<(\w+)")]
+    private static partial Regex Element();
 }

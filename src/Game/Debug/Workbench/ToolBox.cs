@@ -17,6 +17,8 @@ internal static class ToolBox
     public static OptionContainer Pack(Workbench bench)
     {
         var box = new OptionContainer();
+        box.AddAction("回報", () => DebugLogSendSystem.instance?.openMenu(), Tools, 0);
+        box.AddAction("看板", () => Template.Of("debug/Board").Create(bench.Node), Tools, 0);
         box.AddAction("整份存檔", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_CommonApp)), Tools, 0);
         box.AddAction("內容從哪裡來", () => ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close"), Tools, 0);
         box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);

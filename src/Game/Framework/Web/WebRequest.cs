@@ -80,9 +80,16 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest Post(string url, string body, string contentType, IEnumerable<(string Name, string Value)> headers,
         double? limitSeconds = UsualLimitSeconds)
     {
+        var content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
+        content.Headers.TryAddWithoutValidation("Content-Type", contentType);
+        return Post(url, content, headers, limitSeconds);
+    }
+
+    /// <summary>For files and forms with files in them.</summary>
+    public static WebRequest Post(string url, HttpContent content, IEnumerable<(string Name, string Value)> headers, double? limitSeconds = UsualLimitSeconds)
+    {
         HttpRequestMessage message = Message(HttpMethod.Post, url);
-        message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
-        message.Content.Headers.TryAddWithoutValidation("Content-Type", contentType);
+        message.Content = content;
         foreach ((string name, string value) in headers)
             message.Headers.TryAddWithoutValidation(name, value);
         return new WebRequest(message, null, limitSeconds);

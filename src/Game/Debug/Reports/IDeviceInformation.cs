@@ -1,0 +1,24 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Game.Debug;
+
+/// <summary>What a report says about the machine on which something has gone wrong.</summary>
+public interface IDeviceInformation
+{
+    IEnumerable<string> Lines { get; }
+}
+
+/// <summary>All that every system tells.</summary>
+public sealed class ThisMachine : IDeviceInformation
+{
+    private const long Megabyte = 1 << 20;
+
+    public IEnumerable<string> Lines =>
+    [
+        $"device: {RuntimeInformation.RuntimeIdentifier} Memory:{(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte).ToString(CultureInfo.InvariantCulture)}",
+        $"os: {RuntimeInformation.OSDescription}",
+        $"processor: {RuntimeInformation.ProcessArchitecture} core: {Environment.ProcessorCount.ToString(CultureInfo.InvariantCulture)}",
+        string.Create(CultureInfo.InvariantCulture, $"window: {Screen.PictureInWindow.Width:F0}x{Screen.PictureInWindow.Height:F0}"),
+    ];
+}

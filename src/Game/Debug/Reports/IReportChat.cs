@@ -1,0 +1,21 @@
+using System.Collections;
+
+namespace Game.Debug;
+
+/// <summary>What has become of a report.</summary>
+public enum ReportEnd
+{
+    Sent,
+
+    /// <summary>Nobody has said where to send it: it lies on this machine.</summary>
+    Saved,
+    Failed,
+}
+
+public sealed record ReportFile(string Name, byte[] Content);
+
+/// <summary>Where the people who build the game talk to each other. It logs no address, header or body: the kept log is sent along.</summary>
+public interface IReportChat
+{
+    IEnumerator Post(string channel, string message, ReportFile? file, Action<ReportEnd> done);
+}

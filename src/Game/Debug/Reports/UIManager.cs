@@ -1,0 +1,99 @@
+using Game.Backend;
+
+namespace Game.Debug;
+
+/// <summary>The form for a card: words, the list on which it hangs, and pictures on which one can paint.</summary>
+public sealed class UIManager : Component
+{
+    private static readonly Color EmptySlot = new(0.235f, 0.235f, 0.235f);
+
+    // Set by the template
+    public bool pauseGameOnActive = true;
+    public UsageExample Sender = null!;
+    public TextField inputTitle = null!;
+    public TextField inputDescription = null!;
+    public Dropdown reportOptionsDropDown = null!;
+    public Painter painter = null!;
+    public List<Image> screenshotSlots = [];
+    public Node goInputToken = null!;
+    public TextField txKey = null!;
+    public TextField txToken = null!;
+
+    private Photo?[] _pictures = [];
+    private float? _speedBefore;
+
+    /// <summary>Nothing moves on while one writes about it.</summary>
+    [FromContent]
+    public void PauseGame()
+    {
+        if (!pauseGameOnActive)
+            return;
+        float speed = Clock.Scale;
+        Clock.Scale = _speedBefore ?? 0f;
+        _speedBefore = _speedBefore is null ? speed : null;
+    }
+
+    [FromContent]
+    public void ReportIssue()
+    {
+        if (Sender.SendReport(inputTitle.Written, inputDescription.Written, reportOptionsDropDown.Shown, [.. _pictures.OfType<Photo>()]) is not null)
+            inputTitle.Written = inputDescription.Written = "";
+    }
+
+    [FromContent]
+    public void TakeScreenshotButton()
+    {
+        int slot = Array.IndexOf(_pictures, null);
+        if (slot >= 0)
+            Run(Screenshots.Take(Node, photo => UpdateUITexture(slot, photo)));
+    }
+
+    [FromContent]
+    public void OpenPainter(int slot)
+    {
+        if (_pictures[slot] is { } picture)
+            painter.Open(picture, painted => UpdateUITexture(slot, painted));
+    }
+
+    [FromContent]
+    public void RemoveScreenshot(int slot) => UpdateUITexture(slot, null);
+
+    /// <summary>Says who plays, in front of all else.</summary>
+    [FromContent]
+    public void SetUserID() => inputDescription.Written = UsageExample.Header(AWS_APIManager.GetUserID());
+
+    /// <summary>The key and the token are known until the game ends.</summary>
+    [FromContent]
+    public void setToken()
+    {
+        Sender.setToken(txKey.Written, txToken.Written);
+        txKey.Written = txToken.Written = "";
+        goInputToken.Active = false;
+    }
+
+    [FromContent]
+    public void Close() => Node.Destroy();
+
+    protected override void OnStart()
+    {
+        _pictures = new Photo?[screenshotSlots.Count];
+        reportOptionsDropDown.Options = Sender.reportTypes;
+        reportOptionsDropDown.Value = 0;
+        goInputToken.Active = ReportKeys.BoardKey == "";
+        painter.Node.Active = false;
+        PauseGame();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_speedBefore is not null)
+            PauseGame();
+    }
+
+    private void UpdateUITexture(int slot, Photo? picture)
+    {
+        _pictures[slot] = picture;
+        screenshotSlots[slot].Sprite = picture?.ToSprite();
+        screenshotSlots[slot].Color = picture is null ? EmptySlot : Color.White;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Game.Debug;
+using Game.Framework;
+
+namespace Tests;
+
+/// <summary>What a tester reports arrives, or he learns that it has not; and what opens the team's rooms is never written down.</summary>
+public sealed class ReportTests : GameOnServers
+{
+    private const string Token = "one-two-three";
+
+    private readonly List<string> _logged = [];
+
+    public ReportTests() => World.Current.Log.Written += entry => _logged.Add(entry.Text);
+
+    private static string Address => $"{ServerAddresses.Current.ContentHost}team/";
+
+    [Theory]
+    [InlineData("", ReportEnd.Sent)]
+    [InlineData("chat.postMessage", ReportEnd.Failed)]
+    [InlineData("files.getUploadURLExternal", ReportEnd.Failed)]
+    [InlineData("bytes", ReportEnd.Failed)]
+    [InlineData("files.completeUploadExternal", ReportEnd.Failed)]
+    public void TheChatGetsAllOrTheTesterKnows(string broken, ReportEnd expected)
+    {
+        Servers.Order("chat.postMessage", """says {"ok": true, "channel": "C7"}""");
+        Servers.Order("files.getUploadURLExternal", $$"""says {"ok": true, "upload_url": "{{Address}}bytes", "file_id": "F1"}""");
+        Servers.Order("bytes", "says OK");
+        Servers.Order("files.completeUploadExternal", """says {"ok": true}""");
+        if (broken != "")
+            Servers.Order(broken, broken == "bytes" ? "fail" : """says {"ok": false, "error": "invalid_auth"}""");
+        ReportEnd? end = null;
+        Play(new SlackChat(Token, Address).Post("title", "broken, it is", new ReportFile("logFile.txt", "lines"u8.ToArray()), reached => end = reached));
+        Assert.Equal(expected, end);
+        Assert.DoesNotContain(_logged, line => line.Contains(Token, StringComparison.Ordinal) || line.Contains(Address, StringComparison.Ordinal));
+    }
+
+    /// <summary>A list that nobody has made yet is made; a board that is not there takes nothing.</summary>
+    [Theory]
+    [InlineData("ship", true)]
+    [InlineData("train", false)]
+    public void ACardHangsOnItsList(string board, bool hangs)
+    {
+        Servers.Order("boards", """says [{"id": "B1", "name": "ship"}]""");
+        Servers.Order("lists", """says {"id": "L2", "name": "broken"}""");
+        Servers.Order("cards", """says {"id": "K3"}""");
+        var trello = new TrelloBoard("key", Token, Address);
+        bool? isOpen = null;
+        string? card = null;
+        Play(trello.Open(board, ["broken"], isThere => isOpen = isThere));
+        if (isOpen == true)
+            Play(trello.Upload(new BoardCard("lamp", "it is on", "broken", IsOnTop: true), made => card = made));
+        Assert.Equal((hangs, hangs ? "K3" : null), (isOpen, card));
+        Assert.DoesNotContain(_logged, line => line.Contains(Token, StringComparison.Ordinal));
+    }
+
+    /// <summary>Without a way to anybody all lies in the folder of the save: the words twice, and between them picture, machine and log.</summary>
+    [Fact]
+    public void OnePressKeepsPictureAndLog()
+    {
+        Workbench.Lay(true);
+        Log.Note("the lamp is on");
+        Input.Key("F9", isDown: true);
+        Until(() => Tree.Find("Workbench(Clone)")!.GetBelow<Main>() is { goKanryouCloseBtn.Active: true });
+        string folder = Directory.GetDirectories(Path.Combine(World.Current.Options.DataFolder, "reports")).Single();
+        Assert.Equal([".png", ".txt", ".txt"], Directory.GetFiles(folder).Select(Path.GetExtension).Order());
+        Assert.Contains("the lamp is on", File.ReadAllText(Directory.GetFiles(folder, "errorLog*").Single()), StringComparison.Ordinal);
+        Assert.Equal(2, File.ReadAllLines(Path.Combine(folder, "message.txt")).Length);
+    }
+
+    [Fact]
+    public void CommasOnlyPartTheFields()
+    {
+        Workbench.Lay(true);
+        DebugLogSendSystem.instance!.openMenu();
+        Wait(0.1);
+        Main report = Tree.Find("Workbench(Clone)")!.GetBelow<Main>()!;
+        Assert.Equal("To開発者,我,普通,a_b,1.0.0 PC,還沒,-", report.makePostText("a,b", bLog: false));
+        Assert.Equal("To開発者,我,普通,[ログ添付用],1.0.0 PC,還沒,-", report.makePostText("a,b", bLog: true));
+    }
+
+    private void Play(IEnumerator steps)
+    {
+        Routine routine = Background.Run(steps);
+        Until(() => routine.IsOver);
+    }
+}
