@@ -132,9 +132,12 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
             Stop();
     }
 
+    /// <summary>The wheel is for going down: a row in a list leaves it to the list.</summary>
     void IWheel.OnWheel(float turns)
     {
-        if (Content?.Get<CellList>() is { Snaps: true } cells)
+        if (!MovesDown && Node.Parent?.GetAbove<ScrollView>() is { MovesDown: true } list)
+            ((IWheel)list).OnWheel(turns);
+        else if (Content?.Get<CellList>() is { Snaps: true } cells)
             cells.Step(-Math.Sign(turns));
         else
             (MovesDown ? _down : _across).Turn(-turns * WheelStep);

@@ -15,6 +15,11 @@ public sealed class Controlle_Menu : GalleryBase
     private const float CloseSeconds = 0.3f;
     private const float HomeSeconds = 0.5f;
 
+    /// <summary>Beside the goose, or on high screens above it.</summary>
+    private const float BesideGoose = 692f;
+    private const float AboveGoose = 152f;
+    private const float Edge = 30f;
+
     // Set by the scene file
     public Node List = null!;
 
@@ -23,6 +28,7 @@ public sealed class Controlle_Menu : GalleryBase
     private (string Picture, Action Opens)[] Sections =>
     [
         ("gallery_index_profile", GC_GalleryManager.Show_ProfileList),
+        ("gallery_index_still", () => GC_GalleryManager.Show_GalleryAlbum(GalleryDataManager.enumAlbumMode.ModeStill)),
     ];
 
     public void Show_GalleryMenu()
@@ -41,6 +47,15 @@ public sealed class Controlle_Menu : GalleryBase
             float at = SeqMenuOpen.Duration == 0f ? 0f : SeqMenuOpen.Duration - OpenSeconds + OpenStep;
             SeqMenuOpen.Insert(at, tag.Fade(0f, 1f, OpenSeconds, Ease.Linear)).Insert(at, face.Node.MoveYTo(0f, OpenSeconds, Ease.OutCubic));
         }
+    }
+
+    protected override void OnCreated() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
+    {
+        float left = Screen.IsTablet ? AboveGoose : BesideGoose;
+        List.AnchoredPosition = List.AnchoredPosition with { X = left };
+        List.Scale = new Vector2(MathF.Min(1f, (Screen.Size.X - left - Edge) / List.Size.X));
     }
 
     private IEnumerator Hide_GalleryMenu(Node chosen, Action opens)

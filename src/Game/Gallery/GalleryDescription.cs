@@ -24,6 +24,12 @@ public sealed class GalleryDescription : GalleryBase
     private const float CostumeSeconds = 0.3f;
     private const float DarkShare = 0.5f;
 
+    /// <summary>He keeps so much of the screen, and where that is a large part of it he comes nearer to the form.</summary>
+    private const float RoomForFigure = 890f;
+    private const float NarrowScreen = 2600f;
+    private const float Nearer = 50f;
+    private const float LowerOnTablet = 58f;
+
     /// <summary>Costumes in which nobody was ever seen from head to foot.</summary>
     private static readonly string[] WithoutBody = ["41", "43", "48", "12"];
 
@@ -123,6 +129,14 @@ public sealed class GalleryDescription : GalleryBase
     }
 
     public void btn_Lock_click() => Refuse("profile_Popup_info_4");
+
+    protected override void OnCreated() => OnScreenChanged();
+
+    protected override void OnScreenChanged()
+    {
+        profile_character.AnchoredPosition = new Vector2(Screen.Size.X < NarrowScreen ? Nearer : 0f, Screen.IsTablet ? -LowerOnTablet : 0f);
+        profile_base.Scale = new Vector2(Screen.IsTablet ? 1f : MathF.Min(1f, (Screen.Size.X - RoomForFigure) / profile_base.Size.X));
+    }
 
     private void Create_ProfileDescription(ProfileData person)
     {

@@ -9,27 +9,46 @@ namespace Game.Gallery;
 /// <summary>The room of lost things: people whom one has met, what one has seen of the story, and papers that nobody has come for.</summary>
 public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
 {
+    internal const string Music = "bgm/bar";
+
     private const float MenuAfterSeconds = 0.3f;
 
     // Set by the scene file
     public Node goGalleryMenu = null!;
     public Node goGalleryProfile = null!;
     public Node goGalleryDescription = null!;
+    public Node goGalleryAlbum = null!;
 
     /// <summary>All cards of all boxes.</summary>
     public IReadOnlyList<Gacha_CardData> List_Gacha_CardData { get; private set; } = [];
 
-    private Node[] Panels => [goGalleryMenu, goGalleryProfile, goGalleryDescription];
+    /// <summary>How one leaves what plays in place of the panels; none while nothing does.</summary>
+    public Action? Cover { get; set; }
+
+    private Node[] Panels => [goGalleryMenu, goGalleryProfile, goGalleryDescription, goGalleryAlbum];
 
     public override void ActionAfterCSVLoadisComplete()
     {
         Set_UIText_Via_Tag("gallery", "Gallery_UI");
         List_Gacha_CardData = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
-        AudioExtentions.Play("bgm/bar");
+        AudioExtentions.Play(Music);
         StageDataManager.Instance!.Init_Start();
         ShowHeader(HeaderManager.HeaderTitle.gallery);
         GC_AppScene.HideLoadingAndConnectingView(destroy: true);
-        Wait(MenuAfterSeconds, Show_GalleryMainMenu);
+        if (GlobalData.isGalleryShowSPStill)
+        {
+            GlobalData.isGalleryShowSPStill = false;
+            Show_GalleryAlbum(GalleryDataManager.enumAlbumMode.ModeSPStill);
+        }
+        else if (GlobalData.isGalleryShowMovieStill)
+        {
+            GlobalData.isGalleryShowMovieStill = false;
+            Show_GalleryAlbum(GalleryDataManager.enumAlbumMode.ModeMoveStill);
+        }
+        else
+        {
+            Wait(MenuAfterSeconds, Show_GalleryMainMenu);
+        }
     }
 
     public void Show_GalleryMainMenu()
@@ -42,6 +61,12 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
     {
         ShowPanel(goGalleryProfile);
         Get<Controlle_GalleryProfile>()!.Show_ProfileList();
+    }
+
+    public void Show_GalleryAlbum(GalleryDataManager.enumAlbumMode album)
+    {
+        ShowPanel(goGalleryAlbum);
+        Get<Controlle_GalleryAlbum>()!.Show_GalleryAlbum(album);
     }
 
     /// <summary>One panel is seen at a time.</summary>
@@ -60,10 +85,10 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
 
     public bool CloseByBackKey()
     {
-        if (!FullDisplay.IsOpen)
+        if ((FullDisplay.IsOpen ? btn_FullView.Click : Cover) is not { } leave)
             return false;
         if (Taps.Enabled)
-            btn_FullView.Click();
+            leave();
         return true;
     }
 

@@ -17,12 +17,19 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
 
     public Gacha_CardData? _CardData { get; private set; }
 
+    public static IEnumerable<string> BundlesOf(string card)
+    {
+        yield return CardPictures.EmptyBundle(card);
+        yield return CardPictures.PieceBundle(card);
+        if (GachaCard_Json.Of(card, sync: true).AllComplete)
+            yield return card;
+    }
+
     /// <param name="completion">Comes once the card is on screen.</param>
     public void SetGacha_CardDatas(Gacha_CardData card, Action? completion)
     {
         _CardData = card;
         bool isWhole = GachaCard_Json.Of(card.ID, sync: true).AllComplete;
-        string[] bundles = [CardPictures.EmptyBundle(card.ID), CardPictures.PieceBundle(card.ID), .. isWhole ? [card.ID] : Array.Empty<string>()];
         Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
         {
             TapEnable();
@@ -32,6 +39,6 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
             Text_Name.Value = card.Detail[(card.Detail.IndexOf('】') + 1)..];
             Text_Caption.Value = card.Caption;
             completion?.Invoke();
-        }, bundles);
+        }, BundlesOf(card.ID));
     }
 }

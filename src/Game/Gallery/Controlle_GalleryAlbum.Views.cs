@@ -1,0 +1,136 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Gacha;
+using Game.Story;
+using Game.Title;
+using Game.Ui;
+using Mode = Game.Gallery.GalleryDataManager.enumAlbumMode;
+
+namespace Game.Gallery;
+
+/// <summary>What a slide shows when it is held before the lamp.</summary>
+public sealed partial class Controlle_GalleryAlbum
+{
+    /// <summary>The picture for a hundred ranks at work has this place among those that move.</summary>
+    public const int RewardOfRank100 = 9;
+
+    private const float PauseSeconds = 0.3f;
+
+    /// <summary>A film is a little narrower than the screen, so that it fills it.</summary>
+    private const float FilmScale = 1.142f;
+
+    // Set by the scene file
+    public SP_Still_Fullview SPStill_ViewItem = null!;
+
+    /// <summary>A film was ended by a finger that still lies on the screen.</summary>
+    public bool isMoveSkip { get; set; }
+
+    /// <summary>One that is closed shows nothing.</summary>
+    public void FullView(Mode album, StillData still)
+    {
+        if (Progress.GetStatusOfStill(album, still.Index) == GalleryCellStatus.Close)
+            return;
+        SkipAm_Album();
+        switch (album)
+        {
+            case Mode.ModeStill: FullView_Still(still); break;
+            case Mode.ModeMoveStill: FullView_MoveStill(still); break;
+            case Mode.ModeSPStill: FullView_SPStill(still); break;
+            case Mode.ModeTitleStill: FullView_TitleStill(still); break;
+        }
+    }
+
+    /// <summary>Each tap shows the next picture, and the last one closes it.</summary>
+    private void FullView_Still(StillData still) => Bring(still.ArrayStill.Select(StageBundles.OfStill), () =>
+    {
+        int page = 0;
+        FullStill view = Template.Of("Gallery/FullStill").Create(GC_GalleryManager.GetFullViewObj).Get<FullStill>()!;
+        view.Show(still.ArrayStill[0], still.GameName);
+        GC_GalleryManager.SetBtn_FullView_click(() =>
+        {
+            if (++page == still.ArrayStill.Length)
+            {
+                CloseFullView();
+                return;
+            }
+            PlaySound("button");
+            TapDisable();
+            TapEnable(PauseSeconds);
+            view.Show(still.ArrayStill[page], still.GameName);
+        });
+        GC_GalleryManager.Play_FullView_Open();
+    });
+
+    private void CloseFullView() => GC_GalleryManager.Play_FullView_Close(() => { });
+
+    /// <summary>What lies behind a film would only cost memory meanwhile.</summary>
+    private void FullView_MoveStill(StillData still) => Bring([still.TemplateName], () =>
+    {
+        SceneMainObject scene = GC_GalleryManager.SceneObject;
+        if (AssetBundleLoader.Load<Template>(still.TemplateName, $"still_spine/{still.TemplateName}/{still.TemplateName}")?.Create(scene.Panel_MainFront) is not { } film)
+            return;
+        film.Scale = new Vector2(FilmScale);
+        AudioManager.AudioManagerInstance?.StopBGM(0f);
+        ShowRoom(false);
+        film.Get<GameSpineAnimationBase>()!.AcEndAnimation += () =>
+        {
+            ShowRoom(true);
+            film.Destroy();
+            AudioExtentions.Play(SM_Gallery.Music);
+            if (!isMoveSkip)
+                TapEnable();
+        };
+    });
+
+    private void ShowRoom(bool isShown)
+    {
+        GC_GalleryManager.SceneObject.CanvasBg!.Active = isShown;
+        GC_GalleryManager.goGalleryAlbum.Active = isShown;
+        AppScene.HeaderMng?.SetHeaderEnable(isShown);
+    }
+
+    /// <summary>A whole card of the highest rarity moves; of any other one sees what is there.</summary>
+    private void FullView_SPStill(StillData still)
+    {
+        if (GC_GalleryManager.List_Gacha_CardData.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
+            return;
+        if (Progress.GetStatusOfStill(Mode.ModeSPStill, still.Index) == GalleryCellStatus.Unlock && still.TemplateName != "")
+            Bring(["gachaanim", still.TemplateName], () => ShowMovingCard(still.TemplateName));
+        else
+            Bring(SP_Still_Fullview.BundlesOf(card.ID), () => ShowCard(card));
+    }
+
+    private void ShowCard(Gacha_CardData card)
+    {
+        SPStill_ViewItem.Node.Active = true;
+        SPStill_ViewItem.SetGacha_CardDatas(card, GC_GalleryManager.Play_FullView_Open);
+        GC_GalleryManager.SetBtn_FullView_click(() => GC_GalleryManager.Play_FullView_Close(() => SPStill_ViewItem.Node.Active = false));
+    }
+
+    private void ShowMovingCard(string name)
+    {
+        Node panel = GC_GalleryManager.SceneObject.Panel_UIFront!;
+        if (AssetBundleLoader.Load<Template>("gachaanim", $"Gacha/GachaAnim/template/SSRSpine/{name}")?.Create(panel).Get<GA_Still_card_Base>() is not { } card)
+            return;
+        PlaySound("open");
+        ShowRoom(false);
+        card.btnEnable(true);
+        GC_GalleryManager.Cover = card.uiBtn.Click;
+        card.AcEndAnimation += () =>
+        {
+            GC_GalleryManager.Cover = null;
+            PlaySound("close");
+            ShowRoom(true);
+        };
+    }
+
+    private void FullView_TitleStill(StillData still)
+    {
+        Template.Of("TitleUI").Create(GC_GalleryManager.GetFullViewObj).Get<TitleAnimation>()!.ChangeTitle(still.Index);
+        GC_GalleryManager.SetBtn_FullView_click(CloseFullView);
+        GC_GalleryManager.Play_FullView_Open();
+    }
+
+    private void Bring(IEnumerable<string> bundles, Action then) => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(then, bundles.Distinct());
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Game.Framework;
+using Game.Story;
+
+namespace Game.Gallery;
+
+/// <summary>A picture of the story as large as the screen lets it be, with its name below. The next one fades in over it.</summary>
+public sealed class FullStill : Component
+{
+    private const float FadeSeconds = 0.3f;
+
+    // Set by the template
+    public Node Window = null!;
+    public Text Text_Name = null!;
+
+    private readonly List<Image> _pictures = [];
+
+    public void Show(string picture, string name)
+    {
+        Text_Name.Value = name;
+        Node frame = Template.Of("Gallery/FullStillPicture").Create(Window);
+        var image = frame.GetBelow<Image>()!;
+        string bundle = StageBundles.OfStill(picture);
+        image.Sprite = AssetBundleLoader.Load<Sprite>(bundle, $"{bundle}/{picture}") ?? Assets.Sprite("gallery/gallery_unknown");
+        _pictures.Add(image);
+        Fit(image);
+        if (_pictures.Count > 1)
+            frame.Fade(0f, 1f, FadeSeconds);
+    }
+
+    protected override void OnScreenChanged() => _pictures.ForEach(Fit);
+
+    private void Fit(Image image)
+    {
+        Vector2 size = image.Sprite!.Size;
+        Vector2 room = Window.Size;
+        image.Node.Parent!.Size = size * MathF.Min(room.X / size.X, room.Y / size.Y);
+    }
+}

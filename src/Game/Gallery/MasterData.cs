@@ -1,0 +1,17 @@
+namespace Game.Gallery;
+
+/// <summary>A shelf of the album.</summary>
+public sealed class MasterData
+{
+    public const int Length = 4;
+
+    /// <summary>How far it is pushed to the side, from 0 to 1. So it stays while others are in sight.</summary>
+    public float normalizedScrollPosition { get; set; }
+
+    public required int Index { get; init; }
+
+    public required IReadOnlyList<StillData> childData_Still { get; init; }
+
+    public static List<MasterData> RowsOf(IEnumerable<StillData> stills) =>
+        [.. stills.Chunk(Length).Select((row, index) => new MasterData { Index = index, childData_Still = row })];
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Game.Gallery;
+
+/// <summary>The shelves of an album, one below the other. Each can be pushed to the side by itself where the window is too narrow for it.</summary>
+public sealed class NestScrollController : GalleryBase
+{
+    // Set by the scene file
+    public ScrollView View = null!;
+    public CellList masterScroller = null!;
+
+    private List<MasterData> _MasterdataList = [];
+
+    /// <summary>Shows another album, from its top.</summary>
+    public void SetList_StillData(List<StillData> stills, GalleryDataManager.enumAlbumMode album)
+    {
+        _MasterdataList = MasterData.RowsOf(stills);
+        View.Stop();
+        View.Position = Vector2.Zero;
+        masterScroller.Show(_MasterdataList.Count, (cell, index) => cell.Get<AlbumCellView>()!.SetData(_MasterdataList[index], album));
+    }
+
+    /// <summary>The shelves come one after another.</summary>
+    public Sequence AmCreate_AlbumAnimation()
+    {
+        var coming = new Sequence(Node);
+        for (int i = 0; i < _MasterdataList.Count; i++)
+        {
+            if (masterScroller.CellOf(i)?.Get<AlbumCellView>() is { } row)
+                coming.Insert(0f, row.AmCreate_AlbumAnimation());
+        }
+        return coming;
+    }
+}
