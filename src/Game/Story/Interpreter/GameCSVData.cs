@@ -205,6 +205,6 @@ public sealed record GameQuestionData(string QuestionTag, string Text, string Co
         if (Condition == "")
             return true;
         (string key, bool value) = GameAutoSaveController.SplitCondition(Condition, defaultValue: true);
-        return flags.GetBoolFlag(key) == value;
+        return flags.AutoParseCondition($"{key}:{value}");
     }
 }
