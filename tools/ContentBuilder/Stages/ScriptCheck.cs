@@ -60,8 +60,10 @@ public static class ScriptCheck
             if (!isLast && !isAsleep && block[i + 1].Index_Bg is not "" and var next && next != row.Index_Bg && row.Index_FadeTime != ""
                 && RowFade.Read(row.Index_FadeTime).Colour is null)
                 yield return (row, "FadeTime", $"\"{next}\" only comes behind a colour; write \"b1.0\", or nothing");
-            if (row.Index_displayEffect is "tansaku" or "tansaku2" && !(isLast && row.Index_NextTag == ""))
-                yield return (row, "displayEffect", $"\"{row.Index_displayEffect}\" belongs in the last row of a block after which nothing follows");
+            if (row.Index_displayEffect == "tansaku" && !(isLast && row.Index_NextTag == ""))
+                yield return (row, "displayEffect", "\"tansaku\" belongs in the last row of a block after which nothing follows");
+            if (row.Index_displayEffect == "tansaku2" && !isLast)
+                yield return (row, "displayEffect", "\"tansaku2\" belongs in the last row of a block");
             if (row.Index_displayEffect is "zinmon" or "zinmon2" && !(isLast && row.NextTagType == enumTextNextType.NextTag))
                 yield return (row, "displayEffect", $"\"{row.Index_displayEffect}\" belongs in the last row of a block, beside the one with which the interrogation begins");
             foreach ((string key, string value) in row.Dict_Actions)

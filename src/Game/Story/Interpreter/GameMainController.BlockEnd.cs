@@ -54,6 +54,8 @@ public sealed partial class GameMainController
                 ActAtEnd(row);
                 if (row.Index_displayEffect == "zinmon2")
                     OpenInterrogation();
+                else if (row.Index_displayEffect == "tansaku2")
+                    EndInterrogation();
                 StartTalkWithTag(row.Index_NextTag);
                 return false;
             case enumTextNextType.Question:

@@ -29,4 +29,6 @@ public sealed class Stage_4_43() : EndFlagStage("save_osoto_4_43");
 
 public sealed class Stage_5_31() : EndFlagStage("save_osoto_5_31");
 
+public sealed class Stage_7_24() : EndFlagStage("save_osoto_7_24");
+
 public sealed class Stage_8_6() : EndFlagStage("save_osoto_8_6");
