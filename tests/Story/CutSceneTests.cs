@@ -6,7 +6,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
-public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13")
+public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
+    "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
 {
     private readonly List<string> _ends = [];
 
@@ -145,32 +146,59 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Equal((true, false), (IsTold("s20"), scene.Exists()));
     }
 
-    /// <summary>Its clips are still to be drawn, and what is missing counts as played.</summary>
+    /// <summary>Whoever begins the night again does so from another block than the first one.</summary>
     [Theory]
-    [InlineData(2, 1, true)]
-    [InlineData(1, 2, false)]                           // the first answer counts
-    [InlineData(0, 2, false)]
-    public void TheAnswerDecidesHowTheNightEnds(int answer, int second, bool isWon)
+    [InlineData("iteminfo_umbrella_2", "8_20_e", 37.3f, true)]
+    [InlineData("iteminfo_wick_2", "8_20_d", 18.1f, false)]
+    [InlineData("", "8_20_c", 14.1f, false)]                   // the time runs out
+    public void TheAnswerDecidesHowTheNightEnds(string thing, string clip, float seconds, bool isWon)
     {
-        Begin("teijibattle_iteminfo_umbrella_2");
-        Node[] parts = [.. Enumerable.Range(0, 5).Select(i => new Node($"Part{i}"))];
-        GA_Still_8_20 night = Show<GA_Still_8_20>(scene =>
-        {
-            (scene.skanime, scene.skanimeBlood, scene.spFadeObj) = (parts[0].Add<Puppet>(), parts[1].Add<Puppet>(), parts[2].Add<Image>());
-            (scene.goTimeOverRay, scene.goPS_a, scene.goPS_a_slow) = (parts[2].Get<Image>()!, parts[3].Add<Particles>(), parts[4].Add<Particles>());
-        }, parts);
-        night.chabgeAnimByUserAction(answer);
-        night.chabgeAnimByUserAction(second);
-        Pass(0.5f);
-        Assert.Equal((isWon, !isWon), (IsTold("teijibattle_iteminfo_umbrella_2"), Scene.MainController.NextTagOfTag("s1") == enumTextNextType.GameOver));
-        World.Log.Clear();
+        (GA_Still_8_20 night, TeijiBattleViewController question) = AskInTheNight("s9");
+        if (thing != "")
+            question.OnTeizi!(thing);
+        Pass(thing == "" ? 63f : 1f);
+        Assert.Equal(clip, night.skanime.Current()?.Name);
+        night.chabgeAnimByUserAction(isWon ? 1 : 2);    // the first answer counts
+        Pass(seconds);
+        Assert.Equal((isWon, isWon), (IsTold("teijibattle_iteminfo_umbrella_2"), Scene.MainController.NextTagOfTag("s9") != enumTextNextType.GameOver));
+    }
+
+    /// <summary>Clock, flame and music are one: none goes on without the others.</summary>
+    [Fact]
+    public void TheMinuteStandsStillBehindAWindow()
+    {
+        (GA_Still_8_20 night, TeijiBattleViewController question) = AskInTheNight("s1");
+        Pass(10f);
+        (float clock, float flame) = (question.goCountDown.totalTime, night.skanime.Current()!.Time);
+        Assert.InRange(clock + flame, 76.3f, 76.5f);
+        Popups.Ask("", "");
+        Pass(70f);
+        Assert.Equal((clock, flame), (question.goCountDown.totalTime, night.skanime.Current()!.Time));
+        Assert.DoesNotContain(Sound.All, sound => sound.Name.Contains("8_20_b", StringComparison.Ordinal) && !sound.IsPaused);
+        Popups.PopupClose(isAll: true);
+        Pass(5f);
+        Assert.InRange(question.goCountDown.totalTime, clock - 5.1f, clock - 4f);
+        Assert.Contains(Sound.All, sound => sound.Name.Contains("8_20_b", StringComparison.Ordinal) && !sound.IsPaused);
+    }
+
+    /// <summary>Until the player is asked, and a second longer.</summary>
+    private (GA_Still_8_20 Night, TeijiBattleViewController Question) AskInTheNight(string block)
+    {
+        Begin("teijibattle_iteminfo_umbrella_2", block);
+        Scene.MainController.StartTalkWithTag(block);
+        Pass(5f);
+        Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
+        GA_Still_8_20 night = Scene.StillController.InitSpine("still_8_20")!.Get<GA_Still_8_20>()!;
+        Assert.Null(Scene.StillController.StillPanel.Get<DoubleTapDetector>());
+        Pass(14.3f + 16.4f);
+        return (night, Tree.First<TeijiBattleViewController>()!);
     }
 
     private bool IsTold(string block) => Scene.SaveController.GetFlag("Current_CSVTag") == block;
 
-    private void Begin(string block)
+    private void Begin(params string[] blocks)
     {
-        GameCSVData[] rows = [new() { Index_Serif = "one", Index_SearchTag = "s1-e" }, new() { Index_Serif = "two", Index_SearchTag = $"{block}-e" }];
+        GameCSVData[] rows = [.. blocks.Prepend("s1").Distinct().Select(block => new GameCSVData { Index_Serif = block, Index_SearchTag = $"{block}-e" })];
         Scene.MainController.InitStage(new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9"));
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
     }

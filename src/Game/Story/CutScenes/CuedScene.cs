@@ -28,7 +28,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     protected virtual string LinesSheet => "";
 
     /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
-    private static bool IsHeldUp => GC_PopupController.isHavePopupShowing;
+    protected bool IsHeldUp => _SceneManager?.IsAside ?? GC_PopupController.isHavePopupShowing;
 
     /// <summary>
     /// What the events of its clips ask for. One that is called like a line shows it. Any other is only for the clip's own sound.
@@ -54,6 +54,7 @@ public abstract class CuedScene : GameSpineAnimationBase
                 ShowLine(told.Name);
         };
         SetMenuShown(false);
+        SetPlaceShown(false);
         TextLoaderCaches(() =>
         {
             text_line = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
@@ -71,6 +72,7 @@ public abstract class CuedScene : GameSpineAnimationBase
                 made.Destroy();
         }
         SetMenuShown(true);
+        SetPlaceShown(true);
     }
 
     /// <summary>A clip that is missing ends the scene, for nobody would ever tell the next cue.</summary>
@@ -83,7 +85,11 @@ public abstract class CuedScene : GameSpineAnimationBase
     }
 
     /// <summary>The last picture stays for a while.</summary>
-    protected void FinishAfter(float seconds) => Run(Stay(seconds));
+    protected void FinishAfter(float seconds)
+    {
+        SetPlaceShown(true);                            // its pictures are there again when they are needed
+        Run(Stay(seconds));
+    }
 
     /// <param name="color">Black when nobody says otherwise.</param>
     protected void FadeIn(float seconds, Color? color = null) => Fade(color, 1f, 0f, seconds);
@@ -154,4 +160,7 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     /// <summary>Nothing of it would be of use meanwhile.</summary>
     private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown);
+
+    /// <summary>Nobody sees the place behind a film, so its pictures may go.</summary>
+    private void SetPlaceShown(bool isShown) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().Alpha = isShown ? 1f : 0f;
 }

@@ -5,7 +5,7 @@ namespace Game.Story;
 /// <summary>The drum gives way, so a mouth must be the bell. Then forty people leave their caps behind.</summary>
 public sealed class GA_Still_7_26 : CuedScene
 {
-    private const float Volume = 0.3f;
+    private const float Volume = 0.5f;
 
     public Particles goPS = null!;                      // set by the template
 

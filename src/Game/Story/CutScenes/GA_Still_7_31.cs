@@ -13,12 +13,12 @@ public sealed class GA_Still_7_31 : CuedScene
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
-        ["se/se_gogogo_2"] = () => Hear("se/gogogo_2"),
-        ["se/dosya_4"] = () => Hear("se/dosya_4"),
+        ["se/se_gogogo_2"] = () => Hear("se/gogogo_2", 0.5f),
+        ["se/dosya_4"] = () => Hear("se/dosya_4", 0.7f),
         ["se/se_gutya"] = () =>
         {
             goPS.Node.Active = false;
-            Hear("se/gutya");
+            Hear("se/gutya", 0.6f);
         },
         ["text_off"] = HideLine,
         ["end"] = () =>

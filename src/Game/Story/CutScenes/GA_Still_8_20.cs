@@ -11,9 +11,18 @@ public sealed class GA_Still_8_20 : CuedScene
     private const int Right = 2;
     private const int Open = 99;
     private const string RightThing = "iteminfo_umbrella_2";
+    private const string AnyOther = "slip";
+    private const float HoldSeconds = 0.7f;
     private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
 
     private static readonly Color Red = new(1f, 0f, 0f, 1f);
+
+    /// <summary>What the shadow of a wrong thing looks like. All others look like <see cref="AnyOther"/>, and that like a piece of bean curd.</summary>
+    private static readonly Dictionary<string, string> Shadows = new(StringComparer.Ordinal)
+    {
+        ["iteminfo_handlamp_1"] = "lamp",
+        ["iteminfo_wick_2"] = "wick",
+    };
 
     // Set by the template
     public Puppet skanimeBlood = null!;
@@ -22,13 +31,15 @@ public sealed class GA_Still_8_20 : CuedScene
     public Particles goPS_a_slow = null!;
 
     private TeijiBattleViewController? _battleController;
+    private SoundHandle? _music;
+    private string _shadow = AnyOther;
     private int iAction = Open;
 
     protected override string LinesSheet => "StillText_8_20";
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
-        ["ef_red"] = () => CamEfMng.instance?.VignetteOn(Main, true, 0f, 0.5f, 0.4f, 0.3f, Color.Clear),
+        ["ef_red"] = () => CamEfMng.instance?.VignetteOn(Main, true, 0f, 0.5f, 0.4f, 0.3f, Color.Black),
         ["buon_start"] = () =>
         {
             CamEfMng.instance?.RedialBlurOn(Main, true, 0f, 1f, 1f);
@@ -46,12 +57,15 @@ public sealed class GA_Still_8_20 : CuedScene
         },
         ["chroma_20_end"] = HideRay,
         ["count"] = AskForThing,
+        ["minute"] = () => PlayMusic("bgm/8_20_b"),
         ["se_gutya"] = () => Hear("se/gutya", 0.3f),
         ["se/se_dosya3"] = () => Hear("se/dosya3", 0.3f),
+        ["umbrella"] = () => Hear("se/umbrella", 2f),
         ["se/ch8_20_013_neko"] = () => Hear("voice/ch8_20_013_neko", 2f),
         ["ps_off"] = () => goPS_a_slow.Node.Active = false,
         ["kore_start"] = () => ShowLine("8_20_a"),
         ["otite_start"] = () => ShowLine("8_20_b"),
+        ["8_20_l"] = () => ShowLine(_shadow == AnyOther ? "8_20_l" : $"8_20_l_{_shadow}"),
         ["text_off"] = HideLine,
         ["flash_red"] = FlashRed,
         ["fade"] = () =>
@@ -85,10 +99,9 @@ public sealed class GA_Still_8_20 : CuedScene
     {
         if (iAction != Open || iActionNo is not (TimeOver or Wrong or Right))
             return;
-        HideRay();
         iAction = iActionNo;
-        if (iActionNo != TimeOver)
-            _battleController?.StopTimeCounter();
+        HideRay();
+        CamEfMng.instance?.VignetteOff(Main, true, 0.5f, 0f, 1f);
         if (iActionNo == Wrong)
             AudioExtentions.Stop("bgm/8_20_b", 0f);
         if (iActionNo == Right)
@@ -114,8 +127,23 @@ public sealed class GA_Still_8_20 : CuedScene
             ShowTalk($"teijibattle_{RightThing}");
             return;
         }
-        _SceneManager?.MainController.SetNextTagOfTag("s1", enumTextNextType.GameOver);
-        _SceneManager?.MainController.EndGame(GameMainController.EndGameType.Normal);
+        if (_SceneManager?.MainController is not { } story)
+            return;
+        story.SetNextTagOfTag("s1", enumTextNextType.GameOver);
+        story.GetCurrentRowData.NextTagType = enumTextNextType.GameOver;        // who plays it again begins elsewhere
+        story.EndGame(GameMainController.EndGameType.Normal);
+    }
+
+    /// <summary>The music is as long as the minute, and has a note for each star.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        if (_music is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
+            return;
+        if (IsHeldUp)
+            music.Pause();
+        else
+            music.Resume();
     }
 
     protected override void OnDestroyed()
@@ -127,8 +155,9 @@ public sealed class GA_Still_8_20 : CuedScene
 
     internal static int OutcomeOf(string thing) => thing == RightThing ? Right : Wrong;
 
-    private static void PlayMusic(string path) => AudioExtentions.Play(path, music =>
+    private void PlayMusic(string path) => AudioExtentions.Play(path, music =>
     {
+        _music = music;
         music?.VolumeItem = 0.5f;
         music?.Loops = 1;
     });
@@ -152,22 +181,27 @@ public sealed class GA_Still_8_20 : CuedScene
         _battleController.SetupItemMenu(story.MainController.GetCurrentRowData.Index_FileQuestion);
         _battleController.OnTeizi = thing =>
         {
+            AudioExtentions.Play("ui/tsukitsuke");
             _battleController.btn_Selection_click(thing);
+            skanime.Show("hold", _shadow = Shadows.GetValueOrDefault(thing, AnyOther));
             Answer(OutcomeOf(thing));
         };
         _battleController.OnTimeOut = () => Answer(TimeOver);
         _battleController.StartTimeCounter();
-        Hear("bgm/8_20_b", 0.5f);
     }
 
-    /// <summary>The thing is still seen while it is held out.</summary>
+    /// <summary>The minute is over at once. What follows waits until the thing has been held out, and the question no longer lies over the picture.</summary>
     private void Answer(int outcome)
     {
+        _battleController!.StopTimeCounter();
         CamEfMng.instance?.RedialBlurOff(Main, true, 0.2f, 0f, 3f);
-        chabgeAnimByUserAction(outcome);
-        Node view = _battleController!.Node;
+        Node view = _battleController.Node;
         view.GetOrAdd<Group>().Interactable = false;
-        view.FadeTo(0f, 1f).OnDone(view.Destroy);
+        view.FadeTo(0f, HoldSeconds, Ease.InCubic).OnDone(() =>
+        {
+            view.Destroy();
+            chabgeAnimByUserAction(outcome);
+        });
     }
 
     private void FlashRed()
@@ -175,6 +209,6 @@ public sealed class GA_Still_8_20 : CuedScene
         FadeOut(0.5f, Red);
         Tween.Call(Node, 0.5f, () => FadeIn(0.5f, Red)).Unscaled();
         goPS_a_slow.Node.Active = false;
-        AudioExtentions.Play("se/syakin", sound => sound?.VolumeItem = 0.1f);
+        AudioExtentions.Play("se/syakin", sound => sound?.VolumeItem = 0.35f);
     }
 }

@@ -19,7 +19,7 @@ public sealed class GA_Still_ss5_1 : CuedScene
         {
             AudioExtentions.Stop("se/magma", 0.5f);
             AudioExtentions.Stop("se/wind", 0.5f);
-            Hear("bgm/title");
+            Hear("bgm/title", 0.3f);
         },
         ["end"] = () => FadeOutAndFinish(FadeSeconds),
     };
