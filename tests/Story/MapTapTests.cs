@@ -5,7 +5,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>Things in a map, tapped by a finger.</summary>
-public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/lamp.svg", Lamp), ("bg_room/bg/bg_room/default/board.svg", Board))
+public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/lamp.svg", Lamp), ("bg_room/bg/bg_room/default/board.svg", Board),
+    ("bg_crack/bg/bg_crack/default/wall.svg", Wall))
 {
     private const string Key = "iteminfo_wick_1";
 
@@ -14,6 +15,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         """;
 
     private const string Board = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300"><rect x="160" y="60" width="100" height="180"/></svg>""";
+
+    private const string Wall = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2436 1500"><rect width="2436" height="1500"/></svg>""";
 
     private static readonly (string, string)[] Maps =
     [
@@ -36,6 +39,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
             Thing(9, "lit", "tap_deleteitem", Key).Replace("name=\"lit\"", "name=\"lit\" visible=\"0\"")
                 .Replace("x=\"100\"", "x=\"300\"") +    // beside the tools
             Thing(10, "giftBeforeTalk", "tap_getitem", Key, "tap_talk", "talk_a")),
+        ("bg_crack", At("dot", 500, 700, "coin") + Layer("objectgroup", "taken", "", "p_image", "coin", "tap_set", "taken:true") +
+            Layer("group", "crack", At("wall", -1336, 0, "left") + At("wall", 1336, 0, "right") + At("dot", 1208, 0, "edge"), "add_class", "Crack")),
         ("zmbg_lamp", Layer("objectgroup", "all", "<object x=\"0\" y=\"0\" width=\"1200\" height=\"672\"/>", "tap_set", "near:true") +
             Layer("objectgroup", "corner", "<object x=\"0\" y=\"0\" width=\"50\" height=\"50\"/>", "tap_set", "corner:true")),
     ];
@@ -197,6 +202,29 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Assert.False(Places.FindInBackground("tray/spoon")!.Active);
         Carry("pot", "table");
         Assert.True(Flags.GetBoolFlag("laid"));
+    }
+
+    /// <summary>The first tap only looks there, and a finger that pulls takes nothing.</summary>
+    [Fact]
+    public void BehindACrackOneTapsWhatItLetsThrough()
+    {
+        Begin(holdsKey: false);
+        Show("bg_crack");
+        Pass(0.1f);
+        Vector2 coin = Places.FindInBackground("coin")!.WorldPosition;
+        Tap(coin);
+        Pass(0.8f);
+        Input.Press(0, coin);
+        Pass(0.05f);
+        Input.Move(0, coin + new Vector2(400f, 0f));
+        Pass(0.05f);
+        Input.Release(0);
+        Pass(0.1f);
+        Tap(coin);
+        Assert.False(Flags.GetBoolFlag("taken"));
+        Pass(0.8f);
+        Tap(coin);
+        Assert.True(Flags.GetBoolFlag("taken"));
     }
 
     private void Carry(string thing, string to)

@@ -29,6 +29,17 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal(["three", "two", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
     }
 
+    [Theory]
+    [InlineData("""{"has_tools": false, "customtag": ""}""", false)]
+    [InlineData("""{"customtag": ""}""", true)]
+    public void WhoHasNeitherBagNorNotesDoesNotSeeTheirButtons(string header, bool hasTools)
+    {
+        Start("""{"has_tools": false, "customtag": ""}""", Row("one", "s1-e"));       // the stage before
+        Start(header, Row("one", "s1-e"));
+        Next();
+        Assert.Equal((true, hasTools, hasTools), (Story._SearchUI.Active, Story._SearchUI.Part("btn_info").Active, Story._SearchUI.Part("ButtonItemsMenu").Active));
+    }
+
     [Fact]
     public void TheNextLineBeginsWithinFourFrames()
     {

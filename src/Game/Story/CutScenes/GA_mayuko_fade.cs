@@ -42,8 +42,10 @@ public sealed class GA_mayuko_fade : GameSpineAnimationBase
         AudioManager.AudioManagerInstance?.PlaySE("effect_shine", 0.4f);
         yield return Waits.Seconds(2f);
         goWhiteFlalsh.Active = true;
+        goWhiteFlalsh.Fade(0f, 1f, 0.12f);
         yield return Waits.Seconds(0.3f);
         goMayuko.FadeTo(0f, 1.8f);
+        goWhiteFlalsh.FadeTo(0f, 1.8f);
         psLight.ParticleSize = new Vector2(0f, 0.1f);
         yield return Waits.Seconds(0.1f);
         AudioManager.AudioManagerInstance?.PlaySE("effect_shine2", 0.4f);
