@@ -127,9 +127,11 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
         slot.OnTmxObjectClick();
         Pass(0.1f);
         Assert.Equal((true, "altar", 0), (Places.FindInBackground("slot")!.Active, Flags.GetFlag("solved"), Scene.ItemsController.ListCurrentItems.Count));
+        Assert.True(Flags.GetBoolFlag("slot"));
         slot.OnTmxObjectClick();
         Pass(0.1f);
         Assert.Equal((false, 1), (Places.FindInBackground("slot")!.Active, Scene.ItemsController.ListCurrentItems.Count));
+        Assert.False(Flags.GetBoolFlag("slot"));
     }
 
     [Theory]

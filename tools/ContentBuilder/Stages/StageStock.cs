@@ -37,6 +37,7 @@ internal sealed class StageStock
             foreach (string property in (string[])["tap_set", "showed_set", "hided_set"])
                 _flags.UnionWith(Lines(layer, property).Select(line => line.Split(':')[0]));
             _flags.UnionWith(CarryPuzzle.FlagsOf(layer));
+            _flags.UnionWith(TmxObjectGroupController.FlagsOf(layer));
             Items.UnionWith(GiftsOf(layer));
         }
     }

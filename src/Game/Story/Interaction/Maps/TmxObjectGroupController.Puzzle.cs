@@ -23,6 +23,10 @@ public sealed partial class TmxObjectGroupController
         _ => Scene.ItemsController.SelectingItem is { } held && Properties.Values.Any(value => value.Contains(held.ItemID, StringComparison.Ordinal)),
     };
 
+    /// <summary>A slot that holds a thing sets a flag of its layer's name, so that other layers can follow it.</summary>
+    public static IEnumerable<string> FlagsOf(TmxLayer thing) =>
+        thing.Properties.ContainsKey("p_list_item") ? [thing.Properties.GetValue("p_image").Split('/')[^1]] : [];
+
     private TmxImageLayerController? Picture => _puzzleRefImage?.Get<TmxImageLayerController>();
 
     private string FlagOf(string kind) => $"{_RootObject.BackgroundData.BackgroundID}_{kind}_puzzle_{_puzzleRefImage?.Name}";
@@ -136,6 +140,8 @@ public sealed partial class TmxObjectGroupController
     {
         _puzzleHoldingItem = item;
         Scene.SaveController.SetFlag(FlagOf("item"), item);
+        foreach (string flag in FlagsOf(_ITmxLayer))
+            Scene.SaveController.SetFlag(flag, item == "" ? "false" : StoryFlag.Yes);
         Picture?.SetImage(_puzzleDictionaryItem.GetValueOrDefault(item, ""));
     }
 
