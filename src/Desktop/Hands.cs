@@ -19,6 +19,8 @@ internal sealed class Hands : IDisposable
         (KeyboardKey.Up, "Up"),
         (KeyboardKey.Down, "Down"),
         (KeyboardKey.LeftControl, "Control"),
+        (KeyboardKey.LeftShift, "Shift"),
+        (KeyboardKey.M, "M"),
         (KeyboardKey.Tab, "Tab"),
         (KeyboardKey.F1, "F1"),
         (KeyboardKey.F9, "F9"),

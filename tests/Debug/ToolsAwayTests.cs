@@ -12,7 +12,7 @@ public sealed partial class ToolsAwayTests
     private static readonly HashSet<string> OfTheTitle = [nameof(TitleDebugMenu), nameof(DevelopmentChecker)];
 
     /// <summary>Of these only the workbench makes anything.</summary>
-    private static readonly string[] OfTheWorkbench = ["debug/", "GameFakeMenu.", "grid."];
+    private static readonly string[] OfTheWorkbench = ["debug/", "sample/", "GameFakeMenu.", "grid."];
 
     /// <summary>What developers alone may press: she sweeps like lightning, a room opens behind the jobs, a renovation takes three seconds.</summary>
     private static readonly string[] Presses =

@@ -24,6 +24,7 @@ internal static class ToolBox
         box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);
         foreach ((string name, string step) in Rooms)
             box.AddAction(name, () => bench.Do(step), Ways, 0);
+        box.AddAction("試場", () => Scenes.Open("ExampleTest"), Ways, 0);
         return box;
     }
 

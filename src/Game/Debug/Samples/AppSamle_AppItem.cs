@@ -1,0 +1,36 @@
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>What the player has. Whoever does not know what kind of thing it is asks <see cref="Belongings"/>.</summary>
+public sealed class AppSamle_AppItem : ExtendedBehaviour<SM_AppSamle>
+{
+    private const string Ticket = "appitem_gachaticket";
+
+    [FromContent]
+    public void Sample_Item()
+    {
+        Tell();
+        AppItemMnager.AddItemValue(Ticket, 10, sync: true);
+        Tell();
+        AppItemMnager.RemoveItemValue(Ticket, 10, sync: true);
+        Tell();
+    }
+
+    /// <summary>Many changes, and one message to the back end.</summary>
+    [FromContent]
+    public void Sample_Item_UpdateDB()
+    {
+        Belongings.Give(Ticket, 10, sync: false);
+        Belongings.Give(AppItemKey.appitem_coin, 10, sync: false);
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(isDone => DebugEx.Log($"UpdateMultiple :: {isDone}"), PPKey.json_User_Coin);
+    }
+
+    private static void Tell()
+    {
+        AppItemData item = AppItemMnager.GetItemData(Ticket)!;
+        DebugEx.Log($"{item.ItemName} × {item.HaveValueToString}");
+    }
+}

@@ -1,0 +1,17 @@
+using Game.App;
+using Game.Framework;
+using Game.Story;
+
+namespace Game.Debug;
+
+/// <summary>How far the story has come.</summary>
+public sealed class AppSamle_StageDataManager : ExtendedBehaviour<SM_AppSamle>
+{
+    [FromContent]
+    public void Sample_StageDataManager()
+    {
+        StageDataManager stages = StageDataManager.Instance!;
+        stages.SetFlag_StageClear("1_1", nextStage: "1_2", lineAnimation: false, debug: false, sync: true);
+        DebugEx.Log($"1_1 => {stages.GetStatusOfStage("1_1")}, 1_2 => {stages.GetStatusOfStage("1_2")}");
+    }
+}

@@ -1,0 +1,46 @@
+using System.Collections;
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>What the back end is told: values, progress, histories. Each operation is a routine that answers whether it is done.</summary>
+public sealed class AppSamle_SyncDB : ExtendedBehaviour<SM_AppSamle>
+{
+    private const double LimitSeconds = 30;
+
+    private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
+
+    [FromContent]
+    public void UpdateSingleKey() => Backend.UpdateUserKeyValueData(PPKey.string_AppTutorial_Complete, Tell("UpdateUserKeyValueData _Result"));
+
+    [FromContent]
+    public void UpdateMultiple() => Backend.UpdateMultiple(Tell("UpdateMultiple"), PPKey.float_Option_fBGM_Value, PPKey.int_Tutorial_StorySelect);
+
+    /// <summary>One after the other; the second one only when the first has arrived.</summary>
+    [FromContent]
+    public IEnumerator Sample_Chapter_Update()
+    {
+        bool? isSent = null;
+        Run(Backend.SendChapterData(2, 1, success => isSent = success));
+        yield return new _WaitUntil(() => isSent is not null, () => isSent = false, LimitSeconds);
+        if (isSent == true)
+            yield return Backend.SendChapterData(1, 5, Tell("SendChapterData"));
+    }
+
+    [FromContent]
+    public IEnumerator Sample_CreateArchiveHistory() => Backend.IEnumerator_CreateArchiveHistory(1, 1, Tell("IEnumerator_CreateArchiveHistory"));
+
+    [FromContent]
+    public IEnumerator Sample_CreateCollectionHistory() => Backend.IEnumerator_CreateCollectionHistory(1, 1, Tell("IEnumerator_CreateCollectionHistory"));
+
+    [FromContent]
+    public IEnumerator Sample_CoinUseHistory()
+    {
+        foreach (CoinUsage usage in (CoinUsage[])[CoinUsage.Gacha, CoinUsage.Exchange, CoinUsage.Minigame])
+            yield return Backend.IEnumerator_CreateCoinUseHistory(300, usage, Tell($"IEnumerator_CreateCoinUseHistory {usage}"));
+    }
+
+    private static Action<bool> Tell(string what) => result => DebugEx.Log($"{what} :: {result}");
+}

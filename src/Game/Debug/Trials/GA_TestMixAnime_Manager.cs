@@ -1,0 +1,61 @@
+using Game.Story;
+using Game.Ui;
+
+namespace Game.Debug;
+
+/// <summary>Leafs through faces and mouths at once: each has a track of its own.</summary>
+public class GA_TestMixAnime_Manager : SpineBase
+{
+    private const int Body = 0;
+    private const int Mouth = 1;
+
+    // Set by the template
+    public List<string> strAnimeNoAry = [];
+    public List<string> strDefoMouth = [];
+
+    private int iAnime_No;
+    private int iDefoMouth_No;
+
+    [FromContent]
+    public void changeAnime_Test()
+    {
+        skanime.Play(Next(strAnimeNoAry, ref iAnime_No), Body);
+        skanime.Play(Next(strDefoMouth, ref iDefoMouth_No), Mouth);
+    }
+
+    /// <summary>After the last comes the first.</summary>
+    private static string Next(List<string> names, ref int number) => names[number++ % names.Count];
+
+    /// <summary>What a clip lets be heard is the only voice.</summary>
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    {
+        if (told.Sound != "")
+            AudioManager.AudioManagerInstance?.PlayVoice(told.Sound, onlyOneVoice: true, autoSetData: true);
+    }
+}
+
+/// <summary>A fright, and anger, and both one after the other.</summary>
+public sealed class GA_TestMai_Manager : SpineBase
+{
+    private static readonly Color Shade = new(0.4f, 0.4f, 0.4f);
+
+    [FromContent]
+    public void bikkuri() => skanime.Play("03", loops: false);
+
+    [FromContent]
+    public void idor() => skanime.Play("idle", loops: true);
+
+    [FromContent]
+    public void oko() => skanime.Play("04", loops: false);
+
+    [FromContent]
+    public void oko_bikkuri()
+    {
+        oko();
+        skanime.Then("03", loops: false);
+        skanime.Then("04", loops: false);
+    }
+
+    [FromContent]
+    public void changeColoer() => skanime.Color = Shade;
+}

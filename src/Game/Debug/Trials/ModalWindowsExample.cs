@@ -1,0 +1,51 @@
+using System.Collections;
+using Game.App;
+using Game.Framework;
+
+namespace Game.Debug;
+
+/// <summary>Questions of all kinds. What was answered stands in the log.</summary>
+public sealed class ModalWindowsExample : ExtendedBehaviour
+{
+    [FromContent]
+    public void CreateSimpleModal() => GC_PopupController.Ask("Simple Modal", "Here goes body", "btn_close", "");
+
+    [FromContent]
+    public IEnumerator CreateModalWithButtons()
+    {
+        Answer<PopupCallback> answer = GC_PopupController.Choose("Modal With Buttons", "Here goes body", ["Cancel", "No", "Yes"], Popup.M);
+        yield return answer;
+        Tell(answer.Value switch { PopupCallback.Button2 => "Yes pressed", PopupCallback.Button1 => "No pressed", _ => "" });
+    }
+
+    /// <summary>Neither the back key nor a tap beside it closes this one.</summary>
+    [FromContent]
+    public void CreateNonIgnorableModal()
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupText(Popup.S, "Modal With Buttons", "You must press one of the buttons", "", "Yes", _ => Tell("Yes pressed"), PopupCloseMode.AutoAll);
+        window.SetBtn(PopupBtnIndex.Btn2, "No");
+        window.Button_BackgroundCloseinteractable = false;
+    }
+
+    [FromContent]
+    public IEnumerator CreateInputModal()
+    {
+        Answer<bool> answer = GC_PopupController.Ask("Input Field Modal", body: Template.Of("ui/TextField"));
+        TextField field = answer.Window.TemplateObject!.Get<TextField>()!;
+        field.Written = "Initial value";
+        string text = field.Written;
+        field.Changed += written => text = written;
+        yield return answer;
+        if (answer)
+            Tell($"Text: {text}");
+    }
+
+    [FromContent]
+    public void CreateToastModal() => GC_AppScene.ShowOverflowNotice("Hello there! This is a toast modal window.");
+
+    private static void Tell(string answer)
+    {
+        if (answer != "")
+            DebugEx.Log(answer);
+    }
+}
