@@ -7,7 +7,7 @@ namespace Tests;
 
 /// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
 public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
-    "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
+    "still_1_4", "still_11_5", "still_8_21", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
 {
     private readonly List<string> _ends = [];
 
@@ -77,6 +77,9 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     [InlineData("still_7_31", "s4", 17.9f)]
     [InlineData("still_8_14", "s2", 16.1f)]
     [InlineData("still_ss5_1", "s2", 16.1f)]
+    [InlineData("still_1_4", "s9", 24.5f)]
+    [InlineData("still_11_5", "s12", 9.5f)]
+    [InlineData("still_8_21", "s3", 22.8f)]
     public void AFilmLeadsOnOnce(string film, string block, float end)
     {
         foreach (float skip in (ReadOnlySpan<float>)[0.8f, end - 0.1f, end + 0.3f, 1000f])

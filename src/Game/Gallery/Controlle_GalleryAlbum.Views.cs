@@ -20,11 +20,12 @@ public sealed partial class Controlle_GalleryAlbum
     /// <summary>A film is a little narrower than the screen, so that it fills it.</summary>
     private const float FilmScale = 1.142f;
 
+    /// <summary>What is heard in films.</summary>
+    private static readonly string[] FilmSounds =
+        ["se", "spine_chara", "voice_talk", "voice_neko", "voice_atori", "voice_manager", "voice_megane", "voice_ch8_21", "bgm_8_26_wind"];
+
     // Set by the scene file
     public SP_Still_Fullview SPStill_ViewItem = null!;
-
-    /// <summary>A film was ended by a finger that still lies on the screen.</summary>
-    public bool isMoveSkip { get; set; }
 
     /// <summary>One that is closed shows nothing.</summary>
     public void FullView(Mode album, StillData still)
@@ -65,7 +66,7 @@ public sealed partial class Controlle_GalleryAlbum
     private void CloseFullView() => GC_GalleryManager.Play_FullView_Close(() => { });
 
     /// <summary>What lies behind a film would only cost memory meanwhile.</summary>
-    private void FullView_MoveStill(StillData still) => Bring([still.TemplateName], () =>
+    private void FullView_MoveStill(StillData still) => Bring([still.TemplateName, .. FilmSounds], () =>
     {
         SceneMainObject scene = GC_GalleryManager.SceneObject;
         if (AssetBundleLoader.Load<Template>(still.TemplateName, $"still_spine/{still.TemplateName}/{still.TemplateName}")?.Create(scene.Panel_MainFront) is not { } film)
@@ -73,13 +74,14 @@ public sealed partial class Controlle_GalleryAlbum
         film.Scale = new Vector2(FilmScale);
         AudioManager.AudioManagerInstance?.StopBGM(0f);
         ShowRoom(false);
+        GC_GalleryManager.Cover = () => scene.Panel_MainFront!.Get<DoubleTapDetector>()?.OnDoubleTap?.Invoke();
         film.Get<GameSpineAnimationBase>()!.AcEndAnimation += () =>
         {
+            GC_GalleryManager.Cover = null;
             ShowRoom(true);
             film.Destroy();
             AudioExtentions.Play(SM_Gallery.Music);
-            if (!isMoveSkip)
-                TapEnable();
+            TapEnable();                                // a finger that still lies there has lost its press
         };
     });
 

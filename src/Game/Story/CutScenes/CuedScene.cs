@@ -13,6 +13,8 @@ public abstract class CuedScene : GameSpineAnimationBase
 {
     private const string LinesTag = "stilltext";
     private const float LineFadeSeconds = 0.25f;
+    private const float Edge = 3f;
+    private const float EdgeWithoutBase = 6f;
 
     // Set by the template
     public Puppet skanime = null!;
@@ -35,6 +37,15 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// </summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
+    /// <summary>All that plays clips; by turns, when there are several.</summary>
+    protected virtual Puppet[] Puppets => [skanime];
+
+    /// <summary>Whether a dark strip lies behind lines that are called like their cue.</summary>
+    protected virtual bool LinesHaveBase => true;
+
+    /// <summary>How fast the clips run: 2 for twice as fast as they are written.</summary>
+    protected float Speed { get; set; } = 1f;
+
     /// <summary>All is there, and the screen is black.</summary>
     public abstract void startAnimation();
 
@@ -45,14 +56,8 @@ public abstract class CuedScene : GameSpineAnimationBase
         goText = PutInFront("Still_Text");
         goText.Active = false;
         spFadeObj.Color = Color.Black;
-        skanime.Told += (_, told) =>
-        {
-            GameVibrationController.Feel(told);
-            if (_cues.TryGetValue(told.Name, out Action? act))
-                act();
-            else if (text_line.ContainsKey(told.Name))
-                ShowLine(told.Name);
-        };
+        foreach (Puppet puppet in Puppets)
+            puppet.Told += (_, told) => Follow(told);
         SetMenuShown(false);
         SetPlaceShown(false);
         TextLoaderCaches(() =>
@@ -62,7 +67,11 @@ public abstract class CuedScene : GameSpineAnimationBase
         }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
     }
 
-    protected override void OnUpdate(float delta) => skanime.TimeScale = IsHeldUp ? 0f : 1f;
+    protected override void OnUpdate(float delta)
+    {
+        foreach (Puppet puppet in Puppets)
+            puppet.TimeScale = IsHeldUp ? 0f : Speed;
+    }
 
     protected override void OnDestroyed()
     {
@@ -76,9 +85,11 @@ public abstract class CuedScene : GameSpineAnimationBase
     }
 
     /// <summary>A clip that is missing ends the scene, for nobody would ever tell the next cue.</summary>
-    protected PuppetEntry? Play(string clip)
+    protected PuppetEntry? Play(string clip) => Play(skanime, clip);
+
+    protected PuppetEntry? Play(Puppet puppet, string clip)
     {
-        PuppetEntry? entry = skanime.Play(clip, loops: false, mixSeconds: 0f);
+        PuppetEntry? entry = puppet.Play(clip, loops: false, mixSeconds: 0f);
         if (entry is null)
             Wait(0f, Finish);
         return entry;
@@ -112,6 +123,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     {
         ShowText(key, "Set/Text (TMP)");
         goText!.SetActive("Set/story_txt_base", hasBase);
+        goText!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
     }
 
     /// <summary>Words that nobody says stand large in the middle.</summary>
@@ -122,6 +134,15 @@ public abstract class CuedScene : GameSpineAnimationBase
     }
 
     protected void HideLine() => goText?.Active = false;
+
+    private void Follow(PuppetEvent told)
+    {
+        GameVibrationController.Feel(told);
+        if (_cues.TryGetValue(told.Name, out Action? act))
+            act();
+        else if (text_line.ContainsKey(told.Name))
+            ShowLine(told.Name, LinesHaveBase);
+    }
 
     private IEnumerator Stay(float seconds)
     {

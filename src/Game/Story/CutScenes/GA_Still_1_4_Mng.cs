@@ -1,0 +1,42 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Where she slept in the first night: a sock says no, and a goose moves over. The first two scenes run twice as fast as they are written.</summary>
+public sealed class GA_Still_1_4_Mng : CuedScene
+{
+    private const float BlinkSeconds = 0.3f;
+    private const float Volume = 0.4f;
+
+    protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
+    {
+        ["end_1"] = () => Run(ChangeScene("Scene_2", 2f)),
+        ["end_2"] = () => Run(ChangeScene("Scene_3", 1f)),
+        ["end_3"] = () => FadeOutAndFinish(2f),
+        ["effect_suzu2"] = () => HearBuiltIn("suzu"),
+        ["effect_wind2"] = () => HearBuiltIn("effect_wind2"),
+        ["effect_wind"] = () => HearBuiltIn("effect_wind", 0.13f),
+        ["walk_jari"] = () => HearBuiltIn("walk_jari"),
+    };
+
+    public override void startAnimation()
+    {
+        Speed = 2f;
+        FadeIn(2.3f);
+        Play("Scene_1");
+    }
+
+    protected override void EndAnimation() => LeadOn("s9");
+
+    private static void HearBuiltIn(string sound, float volume = Volume) => AudioManager.AudioManagerInstance?.PlaySE(sound, volume);
+
+    private IEnumerator ChangeScene(string clip, float speed)
+    {
+        FadeOut(BlinkSeconds);
+        yield return Waits.Seconds(BlinkSeconds);
+        Speed = speed;
+        Play(clip);
+        FadeIn(BlinkSeconds);
+    }
+}

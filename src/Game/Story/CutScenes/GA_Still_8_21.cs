@@ -1,0 +1,91 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>An old story behind a burning cloth: somebody eats people. Then the cloth falls, and it is dinner.</summary>
+public sealed class GA_Still_8_21 : CuedScene
+{
+    private const float RumbleSeconds = 0.3f;
+    private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
+
+    /// <summary>They go on until somebody stops them.</summary>
+    private static readonly string[] Rumbles = ["se/gogogo", "se/underworld", "se/magma"];
+
+    // Set by the template
+    public Node goPS_a = null!;
+    public Node goPS_b = null!;
+
+    private readonly HashSet<string> _heard = [];
+
+    protected override string LinesSheet => "StillText_8_21";
+
+    protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
+    {
+        ["text_off"] = HideLine,
+        ["end_a"] = () =>
+        {
+            Play("8_21_b");
+            goPS_a.Active = false;
+            goPS_b.Active = true;
+        },
+        ["end_b"] = () =>
+        {
+            StopRumbles();
+            FinishAfter(RumbleSeconds);
+        },
+        ["voice/ch8_21_017_osoto_a"] = () => Say("voice/ch8_21_017_osoto_a", "8_21_a"),
+        ["voice/ch8_21_017_osoto_b"] = () => Say("voice/ch8_21_017_osoto_b", "8_21_b"),
+        ["se/se_gogogo"] = () => Hear("se/gogogo", 0.1f),
+        ["se/se_magma"] = () => Hear("se/magma", 0.1f),
+        ["se/se_underworld"] = () => Hear("se/underworld", 0.1f),
+        ["voice/voice_megane_5001"] = () => Hear("voice/megane_5001", 0.2f),
+        ["se/se_kaze"] = () => Hear("se/kaze", 0.6f),
+        ["spine_chara/se_cloth2"] = () => HearOnce("se/cloth2", 0.5f),
+        ["voice/voice_megane_5004"] = () => HearOnce("voice/megane_5004", 0.2f),
+        ["se/se_pan"] = () => Hear("se/pan", 0.5f),
+        ["se/se_gutya"] = () =>
+        {
+            goPS_b.Active = false;
+            Hear("se/gutya", 0.3f);
+        },
+    };
+
+    public override void startAnimation()
+    {
+        CamEfMng.instance?.BloomOn(Main, true, 0f, 3.7f, 0.2f, 1f);
+        FadeIn(4f);
+        Play("8_21_a");
+        goPS_a.Active = true;
+    }
+
+    protected override void EndAnimation()
+    {
+        CamEfMng.instance?.BloomOff(Main, false, 10f, 1f, 1f);
+        LeadOn("s3");
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        StopRumbles();
+        AudioExtentions.Stop("voice/megane_5004", 0f);          // whoever speaks
+    }
+
+    private static void StopRumbles()
+    {
+        foreach (string rumble in Rumbles)
+            AudioExtentions.Stop(rumble, RumbleSeconds);
+    }
+
+    private void Say(string voice, string line)
+    {
+        ShowLine(line);
+        Hear(voice, 2f);
+    }
+
+    private void HearOnce(string sound, float volume)
+    {
+        if (_heard.Add(sound))
+            Hear(sound, volume);
+    }
+}
