@@ -1,0 +1,37 @@
+namespace Game.Story;
+
+/// <summary>A stage is over, and the player chooses where he goes on: to the next one, to the chart, or to the title.</summary>
+public sealed class GA_Clear_Manager : StagePresentation
+{
+    private const string Movement = "clear_2_1";
+    private const float ButtonsAfter = 2.5f;
+    private const float ButtonsSeconds = 1f;
+    private const int ToTitle = 2;
+
+    // Set by the template
+    public Group cgButtonParent = null!;
+
+    /// <summary>The story ends here: there is no next stage.</summary>
+    public bool isGameEnding;
+
+    private Action<int>? ButtonClickAction;
+
+    public void PlayAnimation(bool _AnimationSkip, Action<int> action)
+    {
+        ButtonClickAction = action;
+        if (!Play(Movement))
+        {
+            action(ToTitle);
+            return;
+        }
+        if (_AnimationSkip)
+            skanime.Current()!.Time = 1f;
+        cgButtonParent.Node.Part("Btn_NextStory").Active = !isGameEnding;
+        cgButtonParent.Node.Active = true;
+        cgButtonParent.Alpha = 0f;
+        Tween.To(Node, () => cgButtonParent.Alpha, value => cgButtonParent.Alpha = value, 1f, ButtonsSeconds, Ease.Linear).Delay(ButtonsAfter);
+    }
+
+    [FromContent]
+    public void btn_Action_Click(int button) => Close(() => ButtonClickAction?.Invoke(button));
+}

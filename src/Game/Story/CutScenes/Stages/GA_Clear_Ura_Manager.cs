@@ -1,0 +1,12 @@
+namespace Game.Story;
+
+/// <summary>A stage is over. It plays by itself, and a press only lets it fade.</summary>
+public sealed class GA_Clear_Ura_Manager : StagePresentation
+{
+    public int iAnimNo = 1;                             // set by the template
+
+    [FromContent]
+    public void btnAction(int button) => Close(() => SetTaps(true));
+
+    protected override void OnStart() => Play($"clear_2_{iAnimNo}");
+}

@@ -1,0 +1,61 @@
+using Game.Engagement;
+using Game.Framework;
+
+namespace Game.Story;
+
+/// <summary>The story ends in one of its ways, which can be shared, and tells which.</summary>
+public sealed class GA_End_Manager : StagePresentation
+{
+    private const int UsualAction = 3;
+
+    private static readonly Dictionary<string, int> Actions = new(StringComparer.Ordinal) { ["ed6"] = 11, ["ed9"] = 12, ["ed12"] = 13, ["2_8"] = 2 };
+
+    /// <summary>Goes on without a tap; set by the template.</summary>
+    public bool bEndroll;
+
+    private Action? ObjectDestroyAction;
+
+    protected override string ClosingSound => "effect_shine2";
+
+    /// <summary>The movement of an ending: "end06" for the stage "ED6" of chapter 1.</summary>
+    public static string MovementOf(int chapter, string stage) => chapter switch
+    {
+        1 => $"end{stage.ToLowerInvariant().Replace("ed", "", StringComparison.Ordinal).PadLeft(2, '0')}",
+        _ => stage.StartsWith("2_7", StringComparison.Ordinal) ? "ura_end01" : "ura_end02",
+    };
+
+    public void PlayAnimation(int _ChapterNo, string _StageName, Action<int> action)
+    {
+        string playingStage = _StageName.ToLowerInvariant();
+        ObjectDestroyAction = () =>
+        {
+            action(Actions.GetValueOrDefault(playingStage, UsualAction));
+            Node.Destroy();
+        };
+        GameEnd_SNSShare(playingStage);
+        if (!Play(MovementOf(_ChapterNo, _StageName)))
+            ObjectDestroyAction();
+    }
+
+    [FromContent]
+    public void btn_Action_Click() => Close(ObjectDestroyAction!);
+
+    protected override void EndOfMovement()
+    {
+        if (bEndroll)
+            btn_Action_Click();
+        else
+            base.EndOfMovement();
+    }
+
+    /// <summary>There is a button where there is something to say about this ending.</summary>
+    private void GameEnd_SNSShare(string stage)
+    {
+        if (Node.Find("Buttons/Btn_Share") is not { } button)
+            return;
+        string? text = TextLoader.LoadToDictionary("storyselect", "StorySelect_ShareReward").GetValueOrDefault(stage);
+        button.Active = text is not null;
+        if (text is not null)
+            button.Get<Button>()!.Clicked += () => SocialManager.Instance?.call_SNS($"gameclearshare_{stage}", text);
+    }
+}

@@ -1,0 +1,23 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>Two things go together, or they do not. It goes by itself.</summary>
+public sealed class GA_ItemGousei_Manager : SpineBase
+{
+    public bool SoundAutoPlay = true;                   // set by the template
+
+    public void PlayAnimation(bool result, bool soundAutoPlay, bool battleMode)
+    {
+        SoundAutoPlay = soundAutoPlay;
+        SetSpineAnimation(0, $"{(result ? "seikou" : "sippai")}{(battleMode ? "_battle" : "")}", mloop: false);
+    }
+
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    {
+        if (told.Name == "end")
+            Node.Destroy();
+        else if (told.Sound != "" && SoundAutoPlay)
+            AudioExtentions.Play(told.Sound);
+    }
+}

@@ -1,0 +1,23 @@
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>The player begins to look around.</summary>
+public sealed class GA_SearchStart_Manager : StagePresentation
+{
+    private Action? _then;
+
+    public void PlayAnimation(Action then)
+    {
+        _then = then;
+        AudioManager.AudioManagerInstance?.StopBGM(0.5f);
+        if (!Play("tansakukaishi"))
+            then();
+    }
+
+    protected override void EndOfMovement()
+    {
+        SetTaps(true);
+        _then?.Invoke();
+    }
+}

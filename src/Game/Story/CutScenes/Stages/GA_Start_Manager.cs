@@ -1,0 +1,20 @@
+namespace Game.Story;
+
+/// <summary>A stage begins.</summary>
+public class GA_Start_Manager : StagePresentation
+{
+    private Action? ObjectDestroyAction;
+
+    /// <summary>A stage without a movement of its own begins at once.</summary>
+    public void PlayAnimation(string _StageName, Action action) => Begin($"start_{_StageName}", action);
+
+    [FromContent]
+    public void btn_Action_Click() => Close(() => ObjectDestroyAction?.Invoke());
+
+    protected void Begin(string clip, Action action)
+    {
+        ObjectDestroyAction = action;
+        if (!Play(clip))
+            action();
+    }
+}

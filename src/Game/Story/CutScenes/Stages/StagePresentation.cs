@@ -1,0 +1,70 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// A movement that opens or closes a stage. When it has come to its end the player's tap leads on: a light, a last fade, and then whoever has asked for it.
+/// </summary>
+public abstract class StagePresentation : SpineBase
+{
+    private const float BeforeFadeSeconds = 1f;
+    private const float FadeSeconds = 1.5f;
+
+    // Set by the template
+    public Node? goCircleAnim;
+    public Node? goTap_Ok;
+    public Node? goLastFade;
+
+    private bool _isClosing;
+
+    protected virtual string ClosingSound => "effect_start";
+
+    protected static void SetTaps(bool isEnabled) => MainEventSystem.SetTaps(isEnabled);
+
+    /// <summary>False: it has no such movement, and nothing is to be waited for.</summary>
+    protected bool Play(string clip)
+    {
+        goCircleAnim?.Active = false;
+        goTap_Ok?.Active = false;
+        if (!skanime.Has(clip) || skanime.Play(clip, loops: false, mixSeconds: 0f) is not { } movement)
+            return false;
+        SetTaps(false);
+        movement.Told += OnSpineEvent;
+        movement.Completed += _ => EndOfMovement();
+        return true;
+    }
+
+    protected virtual void EndOfMovement()
+    {
+        goTap_Ok?.Active = true;
+        SetTaps(true);
+    }
+
+    /// <summary>Only the first tap counts.</summary>
+    protected void Close(Action then)
+    {
+        if (_isClosing)
+            return;
+        _isClosing = true;
+        Run(lastEffectStart(then));
+    }
+
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    {
+        if (told.Name == "circle_effect")
+            goCircleAnim?.Active = true;
+        else if (told.Sound != "")
+            AudioExtentions.Play(told.Sound);
+    }
+
+    private IEnumerator lastEffectStart(Action then)
+    {
+        SetTaps(false);
+        AudioManager.PlaySound(ClosingSound);
+        yield return Waits.Seconds(BeforeFadeSeconds);
+        goLastFade?.Active = true;
+        yield return Waits.Seconds(FadeSeconds);
+        then();
+    }
+}
