@@ -29,6 +29,7 @@ public sealed class Controlle_Menu : GalleryBase
     [
         ("gallery_index_profile", GC_GalleryManager.Show_ProfileList),
         ("gallery_index_still", () => GC_GalleryManager.Show_GalleryAlbum(GalleryDataManager.enumAlbumMode.ModeStill)),
+        ("gallery_index_official", GC_GalleryManager.Get<Controlle_GalleryOfficialWork>()!.InitOfficialWork),
     ];
 
     public void Show_GalleryMenu()

@@ -18,6 +18,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
     public Node goGalleryProfile = null!;
     public Node goGalleryDescription = null!;
     public Node goGalleryAlbum = null!;
+    public Node goGalleryOfficialWork = null!;
 
     /// <summary>All cards of all boxes.</summary>
     public IReadOnlyList<Gacha_CardData> List_Gacha_CardData { get; private set; } = [];
@@ -25,7 +26,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
     /// <summary>How one leaves what plays in place of the panels; none while nothing does.</summary>
     public Action? Cover { get; set; }
 
-    private Node[] Panels => [goGalleryMenu, goGalleryProfile, goGalleryDescription, goGalleryAlbum];
+    private Node[] Panels => [goGalleryMenu, goGalleryProfile, goGalleryDescription, goGalleryAlbum, goGalleryOfficialWork];
 
     public override void ActionAfterCSVLoadisComplete()
     {

@@ -1,0 +1,135 @@
+using System.Collections;
+using System.Globalization;
+using Game.App;
+using Game.Framework;
+using Game.Ui;
+
+namespace Game.Gallery;
+
+/// <summary>Papers that nobody has come for. They lie in piles where they were found, some of them in parts of such a place, and one leafs through all of them.</summary>
+public sealed class Controlle_GalleryOfficialWork : GalleryBase
+{
+    private const string Tag = "officialwork";
+    private const string DetailSheet = "OfficialWork_Detail";
+
+    // Set by the scene file
+    public ParcelShelf CategoryList = null!;
+    public Node gallery_official_base = null!;
+    public OW_DetailView DetailView = null!;
+    public UIButton Btn_left = null!;
+    public UIButton Btn_right = null!;
+    public Text Text_PageNum = null!;
+
+    /// <summary>New papers are put out on the content host.</summary>
+    public bool isS3;
+
+    private int _page;
+
+    private List<OfficialWork_MainCategory> MainCategoryList { get; set; } = [];
+
+    private List<OfficialWork_SubCategory> SubCategoryList { get; set; } = [];
+
+    private List<OfficialWork_Detail> DetailList { get; set; } = [];
+
+    public void InitOfficialWork() => Run(LoadAndOpen());
+
+    /// <summary>The places, or the parts of one.</summary>
+    public void ShowCategoryList(IReadOnlyList<OfficialWork_base> places, bool isMainCategory)
+    {
+        gallery_official_base.Active = false;
+        CategoryList.Node.Active = true;
+        CategoryList.Show(places.Count, (parcel, index) =>
+            parcel.Show("AtlasGallery_officialwork", places[index].ImageName, () => Run(Open(parcel, places[index]))));
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(HideCategoryList(null, isMainCategory ? GC_GalleryManager.Show_GalleryMainMenu : ShowPlaces)));
+        Run(CategoryList.Open());
+    }
+
+    [FromContent]
+    public void btn_TurnPage(int way) => Bring(_page + way, page => Run(TurnTo(page)));
+
+    private IEnumerator LoadAndOpen()
+    {
+        MainCategoryList = TextLoader.Load<OfficialWork_MainCategory>(Tag, "OfficialWork_MainCategory");
+        SubCategoryList = TextLoader.Load<OfficialWork_SubCategory>(Tag, "OfficialWork_SubCategory");
+        DetailList = TextLoader.Load<OfficialWork_Detail>(Tag, DetailSheet);
+        if (isS3)
+            yield return Shore.WaitFor(Node.GetOrAdd<WebCSVReader>().GetCSVFileToTextAsset(DetailSheet, TakePublished));
+        GC_GalleryManager.ShowPanel(GC_GalleryManager.goGalleryOfficialWork);
+        ShowPlaces();
+    }
+
+    /// <summary>Those that came with the game stay when there are none.</summary>
+    private void TakePublished(bool isRead, string sheet)
+    {
+        if (isRead && TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet, skipHeader: false) is { Count: > 0 } pages)
+            DetailList = pages;
+    }
+
+    private void ShowPlaces() => ShowCategoryList(MainCategoryList, isMainCategory: true);
+
+    private void ShowPartsOf(int place) => ShowCategoryList(SubCategoryList.FindAll(part => part.Index_MainCategory == place), isMainCategory: false);
+
+    private IEnumerator Open(Parcel parcel, OfficialWork_base place)
+    {
+        PlaySound("ok");
+        if (place is OfficialWork_MainCategory && SubCategoryList.Exists(part => part.Index_MainCategory == place.Index_MainCategory))
+            return HideCategoryList(parcel, () => ShowPartsOf(place.Index_MainCategory));
+        int first = DetailList.FindIndex(page => place is OfficialWork_SubCategory part ? page.Index_SubCategory == part.Index_SubCategory
+            : page.Index_MainCategory == place.Index_MainCategory);
+        return HideCategoryList(parcel, () => Bring(first, Show_GalleryOfficialWork));
+    }
+
+    private IEnumerator HideCategoryList(Parcel? chosen, Action then)
+    {
+        using IDisposable taps = Taps.Block(this);
+        yield return CategoryList.Close(chosen);
+        then();
+    }
+
+    /// <summary>A picture is brought when somebody wants to see it.</summary>
+    private void Bring(int page, Action<int> show)
+    {
+        if (page < 0 || page >= DetailList.Count)
+            return;
+        string picture = DetailList[page].ImageName;
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => show(page), picture == "" ? [] : [picture]);
+    }
+
+    private void Show_GalleryOfficialWork(int page)
+    {
+        PlaySound("open");
+        CategoryList.Node.Active = false;
+        gallery_official_base.Active = true;
+        SetOfficialWorkData(page);
+        Run(DetailView.AmCreate_OfficialWork());
+    }
+
+    private IEnumerator TurnTo(int page)
+    {
+        using IDisposable taps = Taps.Block(this);
+        yield return DetailView.GetSequence_FadeOut();
+        SetOfficialWorkData(page);
+        yield return DetailView.GetSequence_FadeIn();
+    }
+
+    private void SetOfficialWorkData(int number)
+    {
+        _page = number;
+        OfficialWork_Detail page = DetailList[number];
+        int place = page.Index_SubCategory < 0 ? page.Index_MainCategory
+            : SubCategoryList.Find(part => part.Index_SubCategory == page.Index_SubCategory)!.Index_MainCategory;
+        DetailView.SetData(page, MainCategoryList.Find(main => main.Index_MainCategory == place)!.SystemTag);
+        Btn_left.GreyedOut(number == 0);
+        Btn_right.GreyedOut(number == DetailList.Count - 1);
+        List<OfficialWork_Detail> pile = DetailList.FindAll(page.LiesWith);
+        Text_PageNum.Value = string.Create(CultureInfo.InvariantCulture, $"{pile.IndexOf(page) + 1} / {pile.Count}");
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(LeavePages(page.Index_SubCategory < 0 ? ShowPlaces : () => ShowPartsOf(place))));
+    }
+
+    private IEnumerator LeavePages(Action then)
+    {
+        using IDisposable taps = Taps.Block(this);
+        yield return DetailView.HideOfficialWork();
+        then();
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Game.Ui;
+
+namespace Game.Gallery;
+
+/// <summary>
+/// A picture that can be read closely: the wheel brings it nearer, two clicks bring it near at once, and a drag moves it. One click asks for the button that
+/// leads away, or does without.
+/// </summary>
+public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
+{
+    private const float Nearest = 4f;
+    private const float Near = 2.2f;
+    private const float WheelStep = 1.25f;
+    private const float ZoomSeconds = 0.2f;
+    private const float SecondClickSeconds = 0.3f;
+    private const float ButtonSeconds = 1f;
+    private const float FadeSeconds = 0.1f;
+
+    // Set by the template
+    public Image ScrollViewImage = null!;
+    public UIButton btn_Close = null!;
+
+    private float _zoom = 1f;
+    private Tween? _motion;
+    private Tween? _click;
+    private Vector2 _grabbed;
+
+    private Node Picture => ScrollViewImage.Node;
+
+    /// <summary>The scale at which all of it is seen.</summary>
+    private float Whole => MathF.Min(Node.Size.X / Picture.Size.X, Node.Size.Y / Picture.Size.Y);
+
+    public void Show(Sprite picture, Action close)
+    {
+        ScrollViewImage.Sprite = picture;
+        ScrollViewImage.FitNative();
+        btn_Close.Clicked += close;
+        OnScreenChanged();
+        _click = Tween.Call(Node, ButtonSeconds, () => ShowButton(false));
+    }
+
+    void IWheel.OnWheel(float turns) => ZoomTo(_zoom * MathF.Pow(WheelStep, turns), Input.FreeMouse ?? Input.Touch ?? Vector2.Zero);
+
+    void IPointerClick.OnPointerClick(Pointer pointer)
+    {
+        bool isSecond = _click is { IsOver: false, Duration: SecondClickSeconds };
+        _click?.Kill();
+        if (isSecond)
+            ZoomTo(_zoom > 1f ? 1f : Near, pointer.Position);
+        else
+            _click = Tween.Call(Node, SecondClickSeconds, () => ShowButton(!btn_Close.Interactable));
+    }
+
+    void IDrag.OnDragBegin(Pointer pointer)
+    {
+        _motion?.Complete();
+        _grabbed = Picture.AnchoredPosition - pointer.Position;
+    }
+
+    void IDrag.OnDrag(Pointer pointer) => Put(_grabbed + pointer.Position);
+
+    void IDrag.OnDragEnd(Pointer pointer)
+    {
+    }
+
+    protected override void OnScreenChanged()
+    {
+        if (ScrollViewImage.Sprite is null)
+            return;
+        _motion?.Kill();
+        Zoom(1f, Vector2.Zero, Vector2.Zero);
+    }
+
+    /// <summary>What lies under the mouse stays there.</summary>
+    private void ZoomTo(float zoom, Vector2 at)
+    {
+        _motion?.Complete();
+        Vector2 held = (at - Picture.AnchoredPosition) / Picture.Scale;
+        _motion = Tween.To(Node, () => _zoom, value => Zoom(value, at, held), Math.Clamp(zoom, 1f, Nearest), ZoomSeconds);
+    }
+
+    private void Zoom(float zoom, Vector2 at, Vector2 held)
+    {
+        _zoom = zoom;
+        Picture.Scale = new Vector2(Whole * zoom);
+        Put(at - held * Picture.Scale);
+    }
+
+    /// <summary>No edge comes into the middle of the screen.</summary>
+    private void Put(Vector2 place)
+    {
+        Vector2 room = Vector2.Max(Vector2.Zero, (Picture.Size * Picture.Scale - Node.Size) / 2f);
+        Picture.AnchoredPosition = Vector2.Clamp(place, -room, room);
+    }
+
+    private void ShowButton(bool isShown)
+    {
+        btn_Close.Interactable = isShown;
+        btn_Close.Node.FadeTo(isShown ? 1f : 0f, FadeSeconds, Ease.InSine);
+    }
+}
