@@ -15,20 +15,14 @@ public sealed class StrangerTests
     /// <summary>Now and then there is one who takes his time.</summary>
     private const int Patience = 12000;
 
-    /// <summary>All of the chart that are written.</summary>
-    public static TheoryData<string> Stages
-    {
-        get
-        {
-            string content = Path.Combine(WholeContent.Root, "content");
-            using JsonDocument chart = JsonDocument.Parse(File.ReadAllText(Path.Combine(content, "tables", "SODB_StorySelect_StoryStatus.json")));
-            return
-            [
-                .. chart.RootElement.GetProperty("SODataBase").EnumerateArray().Select(stage => stage.GetProperty("StoryNo").GetString()!)
-                    .Where(stage => StageBundles.Split(stage) is var (tag, sheet, _) && File.Exists(Path.Combine(content, "sheets", "TC", "CSV", tag, $"{sheet}.tsv"))),
-            ];
-        }
-    }
+    /// <summary>All of the chart and of the special stories that are written.</summary>
+    public static TheoryData<string> Stages =>
+    [
+        .. Numbers("SODB_StorySelect_StoryStatus").Concat(Numbers("SODB_StorySelect_ChapterTitle").Where(story => story.StartsWith("SS", StringComparison.Ordinal)))
+            .Where(stage => StageBundles.Split(stage) is var (tag, sheet, _) && File.Exists(Path.Combine(Content, "sheets", "TC", "CSV", tag, $"{sheet}.tsv"))),
+    ];
+
+    private static string Content => Path.Combine(WholeContent.Root, "content");
 
     [Theory]
     [MemberData(nameof(Stages))]
@@ -39,5 +33,11 @@ public sealed class StrangerTests
         File.WriteAllText(file, $"scene Title\nstage {stage}\nwander {Patience}\nscene StorySelect within 60");
         Parallel.For(1, Strangers + 1, seed => PlayTests.Play(file, data: "", seed));
         File.Delete(file);
+    }
+
+    private static IEnumerable<string> Numbers(string table)
+    {
+        using JsonDocument rows = JsonDocument.Parse(File.ReadAllText(Path.Combine(Content, "tables", $"{table}.json")));
+        return [.. rows.RootElement.GetProperty("SODataBase").EnumerateArray().Select(row => row.GetProperty("StoryNo").GetString()!)];
     }
 }

@@ -6,6 +6,7 @@ namespace Game.Story;
 public sealed partial class GameMainController
 {
     private const string EndAction = "endtalk";
+    private const string PlaceAtEnd = "bg#";
 
     /// <summary>Actions of a row that come when its block is over, by how they begin. The first that fits counts.</summary>
     private static readonly (string Beginning, Action<GameMainController, string> Act)[] EndActions =
@@ -21,7 +22,7 @@ public sealed partial class GameMainController
         ("uimode-", (story, value) => story.ChangeUIModeTo(value.Split('-')[0])),
         ("showtutorial#", (story, name) => story.Get<Game_Tutorial>()?.ShowTutorial(name)),
         ("spine#", (story, name) => story.ShowCutScene(name)),
-        ("bg#", (story, name) => story.LoadBackground(name, "")),
+        (PlaceAtEnd, (story, name) => story.LoadBackground(name, "")),
     ];
 
     /// <summary>Others of them belong to the end of the stage.</summary>

@@ -34,6 +34,13 @@ public sealed partial class GameMainController
 
     public void SetHealthClear() => HealthBar.SetOverlayProgress((float)_CurrentHP);
 
+    /// <summary>An interrogation that begins anew after all was lost begins with a full lamp.</summary>
+    private void RefillEmptyLamp()
+    {
+        if (_CurrentHP <= 0m)
+            _CurrentHP = FullHealth;
+    }
+
     private static string HealthKey(string stage) => $"string_jinmon_{stage}";
 
     private void Announce(string damage)

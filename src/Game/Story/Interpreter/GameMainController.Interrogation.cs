@@ -25,6 +25,7 @@ public sealed partial class GameMainController
     private void OpenInterrogation()
     {
         bZinmonPart = true;
+        RefillEmptyLamp();
         SetHealthPointOverlay();
         SceneManager.SceneObject.CanvasUI!.Find("JinmonUI")?.Active = true;
         Run(ShowHealthBar());
@@ -34,6 +35,7 @@ public sealed partial class GameMainController
 
     private IEnumerator BeginInterrogation(string firstBlock)
     {
+        RefillEmptyLamp();
         yield return ShowHealthBar();
         SetHealthPointDiff(0m, bTween: true);
         GameEffectController effects = SceneManager.EffectController;

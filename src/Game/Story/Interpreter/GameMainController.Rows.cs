@@ -90,9 +90,14 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>When the story stays where it is, what the next block shows there comes already on the way to it.</summary>
+    /// <summary>
+    /// What can come already on the way out of a block: the place to which its end leads or, when the story stays where it is, what the next
+    /// block shows there.
+    /// </summary>
     private (string Background, string Option) LookAhead(GameCSVData last)
     {
+        if (last.Dict_Actions.Find(action => action.Key == EndAction && action.Value.StartsWith(PlaceAtEnd, StringComparison.Ordinal)).Value is { } place)
+            return (place[PlaceAtEnd.Length..], "");
         if (last.NextTagType != enumTextNextType.NextTag || !Dict_GameCSVData.TryGetValue(last.Index_NextTag, out List<GameCSVData>? rows))
             return ("", "");
         GameCSVData first = rows[0];

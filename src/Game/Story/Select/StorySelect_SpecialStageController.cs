@@ -8,6 +8,7 @@ namespace Game.Story;
 public sealed class StorySelect_SpecialStageController : StorySelectBase
 {
     private const string TellsTheEnd = "SS7";
+    private const string End = "8_25";
     private const float SceneSeconds = 0.5f;
 
     public Node goSpecialStoryContent = null!;          // set by the scene file
@@ -55,10 +56,14 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
     {
         string title = List_StoryChapterTitle.Find(row => row.StoryNo == story)?.Title ?? "";
         string body = SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
-        if (story == TellsTheEnd)
+        (string no, string yes) = (GlobalText.Text_btn_cancel, SM_StorySelect.Get_UIText("Btn_Read"));
+        if (story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear)
+        {
             body += $"\n\n{SM_StorySelect.Get_UIText("Popup_SS_Attention")}";
+            (no, yes) = (SM_StorySelect.Get_UIText("Btn_SS_Later"), SM_StorySelect.Get_UIText("Btn_SS_SitDown"));
+        }
         PlaySound("button");
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, body, GlobalText.Text_btn_cancel, SM_StorySelect.Get_UIText("Btn_Read"),
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, body, no, yes,
             (PopupCallback button) =>
             {
                 if (button == PopupCallback.Button1)

@@ -9,7 +9,7 @@ public sealed class Sight(Node view)
     private WorldGraphic[]? _frontFirst;
 
     private WorldGraphic[] FrontFirst =>
-        _frontFirst ??= [.. view.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => picture is IOutlined { HasOutline: true }).OrderBy(picture => picture.Order).Reverse()];
+        _frontFirst ??= [.. view.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => picture is IOutlined { HasOutline: true }).OrderBy(picture => picture.Node.Get<BeforePeople>()?.Order ?? picture.Order).Reverse()];
 
     /// <summary>Whether somebody who taps this point means one of these pictures.</summary>
     public bool Meets(IReadOnlyCollection<WorldGraphic> thing, Vector2 point)

@@ -53,6 +53,8 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         picture.Order = int.TryParse(Properties.GetValue("order_in_layer"), CultureInfo.InvariantCulture, out int order)
             ? order
             : _TMXUtility.currentSortingOrder;
+        if (order > StandingRules.Front && _TMXUtility._SceneManager is { } story)
+            Node.Add<BeforePeople>().Init(story, picture, order);
         Place(picture.Sprite?.Size ?? Vector2.Zero);
         if (Properties.TryGetValue("p_list_image", out string? images))
         {

@@ -11,6 +11,9 @@ public static class StandingRules
     public const int Base = 351;
     public const int Front = 352;
 
+    /// <summary>All of them together, in the scene. What has a higher order than <see cref="Front"/> in a place stands before them.</summary>
+    public const int Layer = -1000;
+
     private static readonly (string Template, string[] Costumes)[] Wardrobe =
     [
         ("chara_01_neko", ["01", "40", "41", "42", "43", "80", "81"]),

@@ -1,0 +1,20 @@
+namespace Game.Story;
+
+/// <summary>Brings a layer of a place before whoever stands there: a table, the edge of a tub. A close look covers it like all else.</summary>
+public sealed class BeforePeople : Component
+{
+    private SM_StoryGame _story = null!;
+    private WorldSprite _picture = null!;
+
+    /// <summary>Among the layers of the place.</summary>
+    public int Order { get; private set; }
+
+    public void Init(SM_StoryGame story, WorldSprite picture, int order) => (_story, _picture, Order) = (story, picture, order);
+
+    protected override void OnLateUpdate(float delta)
+    {
+        bool isBefore = _story.SceneObjects.goPanel_SubCharacter.Children.Count > 0 && _story.BackgroundController.ActiveZoomName == "";
+        _picture.SortingLayer = isBefore ? SortingLayer.CanvasMain : SortingLayer.Background;
+        _picture.Order = isBefore ? Order + StandingRules.Layer : Order;
+    }
+}
