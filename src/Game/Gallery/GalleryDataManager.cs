@@ -7,6 +7,9 @@ namespace Game.Gallery;
 /// </summary>
 public abstract class GalleryDataManager : StageDataBase
 {
+    /// <summary>What a picture is called that the player can earn; the count is its number.</summary>
+    public const string Reward = "still_reward";
+
     private const string Tag = "gallery";
 
     public enum enumAlbumMode

@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
+using Game.Gallery;
 using Game.Ui;
 
 namespace Game.Engagement;
@@ -13,6 +14,7 @@ namespace Game.Engagement;
 public sealed partial class MissionManager
 {
     private const string Bundle = "mission";
+    private const float StillAfterSeconds = 0.4f;
 
     /// <summary>Hands over the reward of one mission, and says what it is.</summary>
     public IEnumerator IEnumerator_Receive(MissionData mission) => Receive([mission], taken => ShowGetPopup(taken[0].Reward), (backend, _) =>
@@ -22,8 +24,9 @@ public sealed partial class MissionManager
     public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type) => Receive(GetAchievedListByType(type), ShowAllGetPopup, (backend, taken) =>
         backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), null));
 
-    /// <summary>"銅錢300枚"</summary>
-    public static string RewardText(Present gift) => $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
+    /// <summary>"銅錢300枚"; of a picture it is the name.</summary>
+    public static string RewardText(Present gift) => gift.ItemID == GalleryDataManager.Reward ? Instance!.GetUIText("App_Mission_Lv100_Reward_ListTitle")
+        : $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
 
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
 
@@ -60,6 +63,11 @@ public sealed partial class MissionManager
 
     private void ShowGetPopup(string reward)
     {
+        if (Present.Of(reward).ItemID == GalleryDataManager.Reward)
+        {
+            Run(ShowGetStillPopup());
+            return;
+        }
         AppScene.HeaderMng?.RefreshHeader_Stores();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GetUIText("App_Mission_Reward_Get_Title"), TemplateOf("PopUp_MissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_Bonus_Get>()!.SetPopUpBody(reward);
@@ -72,5 +80,24 @@ public sealed partial class MissionManager
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("App_Mission_Reward_Get"), TemplateOf("PopUp_BulkMissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_BulkMissionReward_Get>()!.SetPopUpBodyForAllGet(taken);
         AudioExtentions.Play("ui/coinget");
+        if (taken.Exists(mission => mission.Gives.ItemID == GalleryDataManager.Reward))
+            Run(ShowGetStillPopup());
+    }
+
+    /// <summary>A picture cannot be handed over. It hangs in the gallery, and the player may go there at once.</summary>
+    private IEnumerator ShowGetStillPopup()
+    {
+        if (GC_PopupController.isPopupShowing)
+        {
+            yield return Waits.While(() => GC_PopupController.isPopupShowing);
+            yield return Waits.Seconds(StillAfterSeconds);
+        }
+        Answer<bool> goes = GC_PopupController.Ask(GetUIText("App_Mission_Lv100_Reward_Title"), GetUIText("App_Mission_Lv100_Reward"), no: "btn_close",
+            yes: GetUIText("App_Mission_Lv100_Reward_Button"));
+        yield return goes;
+        if (!goes)
+            yield break;
+        GlobalData.isGalleryShowMovieStill = true;
+        SceneLoadManager.Instance?.LoadScene(SceneName.Gallery);
     }
 }

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Gallery;
 
 namespace Game.Engagement;
 
@@ -14,9 +15,11 @@ public sealed class MissionRewardGetCellView : ExtendedBehaviour
     public void ScrollCellIndex(MissionData mission)
     {
         MissionManager missions = MissionManager.Instance!;
-        _DescriptionText.Value = missions.GetMissionContents(mission.Kind)?.MissionName + missions.GetUIText("App_Mission_Reward_Type");
+        bool isPicture = mission.Gives.ItemID == GalleryDataManager.Reward;
+        _DescriptionText.Value = isPicture ? missions.GetUIText("App_Mission_Lv100_Reward_ListDescription")
+            : missions.GetMissionContents(mission.Kind)?.MissionName + missions.GetUIText("App_Mission_Reward_Type");
         _ItemName.Value = MissionManager.RewardText(mission.Gives);
-        _ItemNumOnImage.Value = $"×{mission.Gives.Count}";
+        _ItemNumOnImage.Value = isPicture ? "" : $"×{mission.Gives.Count}";
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
     }
 }

@@ -188,8 +188,18 @@ public sealed partial class StageDataManager : GalleryDataManager
 
     protected override void OnCreated()
     {
-        if (One.Claim(this))
-            PPManager.Replaced += ReLoad_GalleryData;
+        if (!One.Claim(this))
+            return;
+        PPManager.Replaced += ReLoad_GalleryData;
+        Belongings.Add(new BelongingKind(Reward, 1)
+        {
+            Held = _ => 0,
+            Give = (_, number, _, _) =>
+            {
+                UnlockGalleryStill(enumAlbumMode.ModeMoveStill, $"still_other_{number}");
+                SetStatusOfStill(enumAlbumMode.ModeMoveStill, sync: true);
+            },
+        });
     }
 
     protected override void OnStart() => Init_Start();
