@@ -168,7 +168,7 @@ public sealed class MissionTests : GameOnServers
         Assert.All(Missions.AllMissionData.Select(mission => mission.Reward).Concat(ofRungs), reward =>
         {
             Present gift = Present.Of(reward);
-            Assert.True(gift.Count > 0 && AppItemMnager.AppItemData.SODataBase.Exists(item => item.ItemID == gift.ItemID), reward);
+            Assert.True(gift.Count > 0 && Belongings.IsKnown(gift.ItemID), reward);
         });
     }
 
