@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Engine;
 
@@ -10,6 +11,7 @@ public sealed class Player
     private const string StandardInput = "-";
 
     private readonly BlockingCollection<string> _lines = [];
+    private readonly Stopwatch _watch = Stopwatch.StartNew();
     private readonly TextWriter _output;
     private readonly string _file;
     private StepLine? _line;
@@ -30,6 +32,8 @@ public sealed class Player
         steps.Add("shot FILE.png", line => TakeShot(stage, line[0]));
         steps.Add("size 1024x768", line => Resize(stage, line[0]));
         steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
+        steps.Add("as PLAY", PlayAs);
+        steps.Add("took", _ => output.WriteLine($"{TimeSpan.FromSeconds((int)Clock.UnscaledTime)} of the game in {_watch.Elapsed.TotalSeconds:F1} s"));
         steps.Add("quit", _ => IsOver = true);
         if (file == StandardInput)
             new Thread(() => Read(Console.In)) { IsBackground = true }.Start();
@@ -126,6 +130,26 @@ public sealed class Player
         foreach (LogEntry error in World.Current.Log.Errors.Skip(_toldErrors))
             _output.WriteLine($"error: {error}");
         _toldErrors = World.Current.Log.Errors.Count;
+    }
+
+    /// <summary>What another play of this folder does in its stage: from where that is open to the next scene or stage.</summary>
+    private IEnumerable<string?> PlayAs(StepLine line)
+    {
+        string file = Path.Combine(Path.GetDirectoryName(_file) ?? "", $"{line[0]}.play");
+        if (!File.Exists(file))
+            throw new StepException($"there is no {file}");
+        IEnumerable<string> steps = File.ReadLines(file)
+            .SkipWhile(step => !OpensStage(step)).Skip(1)
+            .TakeWhile(step => !OpensStage(step) && !step.StartsWith("scene ", StringComparison.Ordinal))
+            .Where(step => step != "" && step[0] != '#');
+        foreach (string step in steps)
+        {
+            _output.WriteLine($"  {step}");
+            foreach (string? wait in Steps.Current.RunWithin(new StepLine(step, _output)))
+                yield return wait;
+        }
+
+        static bool OpensStage(string step) => step.StartsWith("stage ", StringComparison.Ordinal) || step.StartsWith("scene StoryGame", StringComparison.Ordinal);
     }
 
     private static void Resize(IStage? stage, string size)

@@ -88,20 +88,14 @@ public sealed class RandomPlay
         }
     }
 
-    /// <summary>One step, with its own limit.</summary>
+    /// <summary>One step, and what it was.</summary>
     private static IEnumerable<string?> Do(string text, TextWriter output)
     {
-        var line = new StepLine(text, output);
-        double begun = Clock.UnscaledTime;
         int quits = Quits;
         try
         {
-            foreach (string? wait in Steps.Current.Run(line))
-            {
-                if (wait is not null && Clock.UnscaledTime - begun > line.Limit)
-                    throw new StepException($"{text}: {wait}, and {line.Limit} s have passed");
-                yield return null;
-            }
+            foreach (string? wait in Steps.Current.RunWithin(new StepLine(text, output)))
+                yield return wait;
         }
         finally
         {

@@ -61,6 +61,18 @@ public sealed class Steps
         }
     }
 
+    /// <summary>A step that is part of another one. It has its own limit.</summary>
+    internal IEnumerable<string?> RunWithin(StepLine line)
+    {
+        double begun = Clock.UnscaledTime;
+        foreach (string? wait in Run(line))
+        {
+            if (wait is not null && Clock.UnscaledTime - begun > line.Limit)
+                throw new StepException($"{line}: {wait}, and {line.Limit} s have passed");
+            yield return null;
+        }
+    }
+
     internal IEnumerable<string?> Run(StepLine line)
     {
         if (_known.TryGetValue(line.Name, out Step? step))
