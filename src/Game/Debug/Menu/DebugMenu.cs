@@ -81,7 +81,7 @@ public sealed class DebugMenu : DebugMenuManager
         {
             AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, [.. changed]);
             Box.GachaEndMethod();
-            DebugUpdateInfo(mKey);
+            DebugUpdateInfo(DescriptiveOf(mKey));
         }
         UpdateViewField(mKey, value);
 

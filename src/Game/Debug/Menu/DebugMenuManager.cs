@@ -64,6 +64,9 @@ public abstract class DebugMenuManager : ExtendedBehaviour
         CreateMenu(mFastOpenTab);
     }
 
+    /// <summary>What an entry says of itself.</summary>
+    protected string DescriptiveOf(string key) => acDebugMenuBtn.Entries.First(entry => entry.Key == key).Descriptive;
+
     protected void DebugUpdateInfo(string mText)
     {
         HeadeInfoText.Value = $"{mText} [完了]";

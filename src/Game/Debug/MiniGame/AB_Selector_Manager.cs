@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Framework;
 
 namespace Game.Debug;
@@ -13,14 +14,14 @@ public sealed class AB_Selector_Manager : Component
     public Toggle Toggle_StreamingAsset = null!;
     public Toggle Toggle_DropboxLocal = null!;
 
-    /// <summary>By the saved number; without any the second is meant.</summary>
-    private (Toggle Toggle, AssetbundleLocation Location)[] Sources =>
+    /// <summary>By the saved number; without any the second is meant. The last takes pictures out of a writer's own folder.</summary>
+    private (Toggle Toggle, AssetbundleLocation Bundles, ResourcesRegion Pictures)[] Sources =>
     [
-        (Toggle_S3_Debug, AssetbundleLocation.S3_Sandbox),
-        (Toggle_S3_Release, AssetbundleLocation.S3_Release),
-        (Toggle_S3_Debug, AssetbundleLocation.S3_Sandbox),
-        (Toggle_StreamingAsset, AssetbundleLocation.StreamingAsset),
-        (Toggle_DropboxLocal, AssetbundleLocation.Editor),
+        (Toggle_S3_Debug, AssetbundleLocation.S3_Sandbox, ResourcesRegion.SystemSetting),
+        (Toggle_S3_Release, AssetbundleLocation.S3_Release, ResourcesRegion.SystemSetting),
+        (Toggle_S3_Debug, AssetbundleLocation.S3_Sandbox, ResourcesRegion.SystemSetting),
+        (Toggle_StreamingAsset, AssetbundleLocation.StreamingAsset, ResourcesRegion.SystemSetting),
+        (Toggle_DropboxLocal, AssetbundleLocation.StreamingAsset, ResourcesRegion.Dropbox),
     ];
 
     [FromContent]
@@ -29,8 +30,13 @@ public sealed class AB_Selector_Manager : Component
         int number = Array.FindLastIndex(Sources, source => source.Toggle.Node == toggle);
         if (number < 0 || !Sources[number].Toggle.IsOn)
             return;
+        if (Sources[number].Pictures == ResourcesRegion.Dropbox && GlobalGameSetting.ResourcesInLocalDropboxPath == "")
+        {
+            AppScene.instance?.ShowOverflowNotice("這台電腦上沒有這樣的資料夾");
+            return;
+        }
         PPManager.SetInt(SAVEKEY_Current_Selector, number, autoSync: true);
-        RunSettings.Apply(new Dictionary<string, string> { ["Bundles"] = Sources[number].Location.ToString() });
+        RunSettings.Apply(new Dictionary<string, string> { ["Bundles"] = $"{Sources[number].Bundles}", ["LoadingRegion"] = $"{Sources[number].Pictures}" });
     }
 
     protected override void OnStart()

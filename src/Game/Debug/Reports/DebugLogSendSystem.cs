@@ -30,11 +30,14 @@ public sealed class DebugLogSendSystem : Component
     protected override void OnUpdate(float delta)
     {
         if (Input.KeyDown(AtOnceKey))
-            (goCanvas.GetBelow<Main>() ?? Open()).SendAll();
+            Open().SendAll();
     }
 
+    /// <summary>There is one at a time.</summary>
     private Main Open()
     {
+        if (goCanvas.GetBelow<Main>() is { } open)
+            return open;
         goOpenBtn.Active = false;
         return Template.Of("grid").Create(goCanvas).Get<Main>()!;
     }

@@ -22,15 +22,14 @@ public sealed class UIManager : Component
     private Photo?[] _pictures = [];
     private float? _speedBefore;
 
-    /// <summary>Nothing moves on while one writes about it.</summary>
-    [FromContent]
-    public void PauseGame()
+    private bool IsPaused => _speedBefore is not null;
+
+    /// <summary>Stops game time, or lets it run as before.</summary>
+    private void PauseGame()
     {
-        if (!pauseGameOnActive)
-            return;
         float speed = Clock.Scale;
         Clock.Scale = _speedBefore ?? 0f;
-        _speedBefore = _speedBefore is null ? speed : null;
+        _speedBefore = IsPaused ? null : speed;
     }
 
     [FromContent]
@@ -81,12 +80,18 @@ public sealed class UIManager : Component
         reportOptionsDropDown.Value = 0;
         goInputToken.Active = ReportKeys.BoardKey == "";
         painter.Node.Active = false;
-        PauseGame();
+    }
+
+    /// <summary>Nothing moves on while one writes about it. But what keeps taps off must come to its end.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (pauseGameOnActive && Taps.Enabled != IsPaused)
+            PauseGame();
     }
 
     protected override void OnDestroyed()
     {
-        if (_speedBefore is not null)
+        if (IsPaused)
             PauseGame();
     }
 

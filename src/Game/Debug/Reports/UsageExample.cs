@@ -83,6 +83,6 @@ public sealed class UsageExample : WaitBehaviour
     private void ShowFor(Node state)
     {
         state.Active = true;
-        Wait(ShownSeconds, () => state.Active = false);
+        Wait(Waits.RealSeconds(ShownSeconds), () => state.Active = false);        // game time may stand still
     }
 }

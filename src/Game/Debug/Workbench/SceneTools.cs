@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Engagement;
 using Game.Framework;
 using Game.MiniGame;
 using Game.Story;
@@ -15,6 +16,7 @@ public sealed class SRDebug_Title : SRDebugBase
         SM_Title scene = Tree.First<SM_Title>()!;
         AddOptionMethod("播預告片", scene.Btn_Video_Click);
         AddOptionMethod("清除下載", scene.Btn_AssetbundleClearCache_Click);
+        AddOptionMethod("加演終場", Tree.First<TitleAnimation>()!._DebugChangeShuttle);
     }
 }
 
@@ -22,13 +24,40 @@ public sealed class SRDebug_Home : SRDebugBase
 {
     protected override void StartAction()
     {
+        AddOptionMethod("過一天", () => Workbench.Instance!.Do("clock +1d"));
+        AddOptionMethod("收到禮物", () => Tree.First<PresentBoxManager>()!.CreatePresentRecord(enumPresentType.AppItem, AppItemKey.appitem_coin, 300, enumPresentReason.Trouble));
     }
 }
 
 public sealed class SRDebug_StorySelect : SRDebugBase
 {
+    private static StageDataManager Stages => StageDataManager.Instance!;
+
     protected override void StartAction()
     {
+        AddOptionMethod("全部演過", () => Change(() =>
+        {
+            foreach (StoryStatus stage in StageDataManager.SODB_StoryStatus.SODataBase)
+                Stages.SetFlag_StageClear(stage.StoryNo, nextStage: null, lineAnimation: false, debug: false, sync: false);
+            OpenChapters(true);
+        }));
+        AddOptionMethod("都沒演過", () => Change(() =>
+        {
+            Stages.ResetStageJson();
+            OpenChapters(false);
+        }));
+    }
+
+    private static void OpenChapters(bool isOpen)
+    {
+        foreach (StoryChapterTitle chapter in StageDataManager.StorySelect_NormalChapters)
+            Stages.Set_ChapterRelease(chapter.StoryNo, isOpen);
+    }
+
+    private static void Change(Action change)
+    {
+        PPManager.Together(change);
+        SceneLoadManager.Instance!.RefreshThisScene();
     }
 }
 
@@ -84,7 +113,5 @@ public sealed class SRDebug_Gacha : SRDebugBase
 
 public sealed class SRDebug_Sample : SRDebugBase
 {
-    protected override void StartAction()
-    {
-    }
+    protected override void StartAction() => AddOptionMethod("試場", () => Scenes.Open("ExampleTest"));
 }

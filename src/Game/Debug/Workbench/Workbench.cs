@@ -65,8 +65,15 @@ public sealed class Workbench : ExtendedBehaviour
     }
 
     /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
-    [FromContent]
     public void Do(string step) => Run(DoAndTell(step));
+
+    /// <summary>Who only looks at the line, and taps elsewhere, does not want it done once more.</summary>
+    [FromContent]
+    public void DoWritten(string step)
+    {
+        if (Input.KeyDown("Enter"))
+            Do(step);
+    }
 
     protected override void OnCreated()
     {
@@ -79,11 +86,14 @@ public sealed class Workbench : ExtendedBehaviour
 
     protected override void OnDestroyed() => Scenes.Loaded -= PutToolsInto;
 
-    /// <summary>By a key, too: it also works when taps are off, which is when one needs to know why.</summary>
+    /// <summary>By a key, too, and then a step can be written at once: this also works when taps are off, which is when one needs to know why.</summary>
     protected override void OnUpdate(float delta)
     {
-        if (Input.KeyDown(OpenKey))
-            Toggle();
+        if (!Input.KeyDown(OpenKey))
+            return;
+        Toggle();
+        if (panel.Active)
+            panel.Part<TextField>("Step").Hold();
     }
 
     private IEnumerator DoAndTell(string step)
