@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Gacha;
 
 /// <summary>
-/// The names of a card and of its pictures. A card is drawn once; its whole picture, its 30 pieces, the light behind them and the empty card lie in a
+/// The names of a card and of its pictures. A card is drawn once; its whole picture, its 30 pieces, its shadow and the empty card lie in a
 /// bundle each.
 /// </summary>
 public static class CardPictures
@@ -46,9 +46,9 @@ public static class CardPictures
     /// <summary>All of it. It runs on outside its box, so that it fills any screen.</summary>
     public static Sprite? Card(string cardId) => AssetBundleLoader.Load<Sprite>(cardId, CardPath(cardId));
 
-    /// <summary>What is seen around the pieces and through the gaps between them: that there is light somewhere, not what it falls on.</summary>
+    /// <summary>What is seen around the pieces and through the gaps between them: the shadow of the whole card.</summary>
     public static Sprite? Background(string cardId) => AssetBundleLoader.Load<Sprite>(BackgroundBundle(cardId), BackgroundPath(cardId));
 
-    /// <summary>The same, for whoever shows a card outside its box.</summary>
+    /// <summary>For whoever shows a card outside its box: one sees that there is light somewhere, not what it falls on.</summary>
     public static Sprite? Empty(string cardId) => AssetBundleLoader.Load<Sprite>(EmptyBundle(cardId), EmptyPath(cardId));
 }

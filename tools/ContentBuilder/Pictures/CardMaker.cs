@@ -14,6 +14,15 @@ public sealed class CardMaker : IMaker
     /// <summary>Drawn a little larger than it is known, so that no single pixel can be seen.</summary>
     private const float SoftScale = 0.12f;
 
+    private const float ShadowScale = 0.6f;
+
+    /// <summary>Smooths away what is too small for scissors.</summary>
+    private const float ShadowBlur = 2.3f;
+
+    private static readonly SKColor Shade = new(0x16, 0x12, 0x2F);
+    private static readonly SKColor Lamp = new(0xE2, 0x9C, 0x52);
+    private static readonly SKColor LampAside = new(0x7C, 0x62, 0x70);
+
     private static readonly SKRect Frame = SKRect.Create(1800f, 1200f);
 
     /// <summary>So far the drawing goes on.</summary>
@@ -28,7 +37,7 @@ public sealed class CardMaker : IMaker
         0.42f, 0f, 0f, 0f, 0.03f, 0f, 0.42f, 0f, 0f, 0.035f, 0f, 0f, 0.55f, 0f, 0.12f, 0f, 0f, 0f, 1f, 0f,
     ];
 
-    public int Version => 2;
+    public int Version => 4;
 
     public bool Takes(Source source) => IsCard(source);
 
@@ -44,7 +53,7 @@ public sealed class CardMaker : IMaker
         else if (source.Bundle == CardPictures.PieceBundle(card))
             Cut(drawing, card, output);
         else if (source.Bundle == CardPictures.BackgroundBundle(card))
-            output.Add(Dark(drawing, CardPictures.BackgroundPath(card)));
+            output.Add(Shadow(drawing, CardPictures.BackgroundPath(card)));
         else
             output.Add(Dark(drawing, CardPictures.EmptyPath(card)));
     }
@@ -83,6 +92,38 @@ public sealed class CardMaker : IMaker
             canvas.DrawImage(image, info.Rect, new SKSamplingOptions(SKCubicResampler.Mitchell), paint);
         return new Picture(name, soft, InStage, SoftScale);
     }
+
+    /// <summary>The card as three layers of paper before a lamp: whoever has none of its pieces sees what there is to be found.</summary>
+    private static Picture Shadow(SvgFile drawing, string name)
+    {
+        using SKBitmap whole = drawing.Draw(Stage, ShadowScale);
+        using var cut = new SKBitmap(InfoOf(ShadowScale));
+        using var canvas = new SKCanvas(cut);
+        using (SKImage image = SKImage.FromBitmap(whole))
+        using (var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(ShadowBlur, ShadowBlur) })
+            canvas.DrawImage(image, 0f, 0f, SKSamplingOptions.Default, blur);
+        using SKBitmap frame = drawing.Draw(Frame, 0.1f);
+        float usual = frame.Pixels.Average(Brightness);
+        cut.Pixels = [.. cut.Pixels.Select(pixel => Mix(Shade, Lamp, (Above(0.62f * usual, pixel) + Above(Math.Min(0.82f, 1.3f * usual), pixel)) / 2f))];
+        using var light = new SKPaint
+        {
+            BlendMode = SKBlendMode.Multiply,
+            Shader = SKShader.CreateRadialGradient(new SKPoint(cut.Width / 2f, cut.Height * 0.42f), cut.Width * 0.55f, [SKColors.White, LampAside], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawRect(cut.Info.Rect, light);
+        canvas.Flush();
+        return new Picture(name, cut, InStage, ShadowScale);
+    }
+
+    private static float Brightness(SKColor color) => ((0.299f * color.Red) + (0.587f * color.Green) + (0.114f * color.Blue)) / 255f;
+
+    /// <summary>1 for what is brighter than the edge, 0 for the rest, with a thin way between them.</summary>
+    private static float Above(float edge, SKColor pixel) => Math.Clamp(((Brightness(pixel) - edge) / 0.03f) + 0.5f, 0f, 1f);
+
+    private static SKColor Mix(SKColor from, SKColor to, float share) =>
+        new(Mix(from.Red, to.Red, share), Mix(from.Green, to.Green, share), Mix(from.Blue, to.Blue, share));
+
+    private static byte Mix(byte from, byte to, float share) => (byte)float.Lerp(from, to, share);
 
     private static SKImageInfo InfoOf(float scale) =>
         new((int)(Stage.Width * scale), (int)(Stage.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
