@@ -62,8 +62,8 @@ public sealed partial class CellList
     {
         float position = Position;
         _laidAt = position;
-        int first = RowAt(position) * Across;
-        int last = Count == 0 ? 0 : (RowAt(position + WindowLength) + 1) * Across;
+        int first = RowAt(position - Ahead) * Across;
+        int last = Count == 0 ? 0 : (RowAt(position + WindowLength + Ahead) + 1) * Across;
         for (int i = _cells.Count - 1; i >= 0; i--)
         {
             if (_cells[i].Place >= first && _cells[i].Place < last)

@@ -21,6 +21,9 @@ public sealed partial class CellList : Component
     /// <summary>Before the first cell and after the last.</summary>
     public float Padding { get; set; }
 
+    /// <summary>So far beyond the window cells are ready: those that cost much are made while the list comes, and not when it is first moved.</summary>
+    public float Ahead { get; set; }
+
     /// <summary>How many cells stand beside each other.</summary>
     public int Across { get; set; } = 1;
 
