@@ -22,7 +22,10 @@ public sealed partial class Controlle_GalleryAlbum
 
     /// <summary>What is heard in films.</summary>
     private static readonly string[] FilmSounds =
-        ["se", "spine_chara", "voice_talk", "voice_neko", "voice_atori", "voice_manager", "voice_megane", "voice_ch8_21", "bgm_8_26_wind"];
+    [
+        "se", "spine_chara", "voice_talk", "voice_neko", "voice_atori", "voice_manager", "voice_megane", "voice_ch1_01", "voice_ch8_21",
+        "bgm_kowai", "bgm_theme_1ch_", "bgm_8_26_wind",
+    ];
 
     // Set by the scene file
     public SP_Still_Fullview SPStill_ViewItem = null!;

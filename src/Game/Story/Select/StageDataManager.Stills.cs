@@ -16,16 +16,22 @@ public sealed partial class StageDataManager
         }
     }
 
-    /// <summary>Whoever has read on before there was a gallery finds there what he has seen. Only once: later, what a stage has shown him counts.</summary>
-    private void UnlockEarlierStills()
+    /// <summary>
+    /// What moves in the album and no stage shows comes with the end of a stage. Of all else whoever has read on before there was an album finds what he has
+    /// seen. That happens once: later, what a stage has shown him counts.
+    /// </summary>
+    private void UnlockStillsOfStages()
     {
+        UnlockStillsOfStages(enumAlbumMode.ModeMoveStill);
         if (PPManager.GetBool(PPKey.bool_Gallery_EarlierStills))
             return;
-        foreach (enumAlbumMode album in (ReadOnlySpan<enumAlbumMode>)[enumAlbumMode.ModeStill, enumAlbumMode.ModeMoveStill])
-        {
-            Unlock(album, still => still.HomeSetOpenStage != "" && GetStatusOfStage(still.HomeSetOpenStage) == enumStageStatus.Clear);
-            SetStatusOfStill(album, sync: true);
-        }
+        UnlockStillsOfStages(enumAlbumMode.ModeStill);
         PPManager.SetBool(PPKey.bool_Gallery_EarlierStills, true);
+    }
+
+    private void UnlockStillsOfStages(enumAlbumMode album)
+    {
+        Unlock(album, still => still.HomeSetOpenStage != "" && GetStatusOfStage(still.HomeSetOpenStage) == enumStageStatus.Clear);
+        SetStatusOfStill(album, sync: true);
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class StageDataManager : GalleryDataManager
         SetTitleStillInfo();
         CheckChapterRelease();
         LoadGalleryListData();
-        UnlockEarlierStills();
+        UnlockStillsOfStages();
     }
 
     /// <summary>Null for a stage that is not in the chart.</summary>

@@ -1,0 +1,62 @@
+using Game.Framework;
+using Game.Gallery;
+
+namespace Tests.Gallery;
+
+public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
+{
+    /// <summary>"69" and "81" tell of the extra chapter. The last of them waits for its end; what comes earlier was seen before.</summary>
+    [Theory]
+    [InlineData("01 01 43 43 01", true, "01 43 01")]
+    [InlineData("01 81 43 81 81", false, "01 81 43")]
+    [InlineData("01 81 43 81 81", true, "01 81 43 81")]
+    [InlineData("", false, "")]
+    public void FacesBelongToACostume(string skins, bool knowsExtraChapter, string costumes)
+    {
+        IEnumerable<ZUV_GalleryFaceData> faces = skins.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(skin => new ZUV_GalleryFaceData { Skin = skin });
+        Assert.Equal(costumes, string.Join(' ', ZUV_GalleryFaceData.ByCostume(faces, knowsExtraChapter).Select(costume => costume[0].Skin)));
+    }
+
+    /// <summary>A page without a puppet, a background, a name or somebody's whole body would be noticed by the player first.</summary>
+    [Fact]
+    public void EverybodyHasAWholePage()
+    {
+        List<ProfileData> people = Sheet<ProfileData>("gallery/Gallery_Profile");
+        Assert.Equal(Enumerable.Range(0, PPKey.MAX_DATA_Profile), people.Select(person => person.Index));
+        Assert.All(people, person =>
+        {
+            Assert.NotNull(Assets.FindSprite($"AtlasGallery_main/gallery_profile_{person.SystemTag}"));
+            Assert.NotNull(Assets.FindSprite($"AtlasGallery_charabg/gallery_profile_{person.SystemTag}_2-1"));
+            Assert.NotNull(Assets.FindSprite($"AtlasGallery_charaname/gallery_profile_{person.SystemTag}_jp"));
+            Assert.Equal(5, person.Introduction_1.Split('@').Length);
+            Assert.All(Sheet<ZUV_GalleryFaceData>($"gallery_facedata/{ProfileObject.Of(person.Costume).LoadObject}").Select(face => face.Skin).Distinct(),
+                skin => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", $"full_chara_{skin}")), skin));
+        });
+    }
+
+    [Theory]
+    [InlineData("", "gone", 0f, OW_DetailView.DetailType.CommentOnly)]
+    [InlineData("official_map", "", 3001f, OW_DetailView.DetailType.ImageL)]
+    [InlineData("official_map", "", 3000f, OW_DetailView.DetailType.ImageM)]
+    [InlineData("official_map", "words", 3200f, OW_DetailView.DetailType.ImageMComment)]
+    public void APaperLiesAsItMust(string picture, string comment, float width, OW_DetailView.DetailType kind) =>
+        Assert.Equal(kind, OW_DetailView.CheckDetaialType(new OfficialWork_Detail { ImageName = picture, Comment = comment }, width));
+
+    /// <summary>An empty pile could not be opened, and a paper that lies nowhere never be found.</summary>
+    [Fact]
+    public void EveryPaperLiesSomewhereAndEveryPlaceHasPapers()
+    {
+        List<OfficialWork_MainCategory> places = Sheet<OfficialWork_MainCategory>("officialwork/OfficialWork_MainCategory");
+        List<OfficialWork_SubCategory> parts = Sheet<OfficialWork_SubCategory>("officialwork/OfficialWork_SubCategory");
+        List<OfficialWork_Detail> papers = Sheet<OfficialWork_Detail>("officialwork/OfficialWork_Detail");
+        Assert.All(places, place => Assert.True(
+            papers.Exists(paper => paper.Index_MainCategory == place.Index_MainCategory) != parts.Exists(part => part.Index_MainCategory == place.Index_MainCategory)));
+        Assert.All(parts, part => Assert.Contains(papers, paper => paper.Index_SubCategory == part.Index_SubCategory));
+        Assert.All(papers, paper => Assert.True(places.Exists(place => place.Index_MainCategory == paper.Index_MainCategory)
+            != parts.Exists(part => part.Index_SubCategory == paper.Index_SubCategory)));
+        Assert.All(papers.Where(paper => paper.ImageName != ""), paper => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", paper.ImageName)), paper.ImageName));
+        Assert.All(places.Concat<OfficialWork_base>(parts), place => Assert.NotNull(Assets.FindSprite($"AtlasGallery_officialwork/{place.ImageName}")));
+    }
+
+    private static List<T> Sheet<T>(string name) where T : class, new() => TextLoader.ParseFromTextAsset<T>(Assets.Text($"TC/CSV/{name}"), skipHeader: false);
+}
