@@ -32,6 +32,9 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
             <layer name="lid"><properties><property name="moves">once
               pivot 10,0
               turn 0:0 1:90</property></properties></layer>
+            <layer name="boat"><properties><property name="moves">while gone
+              once
+              x 0:0 2:100</property></properties></layer>
             """),
         ("bg_pier", ""),
         ("bg_shed", ""),
@@ -59,6 +62,18 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Node lid = Places.FindInBackground("lid")!;
         Assert.Equal(new Vector2(10f, -10f), lid.LocalPosition, Near);
         Assert.Equal(90f, lid.Rotation, 0.001f);
+    }
+
+    [Fact]
+    public void ALayerCanWaitForTheMomentInWhichItMoves()
+    {
+        Show("bg_yard");
+        Pass(3f);
+        Node boat = Places.FindInBackground("boat")!;
+        Assert.Equal(0f, boat.LocalPosition.X, 1f);
+        Flags.SetFlag("gone:true");
+        Pass(1f);
+        Assert.Equal(50f, boat.LocalPosition.X, 2f);        // from its begin on, and not from that of the place
     }
 
     [Fact]

@@ -11,13 +11,19 @@ namespace Game.Story;
 /// </summary>
 public sealed class LayerMotion : Component, IDrawScope
 {
-    /// <summary>What a line can begin with. "pivot 1812,462" is the point of the map on which the layer turns and grows.</summary>
-    public static readonly string[] Words = ["pivot", "once", "turn", "x", "y", "sizeX", "sizeY", "alpha"];
+    private const string Condition = "while";
+
+    /// <summary>
+    /// What a line can begin with. "pivot 1812,462" is the point of the map on which the layer turns and grows; "while fire" lets it rest until this flag
+    /// holds.
+    /// </summary>
+    public static readonly string[] Words = ["pivot", "once", Condition, "turn", "x", "y", "sizeX", "sizeY", "alpha"];
 
     private readonly Dictionary<string, Curve> _curves = new(StringComparer.Ordinal);
     private Vector2 _home;
     private Vector2? _pivot;
     private bool _isOnce;
+    private Func<bool>? _mayMove;
     private bool _isSized;
     private double _begun;
     private float _alpha = 1f;
@@ -26,17 +32,21 @@ public sealed class LayerMotion : Component, IDrawScope
     public static bool Knows(string line) => line.Split(' ', 2) switch
     {
         ["once"] => true,
+        [Condition, var flag] => flag != "",
         ["pivot", var point] => ReadPoint(point) is not null,
         [var word, var keys] => Words.Contains(word) && Curve.TryParse(keys, out _),
         _ => false,
     };
 
-    public void Init(string moves)
+    /// <param name="flags">None outside the story, where nothing waits for them.</param>
+    public void Init(string moves, GameAutoSaveController? flags = null)
     {
         foreach (string[] line in moves.SplitByNewLine().Select(line => line.Trim()).Where(Knows).Select(line => line.Split(' ', 2)))
         {
             if (line[0] == "once")
                 _isOnce = true;
+            else if (line[0] == Condition)
+                _mayMove = flags is null ? null : () => flags.GetBoolFlag(line[1]);
             else if (line[0] == "pivot")
                 _pivot = ReadPoint(line[1]);
             else if (Curve.TryParse(line[1], out Curve? curve))
@@ -50,6 +60,10 @@ public sealed class LayerMotion : Component, IDrawScope
 
     protected override void OnUpdate(float delta)
     {
+        if (_mayMove is not null && !_mayMove())
+            return;
+        if (_mayMove is not null && _isOnce)
+            (_begun, _mayMove) = (Clock.Time, null);
         Vector2 pivot = _pivot ?? _home;
         _alpha = Now("alpha", 1f);
         float turn = Now("turn", 0f);

@@ -16,7 +16,7 @@ public sealed partial class TmxUtility
         if (Properties.TryGetValue("red_ink", out string? pictures))
             Node.Add<RedInk>().Init(rootObject, pictures);
         if (Properties.TryGetValue("moves", out string? moves))
-            Node.Add<LayerMotion>().Init(moves);
+            Node.Add<LayerMotion>().Init(moves, _SceneManager?.SaveController);
         if (tmxType == TmxRootType.Background && Properties.TryGetValue("light", out string? light))
             rootObject.Get<TmxRootController>()!.Lights.Add(Node.Add<PlaceLight>(made => made.Init(light)));
         if (Properties.TryGetValue("add_spine", out string? own))
