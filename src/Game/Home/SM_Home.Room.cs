@@ -31,6 +31,8 @@ public sealed partial class SM_Home
         room.AddByName(tag);
         if (option != "")
             ShowOnly(room, option.Split('@'));
+        if (PPManager.GetBool(PPKey.bool_TrueEnd))
+            TurnTag(room);
         if (tag == Shuttle && AssetBundleLoader.Load<Template>("bg_spine", $"bg_spine/{Shuttle}/{Shuttle}")?.Create(room.Part("spine")) is { } moving)
         {
             moving.LocalPosition = ShuttlePlace;
@@ -46,6 +48,13 @@ public sealed partial class SM_Home
     {
         BGMData music = ChosenMusic();
         Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => AudioExtentions.Play($"bgm/{music.SysName}"), [$"bgm_{music.SysName}"]);
+    }
+
+    /// <summary>In the foyer one tag looks at the wall, until somebody has read the story to its end.</summary>
+    private static void TurnTag(Node room)
+    {
+        room.Find("tag_turned")?.Active = false;
+        room.Find("tag_winter")?.Active = true;
     }
 
     private static void ShowOnly(Node room, string[] paths)
