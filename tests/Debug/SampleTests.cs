@@ -10,7 +10,7 @@ public sealed class SampleTests : GameOnServers
 {
     [Theory]
     [InlineData("Sample", 33)]
-    [InlineData("ExampleTest", 21)]
+    [InlineData("ExampleTest", 22)]
     public void EachSampleCanBePressed(string scene, int count)
     {
         Open(scene);

@@ -15,6 +15,7 @@ public sealed class DebugMenu : DebugMenuManager
     private const string OfCard = "Item";
     private const string Everything = "ALLDataDelete";
     private const int NoCount = -1;
+    private const int MostLogins = 9999;
 
     private static SM_Gacha Box => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_Gacha>()!;
 
@@ -46,6 +47,7 @@ public sealed class DebugMenu : DebugMenuManager
     {
         var menu = new C_DebugMenuBtn();
         menu.AddBtn_Text(1, Everything, "全データの削除", "", "削除");
+        menu.AddBtn_Item(1, PPKey.int_Mission_Login, "", "ログイン回数", changePoint: 1);
         CreateMenuDebugButtonList(menu, DebugBtnEvent_CommonApp, ["ALL"], OpenTabNo);
     }
 
@@ -101,6 +103,11 @@ public sealed class DebugMenu : DebugMenuManager
     private void DebugBtnEvent_CommonApp(string mKey, int mEventType, int mAddValue)
     {
         const string Folder = "debug_localFilePath";
+        if (mKey != Everything)
+        {
+            UpdateViewField(mKey, PPkeyValueUpdate(mKey, mAddValue, MostLogins, mEventType));
+            return;
+        }
         string folder = PPManager.GetString(Folder);
         PPManager.DELETE_ALL();
         AppManager.InitAppData();

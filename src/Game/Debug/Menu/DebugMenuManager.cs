@@ -84,6 +84,15 @@ public abstract class DebugMenuManager : ExtendedBehaviour
     public static int GetCount(int mCount, int mQty, int mMax, bool mMinSet, bool mMaxSet) =>
         mMinSet ? -mQty : mMaxSet ? mMax - mQty : Math.Clamp(mQty + mCount, 0, mMax) - mQty;
 
+    /// <summary>Fills a saved number up, empties it, or adds to it; answers what it is now.</summary>
+    protected static int PPkeyValueUpdate(string mPPkey, int mAddValue, int mMaxValue, int mEventType)
+    {
+        int sum = PPManager.GetInt(mPPkey) + mAddValue;
+        int value = mEventType == (int)PressKind.Fill || sum > mMaxValue ? mMaxValue : mEventType == (int)PressKind.Reset || sum < 0 ? 0 : sum;
+        PPManager.SetInt(mPPkey, value, autoSync: true);
+        return value;
+    }
+
     protected void DestroyPopup()
     {
         _motion?.Kill();

@@ -15,10 +15,17 @@ public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
 
     protected GameItemsController Items => SceneManager.ItemsController;
 
+    /// <summary>Puts what was noted down into the bag of a stage that has begun.</summary>
+    public static void GetItemFromPP(GameItemsController items)
+    {
+        foreach (string item in OwnList.Read(Kept))
+            Have(items, item);
+    }
+
     public void AddItemData()
     {
         OwnList.Note(Kept, ItemsScrollView.Field.Written);
-        Have(ItemsScrollView.Field.Written);
+        Have(Items, ItemsScrollView.Field.Written);
         Refresh();
     }
 
@@ -34,16 +41,14 @@ public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
     {
         ItemsScrollView.ButtonAdd.Clicked += AddItemData;
         ItemsScrollView.ButtonClear.Clicked += ClearAllItems;
-        foreach (string item in OwnList.Read(Kept))
-            Have(item);
         Refresh();
     }
 
     /// <summary>Of a thing that the story knows it is that one, else only a name.</summary>
-    private void Have(string item)
+    private static void Have(GameItemsController items, string item)
     {
-        if (Items.GetItemInfo(item) is null)
-            Items.ListCurrentItems.Add(Items.ListItemsData.Find(known => known.ItemID == item) ?? new GameItemData { ItemID = item, ItemName = item });
+        if (items.GetItemInfo(item) is null)
+            items.ListCurrentItems.Add(items.ListItemsData.Find(known => known.ItemID == item) ?? new GameItemData { ItemID = item, ItemName = item });
     }
 
     private void Refresh() => ItemsScrollView.Show(Items.ListCurrentItems, (item, _) => string.Join('\n', item.ItemID.Split('_').Take(2)), item => item == Items.SelectingItem, item =>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
@@ -66,10 +67,18 @@ public sealed class SRDebug_GameScene : SRDebugBase
     protected override void StartAction()
     {
         SM_GameDebug writers = Tree.First<SM_GameDebug>()!;
+        Run(FillBag(writers.SceneManager));
         AddOptionMethod("幕後", writers.ShowSettingPanel);
         AddOptionMethod("旗標", writers.ShowDebugLog);
         AddOptionMethod("看一個人", () => CharaAnimCheck.Open());
         AddOptionMethod("誰說什麼", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_Game)));
+    }
+
+    /// <summary>A stage begins with an empty one.</summary>
+    private static IEnumerator FillBag(SM_StoryGame scene)
+    {
+        yield return Waits.Until(() => scene.IsPlaying);
+        DebugFakeItemMenuController.GetItemFromPP(scene.ItemsController);
     }
 }
 

@@ -18,13 +18,22 @@ internal static class ToolBox
     {
         var box = new OptionContainer();
         box.AddAction("回報", () => DebugLogSendSystem.instance?.openMenu(), Tools, 0);
-        box.AddAction("看板", ShowBoard, Tools, 0);
-        box.AddAction("整份存檔", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_CommonApp)), Tools, 0);
-        box.AddAction("內容從哪裡來", () => ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close"), Tools, 0);
+        AddWindow("看板", ShowBoard);
+        AddWindow("整份存檔", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_CommonApp)));
+        AddWindow("內容從哪裡來", () => ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close"));
         box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);
         foreach ((string name, string scene) in Rooms)
             box.AddAction(name, () => bench.Do($"go {scene}"), Ways, 0);
         return box;
+
+        // A scene that was opened by itself has nothing on which a window could stand
+        void AddWindow(string name, Action open) => box.AddAction(name, () =>
+        {
+            if (AppScene.Popup is null)
+                bench.Tell("這一場是單獨打開的，沒有視窗");
+            else
+                open();
+        }, Tools, 0);
     }
 
     /// <summary>One at a time, and it goes with its scene: it stops the clock.</summary>

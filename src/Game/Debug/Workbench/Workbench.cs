@@ -67,6 +67,16 @@ public sealed class Workbench : ExtendedBehaviour
     /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
     public void Do(string step) => Run(DoAndTell(step));
 
+    /// <summary>Stands below the line until there is something else to say. An empty text says nothing, and needs no panel.</summary>
+    public void Tell(string text)
+    {
+        answer.Value = text;
+        if (text == "")
+            return;
+        panel.Active = true;
+        List();
+    }
+
     /// <summary>Who only looks at the line, and taps elsewhere, does not want it done once more.</summary>
     [FromContent]
     public void DoWritten(string step)
@@ -100,7 +110,7 @@ public sealed class Workbench : ExtendedBehaviour
     {
         using var told = new StringWriter();
         yield return Steps.Current.Do(step, told);
-        answer.Value = told.ToString().Trim();
+        Tell(told.ToString().Trim());
     }
 
     private static void PutToolsInto(string scene)
