@@ -7,7 +7,7 @@ namespace Tests;
 
 /// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
 public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
-    "still_1_4", "still_11_5", "still_8_21", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
+    "still_1_4", "still_11_5", "still_8_21", "endroll", "bgm_endroll", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
 {
     private readonly List<string> _ends = [];
 
@@ -100,13 +100,16 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
 
     /// <summary>The last picture of a stage hands back to whoever waits for it, once.</summary>
     [Theory]
-    [InlineData(1f)]
-    [InlineData(20.5f)]
-    [InlineData(1000f)]
-    public void TheLastFilmHandsBackOnce(float skip)
+    [InlineData("still_8_13", 1f)]
+    [InlineData("still_8_13", 20.5f)]
+    [InlineData("still_8_13", 25f)]
+    [InlineData("endroll", 3f)]                         // before its music
+    [InlineData("endroll", 100f)]
+    [InlineData("endroll", 200f)]
+    public void TheLastFilmHandsBackOnce(string film, float skip)
     {
-        Node still = Scene.StillController.InitSpine("still_8_13", () => _ends.Add("handed back"))!;
-        Pass(MathF.Min(skip, 25f));
+        Node still = Scene.StillController.InitSpine(film, () => _ends.Add("handed back"))!;
+        Pass(skip);
         Scene.StillController.StillPanel.Get<DoubleTapDetector>()?.OnDoubleTap!();
         Pass(30f);
         Assert.Equal(["handed back"], _ends);

@@ -22,9 +22,12 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     private Dictionary<string, Action> _cues = [];
     private Dictionary<string, string> text_line = [];
-    private Node? goScreenBox;
     private Node? goText;
+    private SoundHandle? _music;
     private Tween? tw;
+
+    /// <summary>The strips above and below the picture.</summary>
+    protected Node? goScreenBox { get; private set; }
 
     /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
     protected virtual string LinesSheet => "";
@@ -71,6 +74,12 @@ public abstract class CuedScene : GameSpineAnimationBase
     {
         foreach (Puppet puppet in Puppets)
             puppet.TimeScale = IsHeldUp ? 0f : Speed;
+        if (_music is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
+            return;
+        if (IsHeldUp)
+            music.Pause();
+        else
+            music.Resume();
     }
 
     protected override void OnDestroyed()
@@ -118,6 +127,23 @@ public abstract class CuedScene : GameSpineAnimationBase
     protected static void Hear(string path, float volume = 1f) =>
         AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
 
+    /// <summary>Music to whose notes the picture moves: heard once, and never without it.</summary>
+    protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
+    {
+        _music = music;
+        music?.VolumeItem = 0.5f;
+        music?.Loops = 1;
+    });
+
+    /// <summary>Empty when the sheet lacks it.</summary>
+    protected string LineOf(string key)
+    {
+        if (text_line.TryGetValue(key, out string? line))
+            return line.BreakLineReplacement();
+        TextLoader.ReportMissing($"{LinesTag}/{LinesSheet}", key);
+        return "";
+    }
+
     /// <summary>A line stands at the lower edge until the next one, or until it is hidden.</summary>
     protected void ShowLine(string key, bool hasBase = true)
     {
@@ -156,10 +182,7 @@ public abstract class CuedScene : GameSpineAnimationBase
         Node text = goText!;
         foreach (Text words in text.GetAllBelow<Text>(includeHidden: true))
             words.Node.Active = words.Node == text.Part(place);
-        if (text_line.TryGetValue(key, out string? line))
-            text.Part<Text>(place).Value = line.BreakLineReplacement();
-        else
-            TextLoader.ReportMissing($"{LinesTag}/{LinesSheet}", key);
+        text.Part<Text>(place).Value = LineOf(key);
         text.Active = true;
         text.Fade(0f, 1f, LineFadeSeconds);
     }

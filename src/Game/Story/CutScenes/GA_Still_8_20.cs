@@ -31,7 +31,6 @@ public sealed class GA_Still_8_20 : CuedScene
     public Particles goPS_a_slow = null!;
 
     private TeijiBattleViewController? _battleController;
-    private SoundHandle? _music;
     private string _shadow = AnyOther;
     private int iAction = Open;
 
@@ -134,18 +133,6 @@ public sealed class GA_Still_8_20 : CuedScene
         story.EndGame(GameMainController.EndGameType.Normal);
     }
 
-    /// <summary>The music is as long as the minute, and has a note for each star.</summary>
-    protected override void OnUpdate(float delta)
-    {
-        base.OnUpdate(delta);
-        if (_music is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
-            return;
-        if (IsHeldUp)
-            music.Pause();
-        else
-            music.Resume();
-    }
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -154,13 +141,6 @@ public sealed class GA_Still_8_20 : CuedScene
     }
 
     internal static int OutcomeOf(string thing) => thing == RightThing ? Right : Wrong;
-
-    private void PlayMusic(string path) => AudioExtentions.Play(path, music =>
-    {
-        _music = music;
-        music?.VolumeItem = 0.5f;
-        music?.Loops = 1;
-    });
 
     private void SnowSlowly(bool isSlow)
     {

@@ -1,0 +1,94 @@
+using System.Collections;
+using Game.Ui;
+
+namespace Game.Story;
+
+/// <summary>
+/// Who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with everybody; who sits at its
+/// end depends on whether the player has seen her face.
+/// </summary>
+public sealed class GA_EndRoll : CuedScene
+{
+    private const float DarkSeconds = 2f;
+    private const float FadeSeconds = 4f;
+    private const float StaySeconds = 3f;
+    private const float FrameHeight = 72f;
+    private const char Gap = '　';
+
+    // Set by the template
+    public Text staffNameText = null!;
+    public Node trnScrollSet = null!;
+    public Node trnLeftMoveSet = null!;
+    public Curve moveAnimCurve = null!;
+
+    private Tween? Tween;
+    private Tween? TweenLeft;
+
+    protected override string LinesSheet => "StillText_endroll";
+
+    protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
+    {
+        ["bgm"] = () =>
+        {
+            PlayMusic("bgm/endroll");
+            Tween = trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
+            TweenLeft = trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
+        },
+        ["end"] = () => FadeOut(2f),
+    };
+
+    public override void startAnimation() => Run(Roll());
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        OnScreenChanged();
+    }
+
+    /// <summary>The film's frame reaches the picture, which is as wide as the screen.</summary>
+    protected override void OnScreenChanged()
+    {
+        float free = MathF.Max(FrameHeight, (Screen.Size.Y - Screen.PhoneHeight * Screen.Size.X / Screen.FullWidth) / 2f);
+        foreach (string edge in (ReadOnlySpan<string>)["Top", "Bottom"])
+        {
+            if (goScreenBox?.Find(edge) is { } strip)
+                strip.SizeDelta = strip.SizeDelta with { Y = free };
+        }
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        base.OnUpdate(delta);
+        Tween?.TimeScale(skanime.TimeScale);
+        TweenLeft?.TimeScale(skanime.TimeScale);
+    }
+
+    protected override void EndAnimation()
+    {
+        AudioExtentions.Stop("bgm/endroll", 0f);
+        HandBack();
+    }
+
+    private IEnumerator Roll()
+    {
+        yield return Waits.Seconds(DarkSeconds);
+        staffNameText.Value = InColumns(LineOf("Staff"));
+        skinChange(skanime);
+        FadeIn(FadeSeconds);
+        yield return Waits.Seconds(FadeSeconds);
+        Play("animation")?.Completed += _ => FinishAfter(StaySeconds);
+    }
+
+    private static void skinChange(Puppet puppet) =>
+        puppet.Skin = StageDataManager.Instance?.GetStatusOfStage("shuttle_7") == enumStageStatus.Clear ? "hisane_on" : "hisane_off";
+
+    /// <summary>What somebody does ends where his name begins.</summary>
+    private static string InColumns(string staff)
+    {
+        string[][] lines = [.. staff.Split('\n').Select(line => line.Split(Gap, 2))];
+        int[] widths = [.. Enumerable.Range(0, 2).Select(column => lines.Where(line => line.Length == 2).Select(line => line[column].Length).DefaultIfEmpty().Max())];
+        return string.Join('\n', lines.Select(line => line is [var work, var name]
+            ? $"<color=#FFC764>{work.PadLeft(widths[0], Gap)}</color>{Gap}{name.PadRight(widths[1], Gap)}"
+            : line[0]));
+    }
+}
