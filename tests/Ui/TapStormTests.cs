@@ -11,8 +11,9 @@ public sealed class TapStormTests : InterfaceTest
     private const float Second = 1f;
     private const int TapsInASecond = 20;
 
-    private static readonly string[] OfTheJobs = [.. typeof(SM_MiniGame).Assembly.GetTypes()
-        .Where(type => type.Namespace == typeof(SM_MiniGame).Namespace && type.IsAssignableTo(typeof(Component)))
+    /// <summary>Parts of these scenes ask their manager what they shall show.</summary>
+    private static readonly string[] OfScenes = [.. typeof(SM_MiniGame).Assembly.GetTypes()
+        .Where(type => type.Namespace is "Game.MiniGame" or "Game.Gallery" or "Game.Debug" && type.IsAssignableTo(typeof(Component)))
         .Select(type => $"<{type.Name}")];
 
     [Fact]
@@ -124,5 +125,5 @@ public sealed class TapStormTests : InterfaceTest
         Input.Key("Escape", isDown: false);
     }
 
-    private static bool NeedsItsScene(string template) => OfTheJobs.Any(part => template.Contains(part, StringComparison.OrdinalIgnoreCase));
+    private static bool NeedsItsScene(string template) => OfScenes.Any(part => template.Contains(part, StringComparison.OrdinalIgnoreCase));
 }
