@@ -24,7 +24,7 @@ public sealed partial class Controlle_GalleryAlbum
     private static readonly string[] FilmSounds =
     [
         "se", "spine_chara", "voice_talk", "voice_neko", "voice_atori", "voice_manager", "voice_megane", "voice_ch1_01", "voice_ch8_21",
-        "bgm_kowai", "bgm_theme_1ch_", "bgm_8_26_wind",
+        "bgm_kowai", "bgm_theme_1ch_", "bgm_8_26_wind", "bgm_endroll",
     ];
 
     // Set by the scene file
