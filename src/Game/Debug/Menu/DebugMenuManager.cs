@@ -8,7 +8,7 @@ using Game.Framework.Util;
 namespace Game.Debug;
 
 /// <summary>A window of its own over any scene, with tabs and a list. What it lists, and what that does, says the menu that opens it.</summary>
-public abstract class DebugMenuManager : ExtendedBehaviour
+public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
 {
     private const float MoveSeconds = 0.15f;
     private const float MoveDelay = 0.03f;
@@ -22,6 +22,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour
     private C_DebugMenuBtn acDebugMenuBtn = new();
     private Action<string, int, int>? acClickAction;
     private Tween? _motion;
+    private BackKeyLoan? _backKey;
 
     /// <summary>What a press on an entry means to its menu.</summary>
     protected enum PressKind
@@ -36,6 +37,12 @@ public abstract class DebugMenuManager : ExtendedBehaviour
 
     private Group Window => Node.GetOrAdd<Group>();
 
+    /// <summary>The back key does what the close button does.</summary>
+    public bool CloseByBackKey()
+    {
+        Btn_Click_Event(CloseEvent);
+        return true;
+    }
     /// <param name="CallSendMessage">The method that fills the menu.</param>
     public void MenuOpen(string CallSendMessage, int OpenTabNo)
     {
@@ -44,6 +51,10 @@ public abstract class DebugMenuManager : ExtendedBehaviour
             Node.Send(CallSendMessage, OpenTabNo);
         AnimationPlay_OPEN();
     }
+
+    protected override void OnCreated() => _backKey = new BackKeyLoan(this);
+
+    protected override void OnDestroyed() => _backKey?.Dispose();
 
     /// <summary>The first tab shows all, each other one what belongs to it.</summary>
     protected void CreateMenuDebugButtonList(C_DebugMenuBtn mDebugMenuBtn, Action<string, int, int> mClickAction, string[] mCastamTabName, int mFastOpenTab)

@@ -8,7 +8,7 @@ using Game.Story;
 namespace Game.Debug;
 
 /// <summary>Tells the team what is wrong: a line of words, and with it the picture, the log, or all that is known.</summary>
-public sealed class Main : ExtendedBehaviour
+public sealed class Main : ExtendedBehaviour, IBackKeyScene
 {
     private const string ToAll = "To開発者";
 
@@ -24,6 +24,7 @@ public sealed class Main : ExtendedBehaviour
     public Node goKanryouCloseBtn = null!;
 
     private bool _isSending;
+    private BackKeyLoan? _backKey;
 
     /// <summary>What goes with the words, in the order of its dropdown.</summary>
     private enum SendMode
@@ -77,6 +78,12 @@ public sealed class Main : ExtendedBehaviour
         Node.Destroy();
     }
 
+    /// <summary>The back key does what the close button does.</summary>
+    public bool CloseByBackKey()
+    {
+        closeMenu();
+        return true;
+    }
     [FromContent]
     public void closeKanryogamen() => goKanryouCloseBtn.Active = false;
 
@@ -88,6 +95,10 @@ public sealed class Main : ExtendedBehaviour
         string category = dKategori.Shown == "-" && Stage is { } stage ? stage.StageIndex : dKategori.Shown;
         return $"{ChangeNameSlackID(dKaihatu.Shown)},{dKinyuu.Shown},{dYuusen.Shown},{words},{AppInfo.Version} {GlobalData.PlayPlatform},{dKakunin.Shown},{category}";
     }
+
+    protected override void OnCreated() => _backKey = new BackKeyLoan(this);
+
+    protected override void OnDestroyed() => _backKey?.Dispose();
 
     protected override void OnStart()
     {

@@ -1,9 +1,10 @@
+using Game.App;
 using Game.Backend;
 
 namespace Game.Debug;
 
 /// <summary>The form for a card: words, the list on which it hangs, and pictures on which one can paint.</summary>
-public sealed class UIManager : Component
+public sealed class UIManager : Component, IBackKeyScene
 {
     private static readonly Color EmptySlot = new(0.235f, 0.235f, 0.235f);
 
@@ -21,6 +22,7 @@ public sealed class UIManager : Component
 
     private Photo?[] _pictures = [];
     private float? _speedBefore;
+    private BackKeyLoan? _backKey;
 
     private bool IsPaused => _speedBefore is not null;
 
@@ -73,6 +75,15 @@ public sealed class UIManager : Component
     [FromContent]
     public void Close() => Node.Destroy();
 
+    /// <summary>The back key does what the close button does.</summary>
+    public bool CloseByBackKey()
+    {
+        Close();
+        return true;
+    }
+
+    protected override void OnCreated() => _backKey = new BackKeyLoan(this);
+
     protected override void OnStart()
     {
         _pictures = new Photo?[screenshotSlots.Count];
@@ -91,6 +102,7 @@ public sealed class UIManager : Component
 
     protected override void OnDestroyed()
     {
+        _backKey?.Dispose();
         if (IsPaused)
             PauseGame();
     }

@@ -8,7 +8,7 @@ namespace Game.Debug;
 /// The tools of those who build and test, over any scene. They lie there only for who asks for them: <c>./play --set Workbench=true</c>. No scene of the
 /// game contains one.
 /// </summary>
-public sealed class Workbench : ExtendedBehaviour
+public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
 {
     private const string OpenKey = "F10";
 
@@ -33,6 +33,7 @@ public sealed class Workbench : ExtendedBehaviour
     public Text answer = null!;
 
     private readonly List<OptionContainer> _containers = [];
+    private BackKeyLoan? _backKey;
 
     public static Workbench? Instance => One.Instance;
 
@@ -58,10 +59,12 @@ public sealed class Workbench : ExtendedBehaviour
     }
 
     [FromContent]
-    public void Toggle()
+    public void Toggle() => Open(!panel.Active);
+
+    public bool CloseByBackKey()
     {
-        panel.Active = !panel.Active;
-        List();
+        Open(false);
+        return true;
     }
 
     /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
@@ -73,8 +76,7 @@ public sealed class Workbench : ExtendedBehaviour
         answer.Value = text;
         if (text == "")
             return;
-        panel.Active = true;
-        List();
+        Open(true);
     }
 
     /// <summary>Who only looks at the line, and taps elsewhere, does not want it done once more.</summary>
@@ -104,6 +106,17 @@ public sealed class Workbench : ExtendedBehaviour
         Toggle();
         if (panel.Active)
             panel.Part<TextField>("Step").Hold();
+    }
+
+    private void Open(bool isOpen)
+    {
+        if (panel.Active != isOpen)
+        {
+            panel.Active = isOpen;
+            _backKey?.Dispose();
+            _backKey = isOpen ? new BackKeyLoan(this) : null;
+        }
+        List();
     }
 
     private IEnumerator DoAndTell(string step)
@@ -169,7 +182,7 @@ public sealed class Workbench : ExtendedBehaviour
 
     private void Leave(Action then)
     {
-        panel.Active = false;
+        Open(false);
         then();
     }
 
