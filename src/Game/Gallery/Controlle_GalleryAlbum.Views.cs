@@ -16,6 +16,8 @@ public sealed partial class Controlle_GalleryAlbum
     public const int RewardOfRank100 = 9;
 
     private const float PauseSeconds = 0.3f;
+    private const float LabelSeconds = 4f;
+    private const float LabelFadeSeconds = 0.5f;
 
     /// <summary>A film is a little narrower than the screen, so that it fills it.</summary>
     private const float FilmScale = 1.142f;
@@ -77,16 +79,30 @@ public sealed partial class Controlle_GalleryAlbum
         film.Scale = new Vector2(FilmScale);
         AudioManager.AudioManagerInstance?.StopBGM(0f);
         ShowRoom(false);
+        Node label = ShowLabel(still);
         GC_GalleryManager.Cover = () => scene.Panel_MainFront!.Get<DoubleTapDetector>()?.OnDoubleTap?.Invoke();
         film.Get<GameSpineAnimationBase>()!.AcEndAnimation += () =>
         {
             GC_GalleryManager.Cover = null;
             ShowRoom(true);
             film.Destroy();
+            if (label.Exists())
+                label.Destroy();
             AudioExtentions.Play(SM_Gallery.Music);
             TapEnable();                                // a finger that still lies there has lost its press
         };
     });
+
+    /// <summary>In its first seconds a film has a label, as things in a museum do.</summary>
+    private Node ShowLabel(StillData still)
+    {
+        Node label = Template.Of("Gallery/FilmLabel").Create(GC_GalleryManager.SceneObject.Panel_UIFront);
+        label.Part<Text>("Text_Name").Value = still.GameName;
+        label.Part<Text>("Text_Caption").Value = still.Caption.BreakLineReplacement();
+        label.Fade(0f, 1f, LabelFadeSeconds);
+        new Sequence(label).Interval(LabelSeconds).Append(label.FadeTo(0f, LabelFadeSeconds)).OnDone(label.Destroy);
+        return label;
+    }
 
     private void ShowRoom(bool isShown)
     {

@@ -25,6 +25,9 @@ public sealed class StillData : SODBListManager
 
     public string GameName { get; set; } = "";
 
+    /// <summary>What somebody has written below the picture; '@' breaks a line.</summary>
+    public string Caption { get; set; } = "";
+
     /// <summary>The small picture of a card that is still closed.</summary>
     public string Type { get; set; } = "";
 
