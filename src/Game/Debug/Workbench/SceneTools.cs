@@ -105,7 +105,7 @@ public sealed class SRD_Minigame : SRDebugBase
     {
         if (Tree.All<SpotController>().Find(card => card.ThisJobSpot == spot) is not { } card)
         {
-            AppScene.instance?.ShowOverflowNotice("先到幫工的地方");
+            AppScene.instance?.ShowOverflowNotice("先到打工的地方");
             return;
         }
         SpotController_DebugMenu menu = null!;

@@ -74,9 +74,8 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
     public void Tell(string text)
     {
         answer.Value = text;
-        if (text == "")
-            return;
-        Open(true);
+        if (text != "")
+            Open(true);
     }
 
     /// <summary>Who only looks at the line, and taps elsewhere, does not want it done once more.</summary>
