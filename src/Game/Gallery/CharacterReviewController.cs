@@ -1,0 +1,95 @@
+using Game.Framework;
+using Game.Framework.Util;
+
+namespace Game.Gallery;
+
+/// <summary>
+/// Shows something over the whole screen, wherever that may be: a template, or pictures one over the other. Each tap brings the next picture, and the one
+/// after the last closes it, as the event <see cref="Close"/> does at any moment.
+/// </summary>
+public sealed class CharacterReviewController : Component
+{
+    public const string Close = "Still_On_Close";
+
+    private const float FadeSeconds = 0.5f;
+
+    // Set by the template
+    public Node _ChildPosition = null!;
+
+    private IReadOnlyList<Sprite> arraySprites = [];
+    private int count;
+    private bool flagTap;
+
+    /// <summary>Comes when it closes, in whatever way.</summary>
+    public Action? OnClose { get; set; }
+
+    /// <param name="shown">Paths of its parts that are hidden elsewhere and seen here.</param>
+    public void SetTemplate(Template template, params string[] shown)
+    {
+        Node made = template.Create(_ChildPosition);
+        foreach (string path in shown)
+            made.SetActive(path, true);
+        flagTap = true;
+    }
+
+    public void SetImage(IReadOnlyList<Sprite> pictures)
+    {
+        if (pictures.Count == 0)
+            return;
+        arraySprites = [.. pictures];
+        SetImage(pictures[0], fade: false);
+    }
+
+    /// <summary>While it fades in no tap counts.</summary>
+    public void SetImage(Sprite picture, bool fade)
+    {
+        Node frame = Template.Of("Gallery/FullStillPicture").Create(_ChildPosition);
+        frame.GetBelow<Image>()!.Sprite = picture;
+        frame.Size = picture.Size;
+        flagTap = !fade;
+        if (fade)
+            frame.Fade(0f, 1f, FadeSeconds, Ease.InSine).OnDone(() => flagTap = true);
+    }
+
+    [FromContent]
+    public void ScreenClicked()
+    {
+        if (!flagTap)
+            return;
+        if (count + 1 < arraySprites.Count)
+            SetImage(arraySprites[++count], fade: true);
+        else
+            ClosePreview();
+    }
+
+    public void ClosePreview()
+    {
+        flagTap = false;
+        TellClosed();
+        _ChildPosition.DestroyChildren();
+        Node.FadeTo(0f, FadeSeconds).OnDone(Node.Destroy);
+    }
+
+    public void ForceClose()
+    {
+        TellClosed();
+        Node.Destroy();
+    }
+
+    protected override void OnStart()
+    {
+        Node.Fade(0f, 1f, FadeSeconds);
+        NotificationCenter.Instance?.AddObserver(Close, StillOnClose);
+    }
+
+    protected override void OnDestroyed() => NotificationCenter.Instance?.RemoveObserver(Close, StillOnClose);
+
+    private void StillOnClose(object? data) => ClosePreview();
+
+    private void TellClosed()
+    {
+        Action? told = OnClose;
+        OnClose = null;
+        told?.Invoke();
+    }
+}
