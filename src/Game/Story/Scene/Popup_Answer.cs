@@ -15,6 +15,9 @@ namespace Game.Story;
 /// </summary>
 public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
 {
+    /// <summary>In a hint: it is seen by the four lamps, whose window opens over it.</summary>
+    private const string FourLamps = "[lamps]";
+
     private const float ReadySeconds = 0.3f;
 
     /// <summary>So many letters fill a row of pricks.</summary>
@@ -59,7 +62,9 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Fills a question that has been unfolded.</summary>
     public void ShowHint(AnswerCell cell, AnswerData row)
     {
-        cell.AnswerHintText.Value = row.HintDetail.BreakLineReplacement();
+        cell.AnswerHintText.Value = row.HintDetail.Replace(FourLamps, "", StringComparison.Ordinal).BreakLineReplacement();
+        if (row.HintDetail.Contains(FourLamps, StringComparison.Ordinal))
+            PopUp_StageSelectEndFlag.Open(row.Title);
         cell.btn_Answer.Node.Part("Text").SetText(SceneManager.Get_UIText("answer_list_button"));
         foreach (string part in ConvertStringWithImageTag(row.AnswerDetail))
             AddPart(cell, part);

@@ -114,9 +114,7 @@ public sealed partial class SM_StorySelect
     }
 
     [FromContent]
-    public void OnClickShowEndFlag() =>
-        GC_PopupController.ShowPopupTemplate(Popup.M, Get_UIText("Popup_EndFlg_01"), Template.Of("PopUp_StageSelectEndFlag"), GlobalText.Text_btn_close,
-            PopupCloseMode.AutoSingle).TemplateObject!.Get<PopUp_StageSelectEndFlag>()!.UpdateData();
+    public void OnClickShowEndFlag() => PopUp_StageSelectEndFlag.Open(Get_UIText("Popup_EndFlg_01"));
 
     /// <summary>The stage needs a rank: shows how much is missing, or opens it.</summary>
     public void ShowPopup_Mission(string stage)

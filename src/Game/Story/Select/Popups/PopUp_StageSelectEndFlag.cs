@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Framework;
 
 namespace Game.Story;
 
@@ -14,6 +15,10 @@ public sealed class PopUp_StageSelectEndFlag : ExtendedBehaviour
     public Image ImageStarON4 = null!;
     public Node ChapterTitle = null!;
     public Node Text_Lock = null!;
+
+    public static void Open(string title) =>
+        GC_PopupController.ShowPopupTemplate(Popup.M, title, Template.Of("PopUp_StageSelectEndFlag"), GlobalText.Text_btn_close, PopupCloseMode.AutoSingle)
+            .TemplateObject!.Get<PopUp_StageSelectEndFlag>()!.UpdateData();
 
     public void UpdateData()
     {
