@@ -9,8 +9,20 @@ public abstract class EndFlagStage(string flag) : Component
 
     private bool _isAnnounced;
 
-    /// <summary>The script has told what he chose. Only what is saved at the stage's end counts.</summary>
-    public void ShowEndingPopup(object? value) => _isAnnounced = true;
+    /// <summary>
+    /// The script has told what he chose. Only what is saved at the stage's end counts; who has read the story to its end sees what it does to the lamps.
+    /// </summary>
+    public void ShowEndingPopup(object? value)
+    {
+        _isAnnounced = true;
+        if (!PPManager.GetBool(PPKey.bool_TrueEnd) || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>() is not { } story)
+            return;
+        Node popup = Template.Of("Popup_StoryEndFlag").Create(story.SceneObject.Panel_UIFront);
+        popup.Stretch();
+        DOTw_StoryEndFlag lamps = popup.Get<DOTw_StoryEndFlag>()!;
+        lamps.PopupCloseEvent += popup.Destroy;
+        lamps.PlayAnimation_EndFlag(flag, value?.ToString().ToBool() == true);
+    }
 
     protected override void OnStart() => NotificationCenter.Instance?.AddObserver(Announced, ShowEndingPopup);
 

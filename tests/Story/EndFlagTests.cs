@@ -1,0 +1,49 @@
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>A lamp that is turned away, or is not: what those see who know the end, and what is written down.</summary>
+public sealed class EndFlagTests : StoryTest
+{
+    private const string Saved = "string_save_osoto_4_43";
+
+    /// <summary>The star is what lies dark over the lamp.</summary>
+    [Theory]
+    [InlineData("", "true", 1f)]
+    [InlineData("no", "true", 1f)]
+    [InlineData("yes", "true", 1f)]                     // stays away
+    [InlineData("yes", "false", 0f)]
+    [InlineData("", "false", 0f)]                       // stays as it was
+    public void TheLampTurnsAndTheWindowGoes(string before, string now, float star)
+    {
+        PPManager.SetBool(PPKey.bool_TrueEnd, true);
+        if (before != "")
+            PPManager.SetString(Saved, before);
+        StageDataManager.Instance!.SetEndFlag("save_osoto_4_43", before == "yes");
+        StageDataManager.Instance!.EndFlagValue_Swap("save_osoto_4_43");
+        Stage_4_43 stage = Scene.Node.Add<Stage_4_43>();
+        Pass(0.1f);
+        NotificationCenter.Instance!.PostNotification("showendingpopup", now);
+        Pass(1.5f);
+        DOTw_StoryEndFlag lamps = Tree.First<DOTw_StoryEndFlag>()!;
+        Assert.Equal(star, lamps.ImageStarON1.Alpha);
+        Pass(1.5f);
+        Assert.False(lamps.Exists());
+
+        PPManager.SetString(Saved, now == "true" ? "yes" : "no");       // as the stage's end does
+        stage.Destroy();
+        Pass(0.1f);
+        Assert.Equal(now == "true", StageDataManager.Instance!.GetEndFlagStatus("save_osoto_4_43"));
+    }
+
+    [Fact]
+    public void WhoDoesNotKnowTheEndSeesNothingOfIt()
+    {
+        Scene.Node.Add<Stage_4_43>();
+        Pass(0.1f);
+        NotificationCenter.Instance!.PostNotification("showendingpopup", "true");
+        Pass(0.1f);
+        Assert.Null(Tree.First<DOTw_StoryEndFlag>());
+    }
+}
