@@ -177,6 +177,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         yield return Waits.Seconds(Pause);
         TapDisable();
         ClearStage();
+        SceneManager.CharacterStandingController.destroyAllChara();     // what follows may begin with a film
         SceneManager.SaveController.SaveStageStatus();
         SceneManager.StageLoader.PlayStory(nextStage, showLoadingView: false);
     }
