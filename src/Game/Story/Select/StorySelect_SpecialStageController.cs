@@ -55,13 +55,12 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
     public void OnClick_SS_Info(string story)
     {
         string title = List_StoryChapterTitle.Find(row => row.StoryNo == story)?.Title ?? "";
-        string body = SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
-        (string no, string yes) = (GlobalText.Text_btn_cancel, SM_StorySelect.Get_UIText("Btn_Read"));
-        if (story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear)
-        {
-            body += $"\n\n{SM_StorySelect.Get_UIText("Popup_SS_Attention")}";
-            (no, yes) = (SM_StorySelect.Get_UIText("Btn_SS_Later"), SM_StorySelect.Get_UIText("Btn_SS_SitDown"));
-        }
+        bool isTooEarly = story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;
+        string body = isTooEarly
+            ? SM_StorySelect.Get_UIText("Popup_SS_Attention")
+            : SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
+        string no = isTooEarly ? SM_StorySelect.Get_UIText("Btn_SS_Later") : GlobalText.Text_btn_cancel;
+        string yes = SM_StorySelect.Get_UIText(isTooEarly ? "Btn_SS_SitDown" : "Btn_Read");
         PlaySound("button");
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, body, no, yes,
             (PopupCallback button) =>
