@@ -46,4 +46,20 @@ public sealed class EndFlagTests : StoryTest
         Pass(0.1f);
         Assert.Null(Tree.First<DOTw_StoryEndFlag>());
     }
+
+    [Fact]
+    public void ThePanelNamesTheNightsAndStampsTheFirstLamp()
+    {
+        GA_chap8_endflag panel = Template.Of("GA_chap8_endflag").Create(Scene.SceneObject.CanvasUI).Get<GA_chap8_endflag>()!;
+        Pass(0.8f);
+        Assert.Equal("四盞轉開的燈", panel.uitTitle.Value);
+        Assert.Equal("紙鳥\n二十四", panel.uitBtn_4.Value);
+        Assert.DoesNotContain(panel.goStars, star => star.Node.Active);
+        Pass(1.5f);
+        Assert.Equal([true, false, false, false], panel.goStars.Select(star => star.Node.Active));
+        Assert.Equal(1f, panel.goStars[0].Alpha);
+        panel.GetStampAnimation_back(panel.goStars[0].Node);
+        Pass(2.2f);
+        Assert.Equal(0f, panel.goStars[0].Alpha);
+    }
 }
