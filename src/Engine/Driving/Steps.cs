@@ -36,9 +36,7 @@ public sealed class Steps
     {
         if (string.IsNullOrWhiteSpace(text))
             yield break;
-        var line = new StepLine(text.Trim(), output);
-        double begun = Clock.UnscaledTime;
-        IEnumerator<string?>? step = null;
+        using IEnumerator<string?> step = RunWithin(new StepLine(text.Trim(), output)).GetEnumerator();
         while (Advance())
             yield return null;
 
@@ -46,18 +44,13 @@ public sealed class Steps
         {
             try
             {
-                step ??= Run(line).GetEnumerator();
-                if (!step.MoveNext())
-                    return false;
-                if (step.Current is not { } wait || Clock.UnscaledTime - begun < line.Limit)
-                    return true;
-                output.WriteLine($"{wait}, and {line.Limit} s have passed");
+                return step.MoveNext();
             }
             catch (Exception exception) when (exception is StepException or FormatException)
             {
                 output.WriteLine(exception.Message);
+                return false;
             }
-            return false;
         }
     }
 

@@ -30,7 +30,7 @@ public sealed partial class SM_Gacha
 
     public Template GachaAnimObj = null!;                // set by the scene file
 
-    private readonly HashSet<string> AlreadyTags = 
+    private readonly HashSet<string> AlreadyTags =
     [
         "cardpiece_10", "cardpiece_20", "cardpiece_30", "card_10_bg", "card_20_bg", "card_30_bg",                 // the scene's own
     ];

@@ -19,9 +19,6 @@ public sealed partial class Controlle_GalleryAlbum
     private const float LabelSeconds = 4f;
     private const float LabelFadeSeconds = 0.5f;
 
-    /// <summary>A film is a little narrower than the screen, so that it fills it.</summary>
-    private const float FilmScale = 1.142f;
-
     /// <summary>What is heard in films.</summary>
     private static readonly string[] FilmSounds =
     [
@@ -76,7 +73,7 @@ public sealed partial class Controlle_GalleryAlbum
         SceneMainObject scene = GC_GalleryManager.SceneObject;
         if (AssetBundleLoader.Load<Template>(still.TemplateName, $"still_spine/{still.TemplateName}/{still.TemplateName}")?.Create(scene.Panel_MainFront) is not { } film)
             return;
-        film.Scale = new Vector2(FilmScale);
+        film.Scale = new Vector2(FilmScale.Enlarged);
         AudioManager.AudioManagerInstance?.StopBGM(0f);
         ShowRoom(false);
         Node label = ShowLabel(still);

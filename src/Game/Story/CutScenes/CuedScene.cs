@@ -20,6 +20,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     public Puppet skanime = null!;
     public Image spFadeObj = null!;
 
+    private Puppet[] _puppets = [];
     private Dictionary<string, Action> _cues = [];
     private Dictionary<string, string> text_line = [];
     private Node? goText;
@@ -54,12 +55,12 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     protected override void OnStart()
     {
-        _cues = Cues;
+        (_puppets, _cues) = (Puppets, Cues);
         goScreenBox = PutInFront("Still_ScreenBox");
         goText = PutInFront("Still_Text");
         goText.Active = false;
         spFadeObj.Color = Color.Black;
-        foreach (Puppet puppet in Puppets)
+        foreach (Puppet puppet in _puppets)
             puppet.Told += (_, told) => Follow(told);
         SetMenuShown(false);
         SetPlaceShown(false);
@@ -72,7 +73,7 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     protected override void OnUpdate(float delta)
     {
-        foreach (Puppet puppet in Puppets)
+        foreach (Puppet puppet in _puppets)
             puppet.TimeScale = IsHeldUp ? 0f : Speed;
         if (_music is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
             return;

@@ -86,15 +86,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     {
         CamEfMng.instance?.BlurOff_Mobile(Main, false, 1.5f, 0.5f, 1f);
         CamEfMng.instance?.BloomOff(Main, false, 10f, 0f, 1f);
-        if (IsInStory)
-        {
-            _SceneManager!.SaveController.SetFlag("s1", StoryFlag.Yes);
-            ShowTalk("s2");
-        }
-        else
-        {
-            AcEndAnimation?.Invoke();
-        }
+        LeadOn("s2");
     }
 
     protected override void OnDestroyed()

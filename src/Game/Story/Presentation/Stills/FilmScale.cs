@@ -6,7 +6,7 @@ namespace Game.Story;
 public sealed class FilmScale : Component
 {
     /// <summary>All pictures over the story are shown so much larger than they are drawn.</summary>
-    private const float Enlarged = 1.142f;
+    public const float Enlarged = 1.142f;
 
     /// <summary>Nothing is cut away, and what is left of the screen above and below stays empty.</summary>
     public bool IsWhole;
