@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Plays;
 
 namespace Game;
 
@@ -33,14 +34,7 @@ public static class GameStart
             Screen.Resize(play.Width, play.Height);
             RunSettings.Apply(play.Settings);
             RunSettings.AddTo(Steps.Current);
-            SaveStep.AddTo(Steps.Current);
-            PlaceStep.AddTo(Steps.Current);
-            SpotStep.AddTo(Steps.Current);
-            ReadStep.AddTo(Steps.Current);
-            StageStep.AddTo(Steps.Current);
-            GoStep.AddTo(Steps.Current);
-            SweepStep.AddTo(Steps.Current);
-            DrawStep.AddTo(Steps.Current);
+            GameSteps.AddTo(Steps.Current);
             if (play.Headless || play.Drive != "")
                 InitPrefs.InitPPKey(PPKey.int_AppFlg_RulesOnUse, 1);        // who plays by text has agreed to the terms of use
             Open(play.Show == "" ? FirstScene : play.Show);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Game.App;
 using Game.MiniGame;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>The step of a play in which somebody does nothing but sweep the cabin, and tells what that has brought.</summary>
 internal static class SweepStep

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Framework;
 using Game.Story;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>The step of a play that goes straight to a scene, from any other; and all the ways that a random player may take.</summary>
 internal static class GoStep

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Framework;
 using Game.Gacha;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>
 /// The step of a play that shows a draw of certain pieces, without any rule or price: "card_10_07" is new, "card_10_07=" was there already, and with

@@ -2,7 +2,7 @@ using System.Numerics;
 using Game.Framework;
 using Game.Story;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>Two steps of a play that go on in a stage until somebody says a text: one reads each line, one taps as fast as a finger can.</summary>
 internal static class ReadStep

@@ -2,7 +2,7 @@ using Game.App;
 using Game.Framework;
 using Game.Story;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>The step of a play that goes straight to a stage, whether the player has come so far or not. It is done when the stage takes taps.</summary>
 internal static class StageStep

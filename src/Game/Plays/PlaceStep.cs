@@ -2,7 +2,7 @@ using Game.App;
 using Game.Framework;
 using Game.Story;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>The step of a play that shows a place of the story, or a close look at something, by itself, without a stage.</summary>
 internal static class PlaceStep

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Framework;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>The step of a play that prints or sets a saved value.</summary>
 internal static class SaveStep

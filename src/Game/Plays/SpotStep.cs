@@ -2,7 +2,7 @@ using System.Globalization;
 using Game.Framework;
 using Game.MiniGame;
 
-namespace Game;
+namespace Game.Plays;
 
 /// <summary>The step of a play that shows a place where people work by itself, without any job: "spot front 3" is the foyer, all of it renovated.</summary>
 internal static class SpotStep
