@@ -81,8 +81,10 @@ public class Device
 
     public virtual void Vibrate(Haptic pattern) => Note($"vibrate {pattern}");
 
-    /// <summary>A longer pattern, by its name.</summary>
-    public virtual void Vibrate(string clip) => Note($"vibrate {clip}");
+    /// <summary>A longer pattern, by its name: once, or until another one or <see cref="StopVibrating"/>.</summary>
+    public virtual void Vibrate(string clip, bool goesOn = false) => Note(goesOn ? $"vibrate {clip} on and on" : $"vibrate {clip}");
+
+    public virtual void StopVibrating() => Note("vibrate no more");
 
     /// <summary>Which side of the screen is up.</summary>
     public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");

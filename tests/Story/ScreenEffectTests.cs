@@ -91,6 +91,24 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.False(Effects.bFastLock);
     }
 
+    /// <summary>"skip" stands for the player.</summary>
+    [Theory]
+    [InlineData("heartbeats success", "heartbeats, Success")]
+    [InlineData("heartbeats-loop f offvibe offvibe", "heartbeats on and on, no more")]
+    [InlineData("heartbeats-loop skip", "heartbeats on and on, no more")]
+    [InlineData("heartbeats-loop dice offvibe", "heartbeats on and on, dice")]
+    public void TheHandFeelsAClipUntilSomethingEndsIt(string effects, string felt)
+    {
+        foreach (string effect in effects.Split(' '))
+        {
+            if (effect == "skip")
+                Effects.resetEffectAll();
+            else
+                Effects.setDispEffect(effect);
+        }
+        Assert.Equal(felt, string.Join(", ", Device.Current.Requests.Where(request => request.StartsWith("vibrate ", StringComparison.Ordinal)).Select(request => request["vibrate ".Length..])));
+    }
+
     [Fact]
     public void SeveralEffectsPlayAtOnce()
     {

@@ -51,10 +51,11 @@ public sealed partial class GameEffectController
         ["clear"] = (effects, order) => effects.ShowResult("clear", order.Completion),
         ["miss"] = (effects, order) => effects.ShowResult("miss", order.Completion),
         ["tukitukeru"] = (effects, order) => effects.ShowResult("tukitukeru", order.Completion),
-        ["vibe"] = (effects, _) =>
+        ["offvibe"] = (effects, _) => effects.SceneManager.VibrationController.StopVibra(),
+        ["vibe"] = (effects, order) =>
         {
             if (PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value))
-                effects.SceneManager.VibrationController.PlayVibra("vibe");
+                effects.SceneManager.VibrationController.PlayVibra("vibe", order.GoesOn);
         },
     };
 
@@ -93,7 +94,7 @@ public sealed partial class GameEffectController
                 return $"there is no effect \"{name}\"";
             if (all.Length > 1 && !isFelt && !Beginnings.ContainsKey(name))
                 return $"\"{name}\" comes when its row is over, and only by itself";
-            string form = FormOf(name, isFelt);
+            string form = FormOf(name);
             if (parts.Length > 1 && !Fits(parts[1..], form))
                 return form == "" ? $"\"{name}\" has nothing after it" : $"\"{one}\" is not complete; write \"{name}-{form}\"";
         }
@@ -101,8 +102,8 @@ public sealed partial class GameEffectController
     }
 
     /// <summary>What can stand behind a name; the letter of a colour is b, w or r.</summary>
-    private static string FormOf(string name, bool isFelt) =>
-        isFelt ? "loop" : Begins(name, Timed) ? "1.5" : Begins(name, TimedAndColoured) ? "1.5-w" : name is "flame" or "flameone" or "back" ? "w" : "";
+    private static string FormOf(string name) =>
+        GameVibrationController.CanGoOn(name) ? "loop" : Begins(name, Timed) ? "1.5" : Begins(name, TimedAndColoured) ? "1.5-w" : name is "flame" or "flameone" or "back" ? "w" : "";
 
     private static bool Fits(string[] parts, string form)
     {
@@ -117,5 +118,6 @@ public sealed partial class GameEffectController
 
     /// <param name="Slot">Which of the pictures that can be there together it is.</param>
     /// <param name="Completion">Told by changes of mode and results of an interrogation alone.</param>
-    private readonly record struct Order(int Slot, Action? Completion);
+    /// <param name="GoesOn">What the hand feels comes again and again.</param>
+    private readonly record struct Order(int Slot, Action? Completion, bool GoesOn);
 }

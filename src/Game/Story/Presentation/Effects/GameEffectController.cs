@@ -12,6 +12,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 {
     private const string Sleep = "nemuru";
     private const string Wake = "okiru";
+    private const string Again = "-loop";
     private const float UsualSleep = 2f;
     private const float Endless = 9999f;
     private const float QuakeStrength = 10f;
@@ -58,10 +59,11 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return;
         }
         string name = TakeParameters(effect);
+        var order = new Order(slot, completion, GoesOn: effect.EndsWith(Again, StringComparison.Ordinal));
         if (Beginnings.TryGetValue(name, out Action<GameEffectController, Order>? begin))
-            begin(this, new Order(slot, completion));
+            begin(this, order);
         else
-            SceneManager.VibrationController.PlayVibra(name);
+            SceneManager.VibrationController.PlayVibra(name, order.GoesOn);
     }
 
     /// <summary>What ends with a row. The player of the story waits for it.</summary>
@@ -81,6 +83,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             KaisouView_1(false);
         if (_quake is { IsOver: false })
             stopQuake();
+        SceneManager.VibrationController.StopVibra();
         ClearLayers();
         if (_blinking is not { } overlay || !overlay.Exists())
             return;
@@ -167,7 +170,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             (_time, _colour) = (parts[1], parts[2]);
         else if (Begins(effect, Coloured))
             _colour = parts[1];
-        else if (parts[^1] != "loop")
+        else if (!effect.EndsWith(Again, StringComparison.Ordinal))
             return effect;
         return parts[0];
     }

@@ -22,6 +22,8 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 
     private static readonly string[] Clips = ["vibe", "dice", "drum", "gameover", "heartbeats", "laser", "poweroff", "reload", "teleport", "carillon"];
 
+    private bool _goesOn;
+
     /// <summary>Lets sounds and hands follow what a puppet tells while it moves.</summary>
     public void Follow(Puppet puppet) => puppet.Told += (_, told) => Feel(told);
 
@@ -38,13 +40,31 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 
     internal static bool Knows(string tag) => Names.Contains(tag);
 
-    public void PlayVibra(string tag) => Vibrate(tag);
+    internal static bool CanGoOn(string tag) => Clips.Contains(tag);
 
-    private static void Vibrate(string tag)
+    /// <param name="tag">Of a pattern or a clip.</param>
+    /// <param name="goesOn">A clip comes again and again, until another one, <see cref="StopVibra"/>, or the end of the story.</param>
+    public void PlayVibra(string tag, bool goesOn = false)
+    {
+        Vibrate(tag, goesOn);
+        if (CanGoOn(tag))
+            _goesOn = goesOn;
+    }
+
+    public void StopVibra()
+    {
+        if (_goesOn)
+            Device.Current.StopVibrating();
+        _goesOn = false;
+    }
+
+    protected override void OnDestroyed() => StopVibra();
+
+    private static void Vibrate(string tag, bool goesOn = false)
     {
         if (Patterns.TryGetValue(tag, out Haptic pattern))
             Device.Current.Vibrate(pattern);
         else if (Clips.Contains(tag))
-            Device.Current.Vibrate(tag);
+            Device.Current.Vibrate(tag, goesOn);
     }
 }
