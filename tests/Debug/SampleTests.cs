@@ -9,7 +9,7 @@ namespace Tests;
 public sealed class SampleTests : GameOnServers
 {
     [Theory]
-    [InlineData("Sample", 33)]
+    [InlineData("Sample", 35)]
     [InlineData("ExampleTest", 22)]
     public void EachSampleCanBePressed(string scene, int count)
     {

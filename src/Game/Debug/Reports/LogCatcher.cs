@@ -3,15 +3,19 @@ using System.Text;
 
 namespace Game.Debug;
 
-/// <summary>Keeps the last lines of the log, for whoever reports something.</summary>
+/// <summary>Keeps the last lines of the log, for whoever reports something, and shows the newest of them where there is room for them.</summary>
 public sealed class LogCatcher : Component
 {
     private const int Most = 100;
+    private const int MostShown = 16;
 
-    private readonly Queue<string> _lines = new(Most);
+    public Engine.Text? Shown;                          // set by the scene file
+
+    private readonly Queue<(DateTime Time, LogEntry Entry)> _lines = new(Most);
 
     /// <summary>From the oldest; an error with its stack.</summary>
-    public string Text => string.Concat(_lines.Select(line => $"{line}\n"));
+    public string Text => string.Concat(_lines.Select(line =>
+        $"{line.Time.ToString("MM/dd HH:mm:ss.fff", CultureInfo.InvariantCulture)} : {(World.Current.Log.Errors.Contains(line.Entry) ? "Error" : "Log")} : {line.Entry.Text}\n"));
 
     public ReportFile ToFile(string name) => new(name, Encoding.UTF8.GetBytes(Text));
 
@@ -23,7 +27,7 @@ public sealed class LogCatcher : Component
     {
         if (_lines.Count == Most)
             _lines.Dequeue();
-        string kind = World.Current.Log.Errors.Contains(entry) ? "Error" : "Log";
-        _lines.Enqueue($"{Clock.Date.ToString("MM/dd HH:mm:ss.fff", CultureInfo.InvariantCulture)} : {kind} : {entry.Text}");
+        _lines.Enqueue((Clock.Date, entry));
+        Shown?.Value = string.Join('\n', _lines.TakeLast(MostShown).Select(line => line.Entry.Text.Replace("<", "<\u200B", StringComparison.Ordinal)));
     }
 }

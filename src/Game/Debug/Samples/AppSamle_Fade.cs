@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Ui;
@@ -20,7 +21,39 @@ public sealed class AppSamle_Fade : ExtendedBehaviour<SM_AppSamle>
         ("FadeWrap", fade => fade.FadeWrapBlack(Half, Seconds, Half, () => DebugEx.Log("between"), () => DebugEx.Log("FadeWrap"))),
     ];
 
+    /// <summary>All that there is, up to half of their colour. Each acts when it is done.</summary>
+    private static readonly (string Name, Action<FadeMng, Action> Fade)[] All =
+    [
+        (nameof(FadeMng.FadeOutCustom), (fade, done) =>
+        {
+            fade.UpdateFadeMaterial(0, new Color(0.6f, 0.2f, 0.1f));            // a shape, and any colour
+            fade.FadeOutCustom(Half, done, Half);
+        }),
+        (nameof(FadeMng.FadeCustom), (fade, done) => fade.FadeCustom(Half, Half, Thin, done)),
+        (nameof(FadeMng.FadeInCustom), (fade, done) => fade.FadeInCustom(Half, done, startAlpha: Thin)),
+        (nameof(FadeMng.FadeOutBlack), (fade, done) => fade.FadeOutBlack(Half, done, Half)),
+        (nameof(FadeMng.FadeBlack), (fade, done) => fade.FadeBlack(Half, Half, Thin, done)),
+        (nameof(FadeMng.FadeInBlack), (fade, done) => fade.FadeInBlack(Half, done)),
+        (nameof(FadeMng.FadeWrapBlack), (fade, done) => fade.FadeWrapBlack(Half, Half, 0f, endAction: done)),
+        (nameof(FadeMng.FadeOutWhite), (fade, done) => fade.FadeOutWhite(Half, done, Half)),
+        (nameof(FadeMng.FadeWhite), (fade, done) => fade.FadeWhite(Half, Half, Thin, done)),
+        (nameof(FadeMng.FadeInWhite), (fade, done) => fade.FadeInWhite(Half, done)),
+        (nameof(FadeMng.FadeWrapWhite), (fade, done) => fade.FadeWrapWhite(Half, Half, 0f, endAction: done)),
+    ];
+
     [FromContent]
     public void btn_Sample_Fade(string fadeType) =>
         Array.Find(Fades, fade => fadeType.StartsWith(fade.Start, StringComparison.Ordinal)).Fade?.Invoke(GC_Fade);
+
+    /// <summary>One after the other. The log says which.</summary>
+    [FromContent]
+    public IEnumerator FadeMethodList()
+    {
+        using IDisposable taps = Taps.Block();
+        foreach ((string name, Action<FadeMng, Action> fade) in All)
+        {
+            DebugEx.Log(name);
+            yield return Waits.For(done => fade(GC_Fade, done));
+        }
+    }
 }

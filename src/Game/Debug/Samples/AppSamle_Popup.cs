@@ -9,12 +9,32 @@ namespace Game.Debug;
 public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
 {
     private const string Ticket = AppItemKey.appitem_adskip;
+    private const float ChangeSeconds = 1f;
 
     private static readonly (string Name, Popup Size, string Header, string Body, string First, string Next)[] Sizes =
     [
         ("L", Popup.L, "PopupType.L", "ポップアップL@[閉じる]で全てのポップアップを破棄@[Add Popupo]でポップアップを重ねて表示@※重ねて表示できるのは一段のみ", "Add Popupo", "M"),
         ("M", Popup.AddM, "PopupType.AddM", "ポップアップM@[閉じる]で全てのポップアップを破棄@※既に重ねて表示している場合は、破棄して新規ポップアップ生成", "Add Popupo", "S"),
         ("S", Popup.AddS, "PopupType.AddS", "ポップアップS@[戻る]で現在のポップアップを破棄", "戻る", ""),
+    ];
+
+    /// <summary>What can be changed on an open window. Its first button is the one that changes.</summary>
+    private static readonly (string Name, Action<PopUp_Common> Change)[] Changes =
+    [
+        (nameof(PopUp_Common.SetText_BodyField), window => window.SetText_BodyField("Descriptio@Descriptio")),
+        (nameof(PopUp_Common.ChangeTextAnchor_TextCanter), window => window.ChangeTextAnchor_TextCanter(TextAlign.TopLeft)),
+        (nameof(PopUp_Common.SetBtn), window => window.SetBtn(PopupBtnIndex.Btn1, "ボタンに表示するテキスト")),
+        (nameof(PopUp_Common.SetBtn_TextProperties), window => window.SetBtn_TextProperties(PopupBtnIndex.Btn1, 24f, 0.7f)),
+        (nameof(PopUp_Common.SetBtn_ImageChange), window => window.SetBtn_ImageChange(PopupBtnIndex.Btn1, "button_lacquer")),
+        (nameof(PopUp_Common.SetBtn_NotActive), window => window.SetBtn_NotActive(PopupBtnIndex.Btn1)),
+        (nameof(PopUp_Common.SetBtn_Active), window => window.SetBtn_Active(PopupBtnIndex.Btn1)),
+        (nameof(PopUp_Common.SetBtn_Lock), window => window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: true, overlapText: "テキスト")),
+        (nameof(PopUp_Common.SetBtn_Enable), window => window.SetBtn_Enable(PopupBtnIndex.Btn1, false)),
+        (nameof(PopUp_Common.SetBtn_MovieAds), window => window.SetBtn_MovieAds()),
+        (nameof(PopUp_Common.SetBtn_Ticket), window => window.SetBtn_Ticket("2", "1")),
+        (nameof(PopUp_Common.SetImage_BodyField), window => window.SetImage_BodyField(Assets.Sprite("ui/lantern"))),
+        (nameof(PopUp_Common.SetTemplates_BodyField), window => window.SetTemplates_BodyField("SmpleTemplate")),
+        (nameof(PopUp_Common.TemplateObject_Destroy), window => window.TemplateObject_Destroy()),
     ];
 
     /// <summary>Asks, and goes on with the answer.</summary>
@@ -110,6 +130,21 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         window.SetBtn(PopupBtnIndex.BtnClose, "Close");
         window.SetBtn(PopupBtnIndex.Btn1, "OK");
         window.NewPopupCallBack((_, _) => { });
+    }
+
+    /// <summary>All that can be changed on an open window, one after the other. Its header says what is called.</summary>
+    [FromContent]
+    public IEnumerator PopupMethodList()
+    {
+        PopUp_Common window = GC_PopupController.ShowPopupText(Popup.L, "Title", "Descriptio", "閉じる", "Btn1", (PopupCallback _) => { }, PopupCloseMode.AutoAll);
+        foreach ((string name, Action<PopUp_Common> change) in Changes)
+        {
+            yield return Waits.Seconds(ChangeSeconds);
+            if (!window.Exists())
+                yield break;
+            window.SetText_Header(name);
+            change(window);
+        }
     }
 
     /// <summary>A whole screen of its own, beside the windows.</summary>

@@ -2,7 +2,6 @@ using System.Collections;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
-using Game.Gallery;
 using Game.Ui;
 
 namespace Game.Engagement;
@@ -24,10 +23,6 @@ public sealed partial class MissionManager
     public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type) => Receive(GetAchievedListByType(type), ShowAllGetPopup, (backend, taken) =>
         backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), null));
 
-    /// <summary>"銅錢300枚"; of a picture it is the name.</summary>
-    public static string RewardText(Present gift) => gift.ItemID == GalleryDataManager.Reward ? Instance!.GetUIText("App_Mission_Lv100_Reward_ListTitle")
-        : $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
-
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
 
     private int TabOf(MissionData mission) => GetMissionContents(mission.Kind)?.MissionKey ?? 0;
@@ -42,7 +37,7 @@ public sealed partial class MissionManager
             PPManager.TogetherForGood(() => taken.ForEach(GetReward));
             if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
                 Background.Run(note(backend, taken));
-            show(taken);
+            Tell([.. taken.Select(mission => mission.Gives)], () => show(taken));
         }
         if (grant.is_NoGetItem)
             ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
@@ -61,14 +56,18 @@ public sealed partial class MissionManager
     private void ShowOverPopup(Popup type, string reason) =>
         GC_PopupController.ShowPopupText(type, GetUIText("App_Mission_Reward_Get_Title"), GetUIText(reason), "btn_close");
 
+    /// <summary>Shows what was taken. Of a picture the player is told by itself, and last.</summary>
+    private void Tell(Present[] gifts, Action show)
+    {
+        AppScene.HeaderMng?.RefreshHeader_Stores();
+        if (!Array.TrueForAll(gifts, IsPicture))
+            show();
+        if (Array.Exists(gifts, IsPicture))
+            Run(ShowGetStillPopup());
+    }
+
     private void ShowGetPopup(string reward)
     {
-        if (Present.Of(reward).ItemID == GalleryDataManager.Reward)
-        {
-            Run(ShowGetStillPopup());
-            return;
-        }
-        AppScene.HeaderMng?.RefreshHeader_Stores();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GetUIText("App_Mission_Reward_Get_Title"), TemplateOf("PopUp_MissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_Bonus_Get>()!.SetPopUpBody(reward);
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
@@ -76,12 +75,9 @@ public sealed partial class MissionManager
 
     private void ShowAllGetPopup(List<MissionData> taken)
     {
-        AppScene.HeaderMng?.RefreshHeader_Stores();
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("App_Mission_Reward_Get"), TemplateOf("PopUp_BulkMissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_BulkMissionReward_Get>()!.SetPopUpBodyForAllGet(taken);
         AudioExtentions.Play("ui/coinget");
-        if (taken.Exists(mission => mission.Gives.ItemID == GalleryDataManager.Reward))
-            Run(ShowGetStillPopup());
     }
 
     /// <summary>A picture cannot be handed over. It hangs in the gallery, and the player may go there at once.</summary>

@@ -32,7 +32,7 @@ public sealed partial class MissionManager
             PresentGrant.Give(gift);
             PPManager.SetInt(StateKey(rung, isSpecial), (int)enumMissionState.Received);
         });
-        ShowGetPopup(reward);
+        Tell([gift], () => ShowGetPopup(reward));
     }
 
     private static string StateKey(SP_MissionData rung, bool isSpecial) =>

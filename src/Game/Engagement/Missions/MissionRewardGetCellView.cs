@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Gallery;
 
 namespace Game.Engagement;
 
@@ -14,12 +13,7 @@ public sealed class MissionRewardGetCellView : ExtendedBehaviour
 
     public void ScrollCellIndex(MissionData mission)
     {
-        MissionManager missions = MissionManager.Instance!;
-        bool isPicture = mission.Gives.ItemID == GalleryDataManager.Reward;
-        _DescriptionText.Value = isPicture ? missions.GetUIText("App_Mission_Lv100_Reward_ListDescription")
-            : missions.GetMissionContents(mission.Kind)?.MissionName + missions.GetUIText("App_Mission_Reward_Type");
-        _ItemName.Value = MissionManager.RewardText(mission.Gives);
-        _ItemNumOnImage.Value = isPicture ? "" : $"×{mission.Gives.Count}";
+        (_ItemName.Value, _ItemNumOnImage.Value, _DescriptionText.Value) = MissionManager.Instance!.WordsOf(mission);
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
     }
 }
