@@ -36,6 +36,7 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
 
     [Theory]
     [InlineData("", "gone", 0f, OW_DetailView.DetailType.CommentOnly)]
+    [InlineData("official_head_theatre", "words", 1120f, OW_DetailView.DetailType.Frontispiece)]
     [InlineData("official_map", "", 3001f, OW_DetailView.DetailType.ImageL)]
     [InlineData("official_map", "", 3000f, OW_DetailView.DetailType.ImageM)]
     [InlineData("official_map", "words", 3200f, OW_DetailView.DetailType.ImageMComment)]
@@ -43,19 +44,24 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
         Assert.Equal(kind, OW_DetailView.CheckDetaialType(new OfficialWork_Detail { ImageName = picture, Comment = comment }, width));
 
     /// <summary>An empty pile could not be opened, and a paper that lies nowhere never be found.</summary>
-    [Fact]
-    public void EveryPaperLiesSomewhereAndEveryPlaceHasPapers()
+    [Theory]
+    [InlineData("TC/CSV/officialwork/OfficialWork_Detail")]
+    [InlineData("")]                                    // those on the content host
+    public void EveryPaperLiesSomewhereAndEveryPlaceHasPapers(string sheet)
     {
         List<OfficialWork_MainCategory> places = Sheet<OfficialWork_MainCategory>("officialwork/OfficialWork_MainCategory");
         List<OfficialWork_SubCategory> parts = Sheet<OfficialWork_SubCategory>("officialwork/OfficialWork_SubCategory");
-        List<OfficialWork_Detail> papers = Sheet<OfficialWork_Detail>("officialwork/OfficialWork_Detail");
+        List<OfficialWork_Detail> papers = TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet != "" ? Assets.Text(sheet)
+            : File.ReadAllText(Path.Combine(WholeContent.Root, "build", "content", "hosts", "CSV", "pub", "OfficialWork_Detail.csv")), skipHeader: false);
+        Assert.Equal(Enumerable.Range(0, papers.Count), papers.Select(paper => paper.Index_Detail));
         Assert.All(places, place => Assert.True(
             papers.Exists(paper => paper.Index_MainCategory == place.Index_MainCategory) != parts.Exists(part => part.Index_MainCategory == place.Index_MainCategory)));
         Assert.All(parts, part => Assert.Contains(papers, paper => paper.Index_SubCategory == part.Index_SubCategory));
         Assert.All(papers, paper => Assert.True(places.Exists(place => place.Index_MainCategory == paper.Index_MainCategory)
             != parts.Exists(part => part.Index_SubCategory == paper.Index_SubCategory)));
-        Assert.All(papers.Where(paper => paper.ImageName != ""), paper => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", paper.ImageName)), paper.ImageName));
-        Assert.All(places.Concat<OfficialWork_base>(parts), place => Assert.NotNull(Assets.FindSprite($"AtlasGallery_officialwork/{place.ImageName}")));
+        Assert.All(papers.SelectMany(paper => paper.Bundles.Append(paper.MovieName)).Where(bundle => bundle != ""),
+            bundle => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", bundle)), bundle));
+        Assert.All(places.Concat<OfficialWork_base>(parts).Concat(papers.Where(paper => paper.IsFrontispiece)), place => Assert.NotNull(Assets.FindSprite($"AtlasGallery_officialwork/{place.ImageName}")));
     }
 
     private static List<T> Sheet<T>(string name) where T : class, new() => TextLoader.ParseFromTextAsset<T>(Assets.Text($"TC/CSV/{name}"), skipHeader: false);

@@ -39,7 +39,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         gallery_official_base.Active = false;
         CategoryList.Node.Active = true;
         CategoryList.Show(places.Count, (parcel, index) =>
-            parcel.Show("AtlasGallery_officialwork", places[index].ImageName, () => Run(Open(parcel, places[index]))));
+            parcel.Show("AtlasGallery_officialwork", places[index].ImageName, () => Open(parcel, places[index])));
         GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(HideCategoryList(null, isMainCategory ? GC_GalleryManager.Show_GalleryMainMenu : ShowPlaces)));
         Run(CategoryList.Open());
     }
@@ -53,30 +53,41 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         SubCategoryList = TextLoader.Load<OfficialWork_SubCategory>(Tag, "OfficialWork_SubCategory");
         DetailList = TextLoader.Load<OfficialWork_Detail>(Tag, DetailSheet);
         if (isS3)
-            yield return Shore.WaitFor(Node.GetOrAdd<WebCSVReader>().GetCSVFileToTextAsset(DetailSheet, TakePublished));
+            yield return Shore.WaitFor(Node.GetOrAdd<WebCSVReader>().GetCSVFileToTextAsset(DetailSheet, TakePublished), endsWithPlayer: true);
         GC_GalleryManager.ShowPanel(GC_GalleryManager.goGalleryOfficialWork);
         ShowPlaces();
     }
 
-    /// <summary>Those that came with the game stay when there are none.</summary>
+    /// <summary>Those that came with the game stay when there are none. A place that only a newer game knows has no shelf here.</summary>
     private void TakePublished(bool isRead, string sheet)
     {
-        if (isRead && TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet, skipHeader: false) is { Count: > 0 } pages)
+        if (isRead && TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet, skipHeader: false).FindAll(page => PlaceOf(page) is not null) is { Count: > 0 } pages)
             DetailList = pages;
+    }
+
+    private OfficialWork_MainCategory? PlaceOf(OfficialWork_Detail page)
+    {
+        int place = page.Index_SubCategory < 0 ? page.Index_MainCategory
+            : SubCategoryList.Find(part => part.Index_SubCategory == page.Index_SubCategory)?.Index_MainCategory ?? -1;
+        return MainCategoryList.Find(main => main.Index_MainCategory == place);
     }
 
     private void ShowPlaces() => ShowCategoryList(MainCategoryList, isMainCategory: true);
 
     private void ShowPartsOf(int place) => ShowCategoryList(SubCategoryList.FindAll(part => part.Index_MainCategory == place), isMainCategory: false);
 
-    private IEnumerator Open(Parcel parcel, OfficialWork_base place)
+    /// <summary>The shelf stays while a picture has to be brought: the player may say no to that.</summary>
+    private void Open(Parcel parcel, OfficialWork_base place)
     {
         PlaySound("ok");
         if (place is OfficialWork_MainCategory && SubCategoryList.Exists(part => part.Index_MainCategory == place.Index_MainCategory))
-            return HideCategoryList(parcel, () => ShowPartsOf(place.Index_MainCategory));
+        {
+            Run(HideCategoryList(parcel, () => ShowPartsOf(place.Index_MainCategory)));
+            return;
+        }
         int first = DetailList.FindIndex(page => place is OfficialWork_SubCategory part ? page.Index_SubCategory == part.Index_SubCategory
             : page.Index_MainCategory == place.Index_MainCategory);
-        return HideCategoryList(parcel, () => Bring(first, Show_GalleryOfficialWork));
+        Bring(first, page => Run(HideCategoryList(parcel, () => Show_GalleryOfficialWork(page))));
     }
 
     private IEnumerator HideCategoryList(Parcel? chosen, Action then)
@@ -91,8 +102,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     {
         if (page < 0 || page >= DetailList.Count)
             return;
-        string picture = DetailList[page].ImageName;
-        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => show(page), picture == "" ? [] : [picture]);
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => show(page), DetailList[page].Bundles);
     }
 
     private void Show_GalleryOfficialWork(int page)
@@ -116,14 +126,13 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     {
         _page = number;
         OfficialWork_Detail page = DetailList[number];
-        int place = page.Index_SubCategory < 0 ? page.Index_MainCategory
-            : SubCategoryList.Find(part => part.Index_SubCategory == page.Index_SubCategory)!.Index_MainCategory;
-        DetailView.SetData(page, MainCategoryList.Find(main => main.Index_MainCategory == place)!.SystemTag);
+        OfficialWork_MainCategory place = PlaceOf(page)!;
+        DetailView.SetData(page, place.SystemTag);
         Btn_left.GreyedOut(number == 0);
         Btn_right.GreyedOut(number == DetailList.Count - 1);
         List<OfficialWork_Detail> pile = DetailList.FindAll(page.LiesWith);
         Text_PageNum.Value = string.Create(CultureInfo.InvariantCulture, $"{pile.IndexOf(page) + 1} / {pile.Count}");
-        GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(LeavePages(page.Index_SubCategory < 0 ? ShowPlaces : () => ShowPartsOf(place))));
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(LeavePages(page.Index_SubCategory < 0 ? ShowPlaces : () => ShowPartsOf(place.Index_MainCategory))));
     }
 
     private IEnumerator LeavePages(Action then)

@@ -1,10 +1,15 @@
 using System.Collections;
 using System.Numerics;
+using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Gallery;
 
-/// <summary>A paper in its frame, with the tag on which stands who found it where. Of some only the words are left, and a map needs the whole table.</summary>
+/// <summary>
+/// A paper in its frame, with the tag on which stands who found it where. Of some only the words are left, and a map needs the whole table. On some a thing
+/// moves, and some tell of a film.
+/// </summary>
 public sealed class OW_DetailView : GalleryBase
 {
     private const float Rise = 40f;
@@ -22,6 +27,7 @@ public sealed class OW_DetailView : GalleryBase
     private const float RibbonEdges = 150f;
 
     // Set by the scene file
+    public Node frontispiece = null!;
     public Node imageSize_m = null!;
     public Node imageSize_l = null!;
     public Node commnetOnly = null!;
@@ -29,10 +35,13 @@ public sealed class OW_DetailView : GalleryBase
     public Text comment = null!;
     public Text text_CommentOnly = null!;
 
+    private OfficialWork_Detail _page = new();
     private Sprite? _picture;
 
     public enum DetailType
     {
+        /// <summary>A bill speaks for itself.</summary>
+        Frontispiece = 0,
         CommentOnly = 1,
         ImageMComment = 2,
         ImageM = 3,
@@ -41,25 +50,32 @@ public sealed class OW_DetailView : GalleryBase
 
     public static DetailType CheckDetaialType(OfficialWork_Detail page, float pictureWidth) =>
         page.ImageName == "" ? DetailType.CommentOnly
+        : page.IsFrontispiece ? DetailType.Frontispiece
         : page.Comment != "" ? DetailType.ImageMComment
         : pictureWidth > Large ? DetailType.ImageL : DetailType.ImageM;
 
     /// <param name="folder">That of the place where it was found.</param>
     public void SetData(OfficialWork_Detail page, string folder)
     {
-        _picture = page.ImageName == "" ? null
-            : AssetBundleLoader.Load<Sprite>(page.ImageName, $"Gallery/gallery_officialwork/{folder}/{page.ImageName}") ?? Assets.Sprite("gallery/gallery_unknown");
+        _page = page;
+        _picture = page.ImageName == "" ? null : PictureOf(page, folder) ?? Assets.Sprite("gallery/gallery_unknown");
         DetailType kind = CheckDetaialType(page, _picture?.Size.X ?? 0f);
-        commnetOnly.Active = kind == DetailType.CommentOnly;
-        imageSize_l.Active = kind == DetailType.ImageL;
-        imageSize_m.Active = kind is DetailType.ImageM or DetailType.ImageMComment;
         comment_obj.Active = kind == DetailType.ImageMComment;
-        Node layout = kind switch { DetailType.CommentOnly => commnetOnly, DetailType.ImageL => imageSize_l, _ => imageSize_m };
+        Node layout = kind switch
+        {
+            DetailType.CommentOnly => commnetOnly,
+            DetailType.ImageMComment => imageSize_m,
+            DetailType.ImageL => imageSize_l,
+            _ => frontispiece,                          // in the middle of the table
+        };
+        foreach (Node each in (ReadOnlySpan<Node>)[frontispiece, commnetOnly, imageSize_m, imageSize_l])
+            each.Active = each == layout;
         Text subtitle = layout.Part<Text>("Subtitle/Text");
         subtitle.Value = page.SubTitle;
         subtitle.Node.Parent!.Size = subtitle.Node.Parent.Size with { X = subtitle.PreferredWidth + RibbonEdges };
+        subtitle.Node.Parent.Active = kind != DetailType.Frontispiece;
         if (_picture is not null)
-            layout.Part<Image>("Glass/Image").Sprite = _picture;
+            ShowPicture(layout, kind != DetailType.Frontispiece);
         text_CommentOnly.Value = page.Comment.BreakLineReplacement();
         string[] rows = page.Comment.Split('@');
         rows[0] = $"<color={PlaceColor}>{rows[0]}</color>";
@@ -85,9 +101,37 @@ public sealed class OW_DetailView : GalleryBase
     [FromContent]
     public void Btn_Fullview()
     {
-        Template.Of("Gallery/ZoomView").Create(GC_GalleryManager.GetFullViewObj).Get<ZoomView>()!
-            .Show(_picture!, () => GC_GalleryManager.Play_FullView_Close(() => { }));
+        ZoomView view = Template.Of("Gallery/ZoomView").Create(GC_GalleryManager.GetFullViewObj).Get<ZoomView>()!;
+        view.Show(_picture!, () => GC_GalleryManager.Play_FullView_Close(() => { }));
+        SpineLoad(view.ScrollViewImage.Node);
         GC_GalleryManager.SetBtn_FullView_click(() => GC_GalleryManager.Play_FullView_Close(() => { }));
         GC_GalleryManager.Play_FullView_Open();
+    }
+
+    [FromContent]
+    public void Btn_MoviePlay() => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(
+        () => GC_GalleryManager.PlayVideo(SceneBaseManager.enumPlayVideoName.OfficialWork, videoName: _page.MovieName), [_page.MovieName]);
+
+    private static Sprite? PictureOf(OfficialWork_Detail page, string folder) => page.IsFrontispiece
+        ? Assets.FindSprite($"AtlasGallery_officialwork/{page.ImageName}")
+        : AssetBundleLoader.Load<Sprite>(page.ImageName, $"Gallery/gallery_officialwork/{folder}/{page.ImageName}");
+
+    private void ShowPicture(Node layout, bool hasButtons)
+    {
+        Image image = layout.Part<Image>("Glass/Image");
+        image.Sprite = _picture;
+        image.Node.DestroyChildren();
+        SpineLoad(image.Node);
+        layout.SetActive("gallery_official_expansion", hasButtons);
+        layout.SetActive("gallery_official_MoviePlay", hasButtons && _page.MovieName != "");
+    }
+
+    /// <summary>What moves on the paper is drawn as large as the paper.</summary>
+    private void SpineLoad(Node picture)
+    {
+        if (_page.SpinePath == "" || AssetBundleLoader.Load<Template>(_page.SpineABtag, _page.SpinePath)?.Create(picture) is not { } moving)
+            return;
+        moving.Scale = new Vector2(picture.Size.X / moving.Size.X);
+        moving.GetBelow<Puppet>()?.Play(_page.SpineAnimationName, loops: true);
     }
 }

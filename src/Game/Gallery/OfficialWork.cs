@@ -34,6 +34,22 @@ public sealed class OfficialWork_Detail : OfficialWork_base
     /// <summary>'@' breaks a line; the first one says where it was found.</summary>
     public string Comment { get; set; } = "";
 
+    /// <summary>What moves on the picture, the name of its movement, and the bundle of both; empty for a paper that lies still.</summary>
+    public string SpinePath { get; set; } = "";
+
+    public string SpineAnimationName { get; set; } = "";
+
+    public string SpineABtag { get; set; } = "";
+
+    /// <summary>The film of which it tells, and its bundle; empty for none.</summary>
+    public string MovieName { get; set; } = "";
+
+    /// <summary>A bill lies in the atlas of the places, and has no bundle of its own.</summary>
+    internal bool IsFrontispiece => ImageName.Contains("official_head", StringComparison.Ordinal);
+
+    /// <summary>What must be there before it can be shown.</summary>
+    internal IEnumerable<string> Bundles => new[] { IsFrontispiece ? "" : ImageName, SpineABtag }.Where(name => name != "").Distinct();
+
     /// <summary>Whether both lie in the same pile.</summary>
     internal bool LiesWith(OfficialWork_Detail other) =>
         Index_SubCategory == other.Index_SubCategory && (Index_SubCategory >= 0 || Index_MainCategory == other.Index_MainCategory);
