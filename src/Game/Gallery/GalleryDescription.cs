@@ -50,6 +50,7 @@ public sealed class GalleryDescription : GalleryBase
     public UIButton bodybtn = null!;
     public Node profile_character = null!;
 
+    private ProfileObject _place;
     private Node? goDescriptionCharacterObj;
     private bool _isFaceHeld;
 
@@ -70,7 +71,10 @@ public sealed class GalleryDescription : GalleryBase
     {
         Create_ProfileDescription(person);
         (SkinIndex, FaceIndex) = (0, 0);
-        LoadSpineData(ProfileObject.Of(person.Costume));
+        _place = ProfileObject.Of(person.Costume);
+        List_ViewChara_SkinFaceData = ZUV_GalleryFaceData.ByCostume(TextLoader.Load<ZUV_GalleryFaceData>("gallery_facedata", _place.LoadObject),
+            Progress.GetStatusOfStage(ExtraChapterEnd) == enumStageStatus.Clear);
+        LoadSpineData(_place.LoadObject);
         Profile_BtnLock();
         GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(Hide_ProfileDescription()));
         Run(Open());
@@ -153,14 +157,12 @@ public sealed class GalleryDescription : GalleryBase
         Introduction.Value = person.Introduction_1.BreakLineReplacement();
     }
 
-    private void LoadSpineData(ProfileObject figure)
+    private void LoadSpineData(string puppet)
     {
-        List_ViewChara_SkinFaceData = ZUV_GalleryFaceData.ByCostume(TextLoader.Load<ZUV_GalleryFaceData>("gallery_facedata", figure.LoadObject),
-            Progress.GetStatusOfStage(ExtraChapterEnd) == enumStageStatus.Clear);
         profile_character.DestroyChildren();
-        goDescriptionCharacterObj = AssetBundleLoader.Load<Template>("chara", $"Chara/{figure.LoadObject}/{figure.LoadObject}")!.Create(profile_character);
-        goDescriptionCharacterObj.LocalPosition = figure.Position;
-        goDescriptionCharacterObj.Scale = new Vector2(figure.Scale);
+        goDescriptionCharacterObj = AssetBundleLoader.Load<Template>("chara", $"Chara/{puppet}/{puppet}")!.Create(profile_character);
+        goDescriptionCharacterObj.LocalPosition = _place.Position;
+        goDescriptionCharacterObj.Scale = new Vector2(_place.Scale);
         Figure.Start_Gallery();
         goDescriptionCharacterObj.Get<AlphaForAnimObj>()!.changeAlpha(0f);
     }
@@ -215,6 +217,9 @@ public sealed class GalleryDescription : GalleryBase
         yield return FadeFigure(1f, 0f, CostumeSeconds);
         SkinIndex = (SkinIndex + 1) % List_ViewChara_SkinFaceData.Count;
         FaceIndex = 0;
+        string puppet = StandingRules.TemplateOf(Faces[0].Skin);
+        if (puppet != goDescriptionCharacterObj!.Name)
+            LoadSpineData(puppet);
         Figure.changeSkin(Faces[0].Skin);
         ShowFace();
         Profile_BtnLock();
