@@ -59,6 +59,19 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.NotNull(TutorialManager.tutorialNavi);
     }
 
+    /// <summary>They do not open by themselves once more: he has just listened.</summary>
+    [Fact]
+    public void AfterTheLastLessonTheNewsCanBeRead()
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToWork);
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
+        Enter(hasLessons: true);
+        Until(() => TutorialManager.tutorialNavi is not null, 5);
+        TutorialManager.tutorialNavi!.btnFullScreen.Click();
+        Until(() => IsSpeaking, 5);
+        Assert.Equal((true, false), (Home.Buttoninfo.Interactable, AppScene.Popup!.isHavePopupShowing));
+    }
+
     /// <summary>What a row names and the room lacks is passed over.</summary>
     [Fact]
     public void ARoomShowsWhatItsRowNames()

@@ -14,8 +14,8 @@ public sealed partial class SM_Home
 
     private Home_NewsChecker NewsMark => Buttoninfo.Node.Get<Home_NewsChecker>()!;
 
-    /// <summary>Shows them by itself when there is something new; trouble first.</summary>
-    public IEnumerator IEnumerator_GetNews()
+    /// <summary>Shows them by itself when there is something new, trouble first; else the mark must do.</summary>
+    public IEnumerator IEnumerator_GetNews(bool areShown)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
         yield return Shore.WaitBriefly(backend.IEnumerator_GetNews());
@@ -26,7 +26,7 @@ public sealed partial class SM_Home
             yield break;                                // who has gone on already reads them the next time
         int unread = Home_NewsChecker.CheckReadNews(Dict_NewsList);
         NewsMark.ChangeAttention(unread != 0);
-        if (unread == 0 || ShowNews(unread, () => GetNewsCallback?.Invoke()) is null)
+        if (!areShown || unread == 0 || ShowNews(unread, () => GetNewsCallback?.Invoke()) is null)
             GetNewsCallback?.Invoke();
     }
 

@@ -64,10 +64,10 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     }
 
     /// <summary>The news, and then the first word. The mark of the presents comes by itself.</summary>
-    public IEnumerator GetNewsAndPresent()
+    public IEnumerator GetNewsAndPresent(bool areShown = true)
     {
         ShowPresentBtn();
-        return IEnumerator_GetNews();
+        return IEnumerator_GetNews(areShown);
     }
 
     protected override void OnCreated()
@@ -120,11 +120,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Tutorial_StorySelect.Tut_SS_Status status = Lesson.Get_Tutorial_StorySelectStatus();
         if (status == Tutorial_StorySelect.Tut_SS_Status.TapGameTutorialEnd
             && PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX)
-            Lesson.TutorialStart_Index30(() =>
-            {
-                ShowPresentBtn();
-                GetNewsCallback?.Invoke();
-            });
+            Lesson.TutorialStart_Index30(() => Run(GetNewsAndPresent(areShown: false)));
         else if (index is 0 or Tutorial_StorySelect.Over || status == Tutorial_StorySelect.Tut_SS_Status.HomeTutorialEnd)
             return false;
         else if (status is Tutorial_StorySelect.Tut_SS_Status.GotoTapGame || index == Tutorial_StorySelect.ToWork)
