@@ -39,9 +39,10 @@ public sealed class EvidenceGrid : Component
         }
     }
 
-    /// <summary>Puts a picture into a cell and says what a tap on it does.</summary>
-    public static void Fill(Node cell, string child, Sprite? picture, Action tapped)
+    /// <summary>Names a cell after what it shows, puts the picture into it and says what a tap on it does.</summary>
+    public static void Fill(Node cell, string id, string child, Sprite? picture, Action tapped)
     {
+        cell.Name = id;
         Node image = cell.Find(child)!;
         image.Active = picture is not null;
         image.Get<Image>()!.Sprite = picture;

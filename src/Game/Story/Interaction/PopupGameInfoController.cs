@@ -145,8 +145,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         List(Grid, items.Count, "menu_item_nodata", (cell, index) =>
         {
             GameItemData item = items[index];
-            cell.Name = item.ItemID;
-            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(item.ItemID), () =>
+            EvidenceGrid.Fill(cell, item.ItemID, "img_item", ItemLook.Picture(item.ItemID), () =>
             {
                 Node picture = ItemView.Find("DetailsImg")!;
                 ItemLook.SetItemZoomAndReverseSetting(SceneManager, item.ItemID, picture.Find("Img")!.Get<Image>()!, picture.Find("btn_zoom")!.Get<UIButton>()!,
@@ -162,9 +161,8 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         List(GridChara, people.Count, "menu_character_nodata", (cell, index) =>
         {
             StoryCharacter person = people[index];
-            cell.Name = person.c_ID;
             Sprite? portrait = GlobalGameSetting.GetImage("story_character", $"story_character/charainfo_{person.c_ID}", skipError: true);
-            EvidenceGrid.Fill(cell, "img", portrait, () =>
+            EvidenceGrid.Fill(cell, person.c_ID, "img", portrait, () =>
             {
                 Node picture = CharacterView.Find("DetailsImg/Img")!;
                 picture.Get<Image>()!.Sprite = portrait;

@@ -59,8 +59,8 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         List<GameItemData> items = Items.ListCurrentItems;
         SoubiItemsGrid.Show(items.Count, (cell, index) =>
         {
-            cell.Name = items[index].ItemID;
-            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(cell.Name), () => TapCell(cell));
+            string id = items[index].ItemID;
+            EvidenceGrid.Fill(cell, id, "img_item", ItemLook.Picture(id), () => TapCell(cell));
             if (items[index] == Items.SelectingItem)
                 goSoubi_SoubiItem = cell;
         });

@@ -37,7 +37,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
         ItemListContainer.Show(items.Count, (cell, index) =>
         {
             GameItemData item = items[index];
-            EvidenceGrid.Fill(cell, "img_item", ItemLook.Picture(item.ItemID), () => Select(cell, item));
+            EvidenceGrid.Fill(cell, item.ItemID, "img_item", ItemLook.Picture(item.ItemID), () => Select(cell, item));
         });
     }
 
