@@ -58,6 +58,13 @@ public static class Screen
         return new Vector2(share.X - 0.5f, 0.5f - share.Y) * Size;
     }
 
+    /// <summary>The other way round.</summary>
+    public static Vector2 ToWindow(Vector2 point)
+    {
+        Rect picture = PictureInWindow;
+        return picture.Min + new Vector2(point.X / Size.X + 0.5f, 0.5f - point.Y / Size.Y) * picture.Size;
+    }
+
     /// <summary>How much of the design a window of this size shows.</summary>
     public static Vector2 SizeFor(Vector2 window)
     {

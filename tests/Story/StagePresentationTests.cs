@@ -120,14 +120,19 @@ public sealed class StagePresentationTests : WorldTest
     [Fact]
     public void APictureBecomesClear()
     {
-        MobilePostProcessManager looks = new Node("Looks").AddToScene().Add<MobilePostProcessManager>(added => (added.Vignette, added.VignetteAmount) = (true, 0.4f));
+        MobilePostProcessManager looks = new Node("Looks").AddToScene().Add<MobilePostProcessManager>(added =>
+        {
+            (added.Vignette, added.VignetteAmount) = (true, 0.4f);
+            (added.ImageFiltering, added.Saturation, added.Distortion, added.LensDistortion) = (true, -1f, true, 0.3f);
+        });
         Pass(3.2f);
         Assert.True(ScreenEffects.Main.Blur > 10f);
         Pass(3f);
         Assert.Equal((0f, 0.4f, true), (ScreenEffects.Main.Blur, ScreenEffects.Main.Vignette, looks.Blur));
+        Assert.Equal((-1f, 0.3f), (ScreenEffects.Main.Saturation, ScreenEffects.Main.Lens));
         looks.Node.Destroy();
         Frame();
-        Assert.Equal(0f, ScreenEffects.Main.Vignette);
+        Assert.Equal((0f, false), (ScreenEffects.Main.Vignette, ScreenEffects.Main.NeedsPass));
     }
 
     private T Add<T>() where T : SpineBase, new()

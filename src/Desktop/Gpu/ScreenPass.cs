@@ -7,6 +7,8 @@ namespace Desktop;
 /// <summary>Brings a picture that was drawn aside to the window, with the effects that are wanted.</summary>
 internal sealed class ScreenPass : IDisposable
 {
+    private const float GlitchesPerSecond = 12f;
+
     private readonly ShaderProgram _copy = new("screen.vert", "copy.frag");
     private readonly ShaderProgram _lay = new("screen.vert", "lay.frag");
     private readonly ShaderProgram _bright = new("screen.vert", "bright.frag");
@@ -17,6 +19,7 @@ internal sealed class ScreenPass : IDisposable
     private readonly Softener _glow;
     private readonly uint _noVertices = Rlgl.LoadVertexArray();
     private OffScreen? _brightParts;
+    private ShaderProgram? _darkroom;                   // built when it is first wanted, for few scenes want it
 
     public ScreenPass()
     {
@@ -35,16 +38,18 @@ internal sealed class ScreenPass : IDisposable
             picture = _blur.Soften(picture, effects.Blur / 2f * pixelsInUnit);
         uint glow = picture.Texture;
         if (effects.Bloom > 0f)
-            glow = Glow(picture, (4f + 30f * effects.BloomScatter) * pixelsInUnit);
+            glow = Glow(picture, effects, (4f + 30f * effects.BloomScatter) * pixelsInUnit);
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
         bool isTornApart = effects.RadialBlur > 0f || effects.ColorShift != Vector2.Zero;
-        if (effects.Bloom > 0f || effects.Memory > 0f || isTornApart)
+        if (effects.Bloom > 0f || effects.Memory > 0f || isTornApart || effects.NeedsDarkroom)
         {
-            ShaderProgram look = isTornApart ? _flight : _look;
+            ShaderProgram look = effects.NeedsDarkroom ? _darkroom ??= new ShaderProgram("screen.vert", "look.frag", "DARKROOM") : isTornApart ? _flight : _look;
             look.Use();
+            if (effects.NeedsDarkroom)
+                Develop(look, effects, (float)place.Width / place.Height);
             look.Read("glow", 1, glow);
-            look.Set("bloom", effects.Bloom);
+            look.Set("bloom", effects.Bloom * (1f - effects.BloomThreshold) * new Vector3(effects.BloomColor.R, effects.BloomColor.G, effects.BloomColor.B));
             look.Set("memory", effects.Memory);
             look.Set("flight", effects.RadialBlur);
             look.Set("shift", effects.ColorShift);
@@ -93,10 +98,41 @@ internal sealed class ScreenPass : IDisposable
         Rlgl.UnloadVertexArray(_noVertices);
     }
 
-    private uint Glow(OffScreen picture, float spread)
+    /// <summary>The settings of what bends a picture and changes its colours.</summary>
+    private static void Develop(ShaderProgram look, ScreenEffects effects, float shape)
+    {
+        look.Set("lens", LensOf(effects.Lens, shape));
+        look.Set("glitch", new Vector2(effects.Glitch, MathF.Floor((float)Clock.Time * GlitchesPerSecond) % 100f));
+        look.Set("sharpness", effects.Sharpness);
+        Matrix4x4 colours = Matrix4x4.Transpose(effects.Grading);
+        look.Set("toRed", colours.X);
+        look.Set("toGreen", colours.Y);
+        look.Set("toBlue", colours.Z);
+        look.Set("gamma", MathF.Pow(2f, -effects.Gamma));
+        bool isLookedUp = effects is { Lookup: not null, LookupShare: > 0f };
+        look.Set("tableUse", isLookedUp && GpuTexture.Of(effects.Lookup!.Texture) is { } table ? UseTable(look, effects.Lookup, table, effects.LookupShare) : Vector2.Zero);
+    }
+
+    /// <summary>A round lens in a picture of any shape, which goes on filling the window.</summary>
+    private static Vector3 LensOf(float strength, float shape)
+    {
+        var share = new Vector2(shape * shape, 1f) / (shape * shape + 1f);          // of a corner's distance, squared
+        return new Vector3(4f * strength * share, 1f / (1f + strength * (strength > 0f ? 1f : MathF.Min(share.X, share.Y))));
+    }
+
+    private static Vector2 UseTable(ShaderProgram look, Sprite sprite, GpuTexture table, float share)
+    {
+        look.Set("tablePlace", new Vector4(sprite.PlaceMin, sprite.PlaceMax.X, sprite.PlaceMax.Y));
+        look.Read("table", 2, table.Id);
+        return new Vector2(MathF.Round(sprite.Size.X / sprite.Size.Y), share);
+    }
+
+    private uint Glow(OffScreen picture, ScreenEffects effects, float spread)
     {
         OffScreen bright = OffScreen.Begin(ref _brightParts, picture.Width / 2, picture.Height / 2);
         _bright.Use();
+        _bright.Set("threshold", effects.BloomThreshold);
+        _bright.Set("knee", effects.BloomThreshold * effects.BloomSoftness);
         _bright.Read("picture", 0, picture.Texture);
         Rlgl.DrawVertexArray(0, 3);
         return _glow.Soften(bright, spread / 2f).Texture;

@@ -5,6 +5,13 @@ namespace Engine;
 /// <summary>What was on screen at a moment: four bytes a pixel, from the top left.</summary>
 public sealed record Photo(int Width, int Height, byte[] Pixels)
 {
+    /// <param name="pixel">From the top left.</param>
+    public Color At(Vector2 pixel)
+    {
+        int place = 4 * (Math.Clamp((int)pixel.Y, 0, Height - 1) * Width + Math.Clamp((int)pixel.X, 0, Width - 1));
+        return new Color(Pixels[place] / 255f, Pixels[place + 1] / 255f, Pixels[place + 2] / 255f);
+    }
+
     /// <summary>Its middle.</summary>
     public Photo Cut(int width, int height)
     {

@@ -10,6 +10,9 @@ public sealed class Player
 {
     private const string StandardInput = "-";
 
+    /// <summary>No eye sees a smaller difference of light.</summary>
+    private const float SameColor = 0.02f;
+
     private readonly BlockingCollection<string> _lines = [];
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private readonly TextWriter _output;
@@ -30,6 +33,7 @@ public sealed class Player
         Steps steps = Steps.Current;
         steps.Add("screen", _ => output.WriteLine(new Eyes().Describe()));
         steps.Add("shot FILE.png", line => TakeShot(stage, line[0]));
+        steps.Add("color X,Y #RRGGBB", line => WaitForColor(stage, line));
         steps.Add("size 1024x768", line => Resize(stage, line[0]));
         steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
         steps.Add("as PLAY", PlayAs);
@@ -159,6 +163,24 @@ public sealed class Player
             Screen.Resize(asked.Width, asked.Height);
         else
             stage.Resize(asked.Width, asked.Height);
+    }
+
+    private IEnumerable<string?> WaitForColor(IStage? stage, StepLine line)
+    {
+        if (line.Point(0) is not { } point || !Color.TryParse(line[1], out Color wanted))
+            throw new StepException("this should be a place and a colour, as 0,-200 #FF8000");
+        if (stage is null)
+        {
+            _output.WriteLine("no window, no colours");
+            yield break;
+        }
+        while (true)
+        {
+            Color seen = Device.Current.TakePhoto().At(Screen.ToWindow(point));
+            if (MathF.Max(MathF.Max(MathF.Abs(seen.R - wanted.R), MathF.Abs(seen.G - wanted.G)), MathF.Abs(seen.B - wanted.B)) < SameColor)
+                yield break;
+            yield return $"it is #{(int)(seen.R * 255f):X2}{(int)(seen.G * 255f):X2}{(int)(seen.B * 255f):X2}";
+        }
     }
 
     private IEnumerable<string?> TakeShot(IStage? stage, string file)

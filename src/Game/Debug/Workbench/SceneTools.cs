@@ -122,5 +122,9 @@ public sealed class SRDebug_Gacha : SRDebugBase
 
 public sealed class SRDebug_Sample : SRDebugBase
 {
-    protected override void StartAction() => AddOptionMethod("試場", () => Scenes.Open("ExampleTest"));
+    protected override void StartAction()
+    {
+        AddOptionMethod("試場", () => Scenes.Open("ExampleTest"));
+        AddOptionMethod("畫面的樣子", () => Scenes.Open("Looks"));
+    }
 }

@@ -17,15 +17,40 @@ public sealed class MobilePostProcessManager : Component
 
     public bool Blur;
     public float BlurAmount = 1f;
+
     public bool Bloom;
+    public Color BloomColor = Color.White;
     public float BloomAmount = 1f;
 
     /// <summary>How far the glow reaches.</summary>
     public float BloomDiffuse = 1f;
+    public float BloomThreshold;
+    public float BloomSoftness;
+
+    /// <summary>Every colour is looked up in <see cref="SourceLut"/>.</summary>
+    public bool LUT;
+    public float LutAmount;
+    public Sprite? SourceLut;
+
+    /// <summary>The colours are graded.</summary>
+    public bool ImageFiltering;
+    public Color Color = Color.White;
+    public float Contrast;
+    public float Brightness;
+    public float Saturation;
+    public float Exposure;
+    public float Gamma;
+    public float Sharpness;
 
     /// <summary>Red slips to one side by <see cref="Offset"/>, and blue to the other.</summary>
     public bool ChromaticAberration;
     public float Offset;
+    public float FishEyeDistortion;
+    public float GlitchAmount;
+
+    public bool Distortion;
+    public float LensDistortion;
+
     public bool Vignette;
     public Color VignetteColor = Color.Black;
     public float VignetteAmount;
@@ -39,9 +64,21 @@ public sealed class MobilePostProcessManager : Component
         if (Blur)
             picture.Blur = BlurAmount * FullBlur;
         if (Bloom)
-            (picture.Bloom, picture.BloomScatter) = (BloomAmount, BloomDiffuse);
+        {
+            (picture.Bloom, picture.BloomScatter, picture.BloomColor) = (BloomAmount, BloomDiffuse, BloomColor);
+            (picture.BloomThreshold, picture.BloomSoftness) = (BloomThreshold, BloomSoftness);
+        }
+        if (LUT)
+            (picture.Lookup, picture.LookupShare) = (SourceLut, LutAmount);
+        if (ImageFiltering)
+        {
+            (picture.Tint, picture.Contrast, picture.Brightness, picture.Saturation) = (Color, Contrast, Brightness, Saturation);
+            (picture.Exposure, picture.Gamma, picture.Sharpness) = (Exposure, Gamma, Sharpness);
+        }
         if (ChromaticAberration)
-            picture.ColorShift = new Vector2(Offset, 0f);
+            (picture.ColorShift, picture.Glitch) = (new Vector2(Offset, 0f), GlitchAmount);
+        if (ChromaticAberration || Distortion)
+            picture.Lens = (ChromaticAberration ? FishEyeDistortion : 0f) + (Distortion ? LensDistortion : 0f);
         if (Vignette)
             (picture.Vignette, picture.VignetteColor, picture.VignetteSoftness) = (VignetteAmount, VignetteColor, VignetteSoftness);
     }
