@@ -22,6 +22,13 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.Equal(places, string.Join(' ', StandingRules.PlacesOf(numbers.Split(' '), digits)));
 
     [Theory]
+    [InlineData(new[] { 1, 3, 5 }, new[] { -430f, 0f, 516f })]
+    [InlineData(new[] { 3, 2, 1 }, new[] { 86f, -172f, -430f })]        // the first is pushed in, and pushes on
+    [InlineData(new[] { 1, 1, 2 }, new[] { -430f, -430f, -172f })]
+    [InlineData(new[] { 2, 0, 4 }, new[] { -258f, 0f, 258f })]
+    public void NobodyIsNearerThanAStepToWhoStandsBesideHim(int[] places, float[] spots) => Assert.Equal(spots, StandingRules.SpotsOf(places));
+
+    [Theory]
     [InlineData("chara_08_ando(Clone)", "gambler", "", StandingRules.Front)]
     [InlineData("chara_05_ruri(Clone)", "gambler", "", StandingRules.Behind)]
     [InlineData("chara_05_ruri(Clone)", "gambler", "talk_ruri", StandingRules.Front)]

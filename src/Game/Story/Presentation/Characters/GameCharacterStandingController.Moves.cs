@@ -17,6 +17,9 @@ public sealed partial class GameCharacterStandingController
     private const float SwingDegrees = 14f;
     private const float EdgeOn = 0.15f;
 
+    /// <summary>So far beside the middle begin the outermost places.</summary>
+    private const float Edge = 400f;
+
     /// <summary>Somebody comes in.</summary>
     public bool bMoving { get; private set; }
 
@@ -100,7 +103,7 @@ public sealed partial class GameCharacterStandingController
             puppet.Scale = puppet.Scale with { X = width * EdgeOn };
             puppet.ScaleTo(puppet.Scale with { X = width }, PaperSeconds, Ease.OutBack);
         }
-        else if (MathF.Abs(placeX) < listfCharaPosX[^1])
+        else if (MathF.Abs(placeX) < Edge)
         {
             puppet.Rotation = -side * SwingDegrees;
             puppet.TurnTo(0f, PaperSeconds, Ease.OutBack);

@@ -23,9 +23,6 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private static readonly Vector2 ShadowPlace = new(-70f, 0f);
     private static readonly Color ShadowColor = new(0.1f, 0.08f, 0.18f);
 
-    /// <summary>From the left to the right.</summary>
-    private static readonly float[] listfCharaPosX = [-516f, -258f, 0f, 258f, 516f];
-
     // Set by the scene file
     public Node Panel_SubCharacter = null!;
     public Node Panel_MainCharacter = null!;
@@ -55,11 +52,11 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         _gone.Clear();
         foreach (string left in before.Except(numbers))
             Remove(left);
-        int[] places = StandingRules.PlacesOf(numbers, row.Index_AllCaraStand);
+        Vector2[] spots = SpotsOf(numbers, row);
         for (int slot = 0; slot < _row.Length; slot++)
         {
             if (!StandingRules.IsNobody(numbers[slot]))
-                makeCharaRoot(_row[slot], PlaceAt(places[slot]), row.Index_CharacterKey);
+                makeCharaRoot(_row[slot], spots[slot], row.Index_CharacterKey);
         }
     }
 
@@ -67,12 +64,12 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     public void StandReady(GameCSVData row)
     {
         Standing[] people = PeopleOf(row);
-        int[] places = StandingRules.PlacesOf([.. people.Select(person => person.Number)], row.Index_AllCaraStand);
+        Vector2[] spots = SpotsOf([.. people.Select(person => person.Number)], row);
         for (int slot = 0; slot < people.Length; slot++)
         {
             if (people[slot] is not { Effect: "", Number: var number } || StandingRules.IsNobody(number) || Find(number) is not null)
                 continue;
-            makeCharaRoot(people[slot] with { Mouth = "a" }, PlaceAt(places[slot]), "");
+            makeCharaRoot(people[slot] with { Mouth = "a" }, spots[slot], "");
             if (Find(number) is { } person)
                 Fader(person).changeAlpha(1f);
         }
@@ -83,8 +80,9 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     {
         if (StandingRules.IsNobody(number) || Create(number, Panel_SubCharacter) is not { } person)
             return null;
-        if (!setCharaEffect(person, CharaEffect.Parse(effect), PlaceAt(place)))
-            Put(person, PlaceAt(place));
+        var spot = new Vector2(StandingRules.SpotsOf([place])[0], 0f);
+        if (!setCharaEffect(person, CharaEffect.Parse(effect), spot))
+            Put(person, spot);
         Puppeteer(person).setAnim(face);
         Puppeteer(person).setAnimMouse(mouth, Index_Voice);
         return person;
@@ -159,7 +157,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         new Standing(row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth, row.Index_C_Effect),
     ];
 
-    private static Vector2 PlaceAt(int place) => new(listfCharaPosX[place - 1], 0f);
+    private static Vector2[] SpotsOf(string[] numbers, GameCSVData row) =>
+        [.. StandingRules.SpotsOf(StandingRules.PlacesOf(numbers, row.Index_AllCaraStand)).Select(x => new Vector2(x, 0f))];
 
     private static CharaAnimationBase Puppeteer(Node person) => person.Get<CharaAnimationBase>()!;
 

@@ -14,6 +14,12 @@ public static class StandingRules
     /// <summary>All of them together, in the scene. What has a higher order than <see cref="Front"/> in a place stands before them.</summary>
     public const int Layer = -1000;
 
+    /// <summary>The distance between people whose places lie side by side.</summary>
+    private const float Step = 258f;
+
+    /// <summary>The places, from the left to the right of the middle. The first lies a little further in: left of it is the close-up.</summary>
+    private static readonly float[] PlaceX = [-430f, -Step, 0f, Step, 2f * Step];
+
     private static readonly (string Template, string[] Costumes)[] Wardrobe =
     [
         ("chara_01_neko", ["01", "40", "41", "42", "43", "80", "81"]),
@@ -60,6 +66,22 @@ public static class StandingRules
         return [.. numbers.Select(number => IsNobody(number) ? 0 : PlaceAt(digits.Length == 1 ? 0 : person++))];
 
         int PlaceAt(int index) => index < digits.Length && digits[index] is >= '1' and <= '5' and var digit ? digit - '0' : 3;
+    }
+
+    /// <summary>How far right of the middle each slot stands; who stands right beside the first place makes room for him.</summary>
+    /// <param name="places">From <see cref="PlacesOf"/>.</param>
+    public static float[] SpotsOf(int[] places)
+    {
+        float[] spots = new float[places.Length];
+        float nearest = PlaceX[0];
+        foreach (int place in places.Where(place => place > 0).Distinct().Order())
+        {
+            float spot = MathF.Max(PlaceX[place - 1], nearest);
+            for (int slot = 0; slot < places.Length; slot++)
+                spots[slot] = places[slot] == place ? spot : spots[slot];
+            nearest = spot + Step;
+        }
+        return spots;
     }
 
     /// <summary>How far in front somebody stands while a line is spoken; null when it changes nothing.</summary>
