@@ -71,7 +71,7 @@ public sealed class Template
         if (!World.Current.Renderer.IsSeen)
             return;
         foreach (Node top in Plan.Make())
-            Prepare(top);
+            Assets.Prepare(top);
     }
 
     /// <summary>Makes the top nodes of a scene file below the given node. They come to life together, so each finds the others.</summary>
@@ -81,16 +81,6 @@ public sealed class Template
         foreach (Node node in Plan.Make())
             node.SetParent(scene, keepPlaceOnScreen: false);
         scene.Active = true;
-    }
-
-    private static void Prepare(Node node)
-    {
-        if (!node.Active)
-            return;
-        foreach (Component component in node.Components)
-            (component as Graphic)?.Prepare();
-        foreach (Node child in node.Children)
-            Prepare(child);
     }
 
     private Plan Read()

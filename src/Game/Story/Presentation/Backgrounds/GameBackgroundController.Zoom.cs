@@ -54,7 +54,7 @@ public sealed partial class GameBackgroundController
         map.Get<TmxRootController>()!.Init(data);
         map.AddByName(data.BackgroundID);
         if (ListZoom.Count == 0)
-            view.Fade(0f, 1f, ZoomFadeSeconds);
+            Run(Appear(view));
         else
             ListZoom.GetAt(ListZoom.Count - 1).Value.Active = false;
         ListZoom.Add(data.BackgroundID, view);
@@ -125,6 +125,16 @@ public sealed partial class GameBackgroundController
         if (!SceneManager.IsCovered && ListZoom.GetAt(ListZoom.Count - 1).Value.Part(Cross).Active)
             CloseZoom(isCloseAll: false);
         return true;
+    }
+
+    /// <summary>Only when all its pictures are there: else a lid would come before its dials.</summary>
+    private IEnumerator Appear(Node view)
+    {
+        view.GetOrAdd<Group>().Alpha = 0f;
+        Assets.Prepare(view);
+        yield return Waits.Until(() => Assets.Loading == 0);
+        if (view.Exists() && view != _leaving)
+            view.FadeTo(1f, ZoomFadeSeconds);
     }
 
     private IEnumerator _CloseZoom(string name, Node view)
