@@ -22,11 +22,14 @@ internal sealed partial class PuppetDrawing
     private readonly Source _file;
     private readonly XElement _root;
     private readonly SKRect _box;
+    private readonly float _scale;
 
     /// <param name="viewBox">Another part of the drawing than it shows by itself.</param>
-    public PuppetDrawing(Source file, string? viewBox = null)
+    /// <param name="scale">Pixels of one design unit in all of its parts.</param>
+    public PuppetDrawing(Source file, string? viewBox = null, float scale = 1f)
     {
         _file = file;
+        _scale = scale;
         _root = file.Drawing();
         if (viewBox is not null)
         {
@@ -82,7 +85,7 @@ internal sealed partial class PuppetDrawing
         (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
     /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
-    public float ScaleOf(XElement part) => (float?)part.Attribute("data-scale") ?? 1f;
+    public float ScaleOf(XElement part) => _scale * ((float?)part.Attribute("data-scale") ?? 1f);
 
     /// <summary>The part alone, and the corner of the box from which its pixels begin.</summary>
     public SKBitmap Draw(XElement part, out SKPointI corner)

@@ -17,7 +17,7 @@ public sealed class SkeletonMaker : IMaker
     {
         XElement root = source.Xml().Root!;
         var drawing = new PuppetDrawing(source.Part((string?)root.Attribute("drawing") ?? throw source.Fail(root, "a skeleton needs a drawing"), root),
-            (string?)root.Attribute("viewBox"));
+            (string?)root.Attribute("viewBox"), (float?)root.Attribute("scale") ?? 1f);
         string atlas = $"chara/{source.Name}";
         Picture[] pictures = Draw(drawing, atlas);
         Array.ForEach(pictures, output.Add);
