@@ -36,7 +36,7 @@ public sealed class Player
         steps.Add("color X,Y #RRGGBB", line => WaitForColor(stage, line));
         steps.Add("size 1024x768", line => Resize(stage, line[0]));
         steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
-        steps.Add("as PLAY", PlayAs);
+        steps.Add("as PLAY [from \"TEXT\"] [until \"TEXT\"]", PlayAs);
         steps.Add("took", _ => output.WriteLine($"{TimeSpan.FromSeconds((int)Clock.UnscaledTime)} of the game in {_watch.Elapsed.TotalSeconds:F1} s"));
         steps.Add("quit", _ => IsOver = true);
         if (file == StandardInput)
@@ -136,24 +136,31 @@ public sealed class Player
         _toldErrors = World.Current.Log.Errors.Count;
     }
 
-    /// <summary>What another play of this folder does in its stage: from where that is open to the next scene or stage.</summary>
+    /// <summary>
+    /// What another play of this folder does in its stage: from where that is open to the next scene or stage. Or from one of its lines on, or up to one.
+    /// </summary>
     private IEnumerable<string?> PlayAs(StepLine line)
     {
         string file = Path.Combine(Path.GetDirectoryName(_file) ?? "", $"{line[0]}.play");
         if (!File.Exists(file))
             throw new StepException($"there is no {file}");
-        IEnumerable<string> steps = File.ReadLines(file)
-            .SkipWhile(step => !OpensStage(step)).Skip(1)
-            .TakeWhile(step => !OpensStage(step) && !step.StartsWith("scene ", StringComparison.Ordinal))
-            .Where(step => step != "" && step[0] != '#');
-        foreach (string step in steps)
+        string[] steps = File.ReadAllLines(file);
+        int begin = line.After("from") is { } from ? LineWith(from, 0) : Array.FindIndex(steps, OpensStage) + 1;
+        int end = line.After("until") is { } until ? LineWith(until, begin) : Array.FindIndex(steps, begin, LeavesStage);
+        foreach (string step in steps[begin..(end < 0 ? steps.Length : end)].Where(step => step != "" && step[0] != '#'))
         {
             _output.WriteLine($"  {step}");
             foreach (string? wait in Steps.Current.RunWithin(new StepLine(step, _output)))
                 yield return wait;
         }
 
+        int LineWith(string text, int first) =>
+            Array.FindIndex(steps, first, step => step.Contains(text, StringComparison.Ordinal)) is >= 0 and var found
+                ? found
+                : throw new StepException($"{file} has no line with {text}");
+
         static bool OpensStage(string step) => step.StartsWith("stage ", StringComparison.Ordinal) || step.StartsWith("scene StoryGame", StringComparison.Ordinal);
+        static bool LeavesStage(string step) => OpensStage(step) || step.StartsWith("scene ", StringComparison.Ordinal);
     }
 
     private static void Resize(IStage? stage, string size)

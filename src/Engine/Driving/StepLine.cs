@@ -46,6 +46,9 @@ public sealed partial class StepLine
     /// <summary>All from a word on, as it stands there.</summary>
     public string Rest(int index) => index < Count ? _text[_words[index + 1].Index..] : throw new StepException("something is missing at its end");
 
+    /// <summary>What stands after this word, which has no quotes; null when the line does not say it.</summary>
+    public string? After(string word) => Array.FindIndex(_words, each => each.Value == word) is > 0 and var found ? this[found] : null;
+
     public override string ToString() => _text;
 
     public bool IsQuoted(int index) => index < Count && _words[index + 1].Value[0] == '"';
