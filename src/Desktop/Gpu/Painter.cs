@@ -75,7 +75,8 @@ internal sealed class Painter : IDisposable
     {
         OffScreen? small = null;
         var place = new Rectangle(0, 0, 16, 16);
-        foreach (ScreenEffects effects in (ScreenEffects[])[new() { Blur = 100f }, new() { Bloom = 1f }, new() { RadialBlur = 1f, Vignette = 1f }])
+        foreach (ScreenEffects effects in (ScreenEffects[])
+            [new() { Blur = 100f }, new() { Bloom = 1f }, new() { RadialBlur = 1f, Vignette = 1f }, new() { RadialBlur = 1f, Bloom = 1f }])
         {
             _screen.Show(OffScreen.Begin(ref small, 64, 64), effects, place);
             _screen.Vignette(effects);

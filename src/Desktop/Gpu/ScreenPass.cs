@@ -14,11 +14,14 @@ internal sealed class ScreenPass : IDisposable
     private readonly ShaderProgram _bright = new("screen.vert", "bright.frag");
     private readonly ShaderProgram _look = new("screen.vert", "look.frag");
     private readonly ShaderProgram _flight = new("screen.vert", "look.frag", "FLIGHT");
+    private readonly ShaderProgram _all = new("screen.vert", "look.frag", "ALL");
+    private readonly ShaderProgram _fly = new("screen.vert", "flight.frag");
     private readonly ShaderProgram _vignette = new("screen.vert", "vignette.frag");
     private readonly Softener _blur;
     private readonly Softener _glow;
     private readonly uint _noVertices = Rlgl.LoadVertexArray();
     private OffScreen? _brightParts;
+    private OffScreen? _flown;
     private ShaderProgram? _darkroom;                   // built when it is first wanted, for few scenes want it
 
     public ScreenPass()
@@ -39,16 +42,16 @@ internal sealed class ScreenPass : IDisposable
         uint glow = picture.Texture;
         if (effects.Bloom > 0f)
             glow = Glow(picture, effects, (4f + 30f * effects.BloomScatter) * pixelsInUnit);
+        uint flown = effects.RadialBlur > 0f ? Flown(picture, effects.RadialBlur) : picture.Texture;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
-        bool isTornApart = effects.RadialBlur > 0f || effects.ColorShift != Vector2.Zero;
-        if (effects.Bloom > 0f || effects.Memory > 0f || isTornApart || effects.NeedsDarkroom)
+        if (LookFor(effects) is { } look)
         {
-            ShaderProgram look = effects.NeedsDarkroom ? _darkroom ??= new ShaderProgram("screen.vert", "look.frag", "DARKROOM") : isTornApart ? _flight : _look;
             look.Use();
             if (effects.NeedsDarkroom)
                 Develop(look, effects, (float)place.Width / place.Height);
             look.Read("glow", 1, glow);
+            look.Read("flown", 3, flown);
             look.Set("bloom", effects.Bloom * (1f - effects.BloomThreshold) * new Vector3(effects.BloomColor.R, effects.BloomColor.G, effects.BloomColor.B));
             look.Set("memory", effects.Memory);
             look.Set("flight", effects.RadialBlur);
@@ -93,9 +96,22 @@ internal sealed class ScreenPass : IDisposable
     public void Dispose()
     {
         _brightParts?.Dispose();
+        _flown?.Dispose();
         _blur.Dispose();
         _glow.Dispose();
         Rlgl.UnloadVertexArray(_noVertices);
+    }
+
+    /// <summary>The one that does no more than is wanted; null when nothing is.</summary>
+    private ShaderProgram? LookFor(ScreenEffects effects)
+    {
+        bool isFlying = effects.RadialBlur > 0f;
+        bool isLit = effects.Bloom > 0f || effects.Memory > 0f;
+        if (effects.NeedsDarkroom)
+            return _darkroom ??= new ShaderProgram("screen.vert", "look.frag", "DARKROOM");
+        if (effects.ColorShift != Vector2.Zero || isFlying && isLit)
+            return _all;
+        return isFlying ? _flight : isLit ? _look : null;
     }
 
     /// <summary>The settings of what bends a picture and changes its colours.</summary>
@@ -125,6 +141,17 @@ internal sealed class ScreenPass : IDisposable
         look.Set("tablePlace", new Vector4(sprite.PlaceMin, sprite.PlaceMax.X, sprite.PlaceMax.Y));
         look.Read("table", 2, table.Id);
         return new Vector2(MathF.Round(sprite.Size.X / sprite.Size.Y), share);
+    }
+
+    /// <summary>What flies is smeared, so half its size is enough.</summary>
+    private uint Flown(OffScreen picture, float flight)
+    {
+        OffScreen flown = OffScreen.Begin(ref _flown, picture.Width / 2, picture.Height / 2);
+        _fly.Use();
+        _fly.Set("flight", flight);
+        _fly.Read("picture", 0, picture.Texture);
+        Rlgl.DrawVertexArray(0, 3);
+        return flown.Texture;
     }
 
     private uint Glow(OffScreen picture, ScreenEffects effects, float spread)

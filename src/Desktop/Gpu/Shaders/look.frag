@@ -1,10 +1,11 @@
 #version 330
 #ifdef DARKROOM
-#define FLIGHT
+#define ALL
 #endif
 in vec2 place;
 uniform sampler2D picture;
 uniform sampler2D glow;
+uniform sampler2D flown;
 uniform vec3 bloom;
 uniform float memory;
 uniform float flight;
@@ -71,14 +72,11 @@ void main()
     at = seenPlace();
 #endif
     vec3 colour = texture(picture, at).rgb;
-#ifdef FLIGHT
-    if (flight > 0.0)
-    {
-        vec2 way = (at - 0.5) * flight * 0.25;
-        for (int i = 1; i < 8; i++)
-            colour += texture(picture, at - way * (float(i) / 7.0)).rgb;
-        colour /= 8.0;
-    }
+#ifndef PLAIN
+    vec2 way = (at - 0.5) * flight * 0.25 * vec2(textureSize(picture, 0));
+    colour = mix(colour, texture(flown, at).rgb, smoothstep(1.0, 5.0, length(way)));        // near the middle little moves
+#endif
+#ifdef ALL
     if (shift != vec2(0.0))
         colour.rb = vec2(texture(picture, at + shift).r, texture(picture, at - shift).b);
 #endif
@@ -86,9 +84,11 @@ void main()
     if (sharpness != 0.0)
         colour = sharpened(at, colour);
 #endif
+#ifndef FLIGHT
     colour += texture(glow, at).rgb * bloom;
     float grey = dot(colour, vec3(0.299, 0.587, 0.114));
     colour = mix(colour, pow(vec3(grey), vec3(0.9)) * vec3(1.08, 0.92, 0.70), memory);
+#endif
 #ifdef DARKROOM
     colour = graded(colour);
 #endif

@@ -61,12 +61,17 @@ public abstract class CuedScene : GameSpineAnimationBase
         goText.Active = false;
         spFadeObj.Color = Color.Black;
         foreach (Puppet puppet in _puppets)
+        {
             puppet.Told += (_, told) => Follow(told);
+            puppet.Node.Active = false;                 // at rest it would ask for all its pictures at once
+        }
         SetMenuShown(false);
         SetPlaceShown(false);
         TextLoaderCaches(() =>
         {
             text_line = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
+            foreach (Puppet puppet in _puppets)
+                puppet.Node.Active = true;
             startAnimation();
         }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
     }

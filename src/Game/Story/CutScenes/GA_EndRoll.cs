@@ -12,6 +12,7 @@ public sealed class GA_EndRoll : CuedScene
     private const float DarkSeconds = 2f;
     private const float FadeSeconds = 4f;
     private const float StaySeconds = 3f;
+    private const float DuskSeconds = 2f;
     private const float FrameHeight = 72f;
     private const char Gap = '　';
 
@@ -20,6 +21,8 @@ public sealed class GA_EndRoll : CuedScene
     public Node trnScrollSet = null!;
     public Node trnLeftMoveSet = null!;
     public Curve moveAnimCurve = null!;
+    public Node goCrew = null!;
+    public Image imgDusk = null!;
 
     private Tween? Tween;
     private Tween? TweenLeft;
@@ -34,6 +37,8 @@ public sealed class GA_EndRoll : CuedScene
             Tween = trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
             TweenLeft = trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
         },
+        ["dusk"] = () => imgDusk.FadeTo(1f, DuskSeconds).OnDone(() => goCrew.Active = false),     // so many people leave no room for the evening
+        ["evening"] = () => imgDusk.FadeTo(0f, DuskSeconds),
         ["end"] = () => FadeOut(2f),
     };
 
@@ -42,6 +47,7 @@ public sealed class GA_EndRoll : CuedScene
     protected override void OnStart()
     {
         base.OnStart();
+        imgDusk.Alpha = 0f;
         OnScreenChanged();
     }
 

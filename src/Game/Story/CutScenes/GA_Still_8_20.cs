@@ -62,7 +62,11 @@ public sealed class GA_Still_8_20 : CuedScene
         ["umbrella"] = () => Hear("se/umbrella", 2f),
         ["se/ch8_20_013_neko"] = () => Hear("voice/ch8_20_013_neko", 2f),
         ["ps_off"] = () => goPS_a_slow.Node.Active = false,
-        ["kore_start"] = () => ShowLine("8_20_a"),
+        ["kore_start"] = () =>
+        {
+            CamEfMng.instance?.RedialBlurOff(Main, true, 0.2f, 0f, 1f);      // this shadow must be known again
+            ShowLine("8_20_a");
+        },
         ["otite_start"] = () => ShowLine("8_20_b"),
         ["8_20_l"] = () => ShowLine(_shadow == AnyOther ? "8_20_l" : $"8_20_l_{_shadow}"),
         ["text_off"] = HideLine,
