@@ -8,7 +8,7 @@ public sealed partial class TapJobGame_Trash
 {
     /// <summary>What lies on the floor in the first lesson.</summary>
     private static readonly (int Kind, Vector2 Place)[] LessonTrash =
-        [(TrashKind.Paper, new(-218f, -552f)), (TrashKind.Letter, new(918f, -500f)), (TrashKind.Gold, new(571f, -297f))];
+        [(TrashKind.Paper, new(-218f, -552f)), (TrashKind.Letter, new(760f, -500f)), (TrashKind.Gold, new(571f, -297f))];
 
     /// <summary>Rooms in which furniture stands on some areas; all others have the last row.</summary>
     private static readonly (string[] Rooms, int[] Areas)[] AreasOfRooms =
