@@ -210,7 +210,4 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     /// <summary>Nothing of it would be of use meanwhile.</summary>
     private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown);
-
-    /// <summary>Nobody sees the place behind a film, so its pictures may go.</summary>
-    private void SetPlaceShown(bool isShown) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().Alpha = isShown ? 1f : 0f;
 }

@@ -66,6 +66,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     {
         _scene = SceneManager.SceneObject;
         SetSurroundingsShown(_scene, false);
+        SetPlaceShown(false);
         spFadeObj.Color = Color.Black;
         foreach (Puppet picture in Pictures.Values)
             picture.Told += (_, told) => Follow(told.Name);
@@ -92,6 +93,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     protected override void OnDestroyed()
     {
         AudioObjectBGM?.Stop();
+        SetPlaceShown(true);
         if (_scene.Exists())                        // or all of it ends
             SetSurroundingsShown(_scene, true);
         if (goSubTitle.Exists())
@@ -135,6 +137,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
                 Show("Atori_front");
                 break;
             case "fade_black":
+                SetPlaceShown(true);                            // its pictures are there again when they are needed
                 spFadeObj.FadeTo(1f, FadeSeconds);
                 Tween.Call(Node, FadeSeconds, Finish).Unscaled();
                 break;

@@ -23,10 +23,13 @@ public sealed class GA_mayuko_fade : GameSpineAnimationBase
 
     protected override void OnStart()
     {
+        SetPlaceShown(false);
         skanime.Play("11", loops: false);
         skanime.Play("f", track: 1, loops: false);
         mayukoFadeOut();
     }
+
+    protected override void OnDestroyed() => SetPlaceShown(true);
 
     protected override void EndAnimation() => ShowTalk("s20");
 

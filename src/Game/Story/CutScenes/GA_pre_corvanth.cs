@@ -38,6 +38,8 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
         Node.Destroy();
     }
 
+    protected override void OnDestroyed() => SetPlaceShown(true);
+
     /// <summary>The backdrop stays, and so does this, until the story goes to another place.</summary>
     protected override void EndAnimation()
     {
@@ -66,7 +68,7 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
         psBlack_Moya.ColorTo(moya_defocolor, fReTime);
         if (AssetBundleLoader.Load<Template>("bg_spine", $"bg_spine/{Backdrop}/{Backdrop}")?.Create(Node) is not { } backdrop)
             return;
-        backdrop.Fade(0f, 1f, ArrivalSeconds);
+        backdrop.Fade(0f, 1f, ArrivalSeconds).OnDone(() => SetPlaceShown(false));
         backdrop.Get<GA_bg_honden_corvanth>()?.ChangeLayer("CanvasMain", "CanvasMain", 5);
     }
 }

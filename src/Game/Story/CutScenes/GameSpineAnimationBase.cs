@@ -82,6 +82,9 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
         story.TapEnable(TapsAfter);
     }
 
+    /// <summary>Nobody sees the place behind a film, so its pictures may go.</summary>
+    protected void SetPlaceShown(bool isShown) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().Alpha = isShown ? 1f : 0f;
+
     protected void DestroyDoubleTapDetector()
     {
         Node.Parent?.Get<DoubleTapDetector>()?.Destroy();
