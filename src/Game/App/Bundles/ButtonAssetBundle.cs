@@ -31,7 +31,10 @@ public sealed class ButtonAssetBundle : ButtonElastic
     public event Action? invokeAfterMethod;
 
     /// <summary>From this size on, in MiB, the player is asked.</summary>
-    private static int AskFrom => SceneLoadManager.GetActiveSceneName() == SceneName.Gallery ? 50 : 20;
+    private static int AskFrom => IsInGallery ? 50 : 20;
+
+    /// <summary>There each bundle is only one of many things to look at.</summary>
+    private static bool IsInGallery => SceneLoadManager.GetActiveSceneName() == SceneName.Gallery;
 
     /// <summary>Runs the action when all of these bundles are open: within this call if they are already.</summary>
     public void AddLoadingAssetBundle(Action action, IEnumerable<string> names, bool isConnectionView = false, bool showNowloading = true)
@@ -129,7 +132,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
             if (failure is null)
                 then();
             else
-                BundleDownload.Tell(failure, _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
+                BundleDownload.Tell(failure, IsInGallery ? null : _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
         }
         finally
         {
