@@ -16,6 +16,9 @@ public sealed class ParcelShelf : ExtendedBehaviour
     private const float GoTo = 50f;
     private const float ArrowSeconds = 0.2f;
     private const float ScrollSeconds = 0.4f;
+    private const float Nudge = 15f;
+    private const float NudgeSeconds = 0.2f;
+    private const float NudgePause = 1.5f;
 
     // Set by the scene file
     public ScrollView ListScrollRect = null!;
@@ -74,6 +77,12 @@ public sealed class ParcelShelf : ExtendedBehaviour
         Tween.To(ListScrollRect.Node, () => ListScrollRect.Position.X, x => ListScrollRect.Position = new Vector2(x, 0f), goal, ScrollSeconds);
     }
 
+    protected override void OnStart()
+    {
+        Beckon(slideguide_left, -Nudge);
+        Beckon(slideguide_right, Nudge);
+    }
+
     protected override void OnUpdate(float delta)
     {
         (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
@@ -87,6 +96,12 @@ public sealed class ParcelShelf : ExtendedBehaviour
             return;
         Arrange();
         Contents.Refill();
+    }
+
+    private static void Beckon(Group arrow, float way)
+    {
+        Node glyph = arrow.Node.Part("Glyph");
+        new Sequence(glyph).Append(glyph.MoveXTo(way, NudgeSeconds, Ease.OutSine)).Append(glyph.MoveXTo(0f, NudgeSeconds, Ease.OutSine)).Interval(NudgePause).Loops(Tween.Forever);
     }
 
     private static void Lead(Group arrow, bool isOn, float delta)

@@ -35,6 +35,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
         AudioExtentions.Play(Music);
         StageDataManager.Instance!.Init_Start();
         ShowHeader(HeaderManager.HeaderTitle.gallery);
+        SetBtn_HeaderBack_click(() => { });             // each panel says where it leads
         GC_AppScene.HideLoadingAndConnectingView(destroy: true);
         if (GlobalData.isGalleryShowSPStill)
         {

@@ -16,10 +16,13 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
     private const float SecondClickSeconds = 0.3f;
     private const float ButtonSeconds = 1f;
     private const float FadeSeconds = 0.1f;
+    private const float ExplainSeconds = 3.5f;
+    private const float ExplainFadeSeconds = 0.5f;
 
     // Set by the template
     public Image ScrollViewImage = null!;
     public UIButton btn_Close = null!;
+    public Node Explain = null!;
 
     private float _zoom = 1f;
     private Tween? _motion;
@@ -38,6 +41,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
         btn_Close.Clicked += close;
         OnScreenChanged();
         _click = Tween.Call(Node, ButtonSeconds, () => ShowButton(false));
+        Tween.Call(Node, ExplainSeconds, () => Explain.FadeTo(0f, ExplainFadeSeconds));
     }
 
     void IWheel.OnWheel(float turns) => ZoomTo(_zoom * MathF.Pow(WheelStep, turns), Input.FreeMouse ?? Input.Touch ?? Vector2.Zero);

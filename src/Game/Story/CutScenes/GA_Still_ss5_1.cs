@@ -6,6 +6,7 @@ namespace Game.Story;
 public sealed class GA_Still_ss5_1 : CuedScene
 {
     private const float FadeSeconds = 2f;
+    private const float HushSeconds = 0.5f;
     private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
 
     protected override string LinesSheet => "StillText_ss_5_1";
@@ -17,8 +18,7 @@ public sealed class GA_Still_ss5_1 : CuedScene
         ["text_end"] = HideLine,
         ["title_01"] = () =>
         {
-            AudioExtentions.Stop("se/magma", 0.5f);
-            AudioExtentions.Stop("se/wind", 0.5f);
+            StopNight();
             Hear("bgm/title", 0.3f);
         },
         ["end"] = () => FadeOutAndFinish(FadeSeconds),
@@ -35,9 +35,16 @@ public sealed class GA_Still_ss5_1 : CuedScene
 
     protected override void EndAnimation()
     {
+        StopNight();                                            // whoever skips it has not heard its end
         AudioExtentions.Stop("voice/neko_5009", 0f);            // whoever speaks
         CamEfMng.instance?.BloomOff(Main, false, 10f, 1f, 1f);
         LeadOn("s2");
+    }
+
+    private static void StopNight()
+    {
+        AudioExtentions.Stop("se/magma", HushSeconds);
+        AudioExtentions.Stop("se/wind", HushSeconds);
     }
 
     private void Say(string line)
