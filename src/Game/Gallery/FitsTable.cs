@@ -2,10 +2,15 @@ using System.Numerics;
 
 namespace Game.Gallery;
 
-/// <summary>Puts what is made for the widest screen on others. High ones have another arrangement, and need no smaller one.</summary>
+/// <summary>Puts what is made for the widest screen in the middle of others. High ones have another arrangement, and need no smaller one.</summary>
 public sealed class FitsTable : Component
 {
     protected override void OnCreated() => OnScreenChanged();
 
-    protected override void OnScreenChanged() => Node.Scale = new Vector2(Screen.IsTablet ? 1f : MathF.Min(1f, Screen.Size.X / Node.Size.X));
+    protected override void OnScreenChanged()
+    {
+        float scale = Screen.IsTablet ? 1f : MathF.Min(1f, Screen.Size.X / Node.Size.X);
+        Node.Scale = new Vector2(scale);
+        Node.AnchoredPosition = new Vector2(0f, (scale - 1f) * Node.Size.Y / 2f);
+    }
 }

@@ -35,6 +35,9 @@ public sealed class OW_DetailView : GalleryBase
     public Text comment = null!;
     public Text text_CommentOnly = null!;
 
+    /// <summary>Looks up from below.</summary>
+    public Node Goose = null!;
+
     private OfficialWork_Detail _page = new();
     private Sprite? _picture;
 
@@ -70,6 +73,7 @@ public sealed class OW_DetailView : GalleryBase
         };
         foreach (Node each in (ReadOnlySpan<Node>)[frontispiece, commnetOnly, imageSize_m, imageSize_l])
             each.Active = each == layout;
+        OnScreenChanged();
         Text subtitle = layout.Part<Text>("Subtitle/Text");
         subtitle.Value = page.SubTitle;
         subtitle.Node.Parent!.Size = subtitle.Node.Parent.Size with { X = subtitle.PreferredWidth + RibbonEdges };
@@ -111,6 +115,9 @@ public sealed class OW_DetailView : GalleryBase
     [FromContent]
     public void Btn_MoviePlay() => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(
         () => GC_GalleryManager.PlayVideo(SceneBaseManager.enumPlayVideoName.OfficialWork, videoName: _page.MovieName), [_page.MovieName]);
+
+    /// <summary>Beside a map there is only room on high screens.</summary>
+    protected override void OnScreenChanged() => Goose.Active = Screen.IsTablet || !imageSize_l.Active;
 
     private static Sprite? PictureOf(OfficialWork_Detail page, string folder) => page.IsFrontispiece
         ? Assets.FindSprite($"AtlasGallery_officialwork/{page.ImageName}")
