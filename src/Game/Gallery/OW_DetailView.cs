@@ -8,9 +8,9 @@ namespace Game.Gallery;
 
 /// <summary>
 /// A paper in its frame, with the tag on which stands who found it where. Of some only the words are left, and a map needs the whole table. On some a thing
-/// moves, and some tell of a film.
+/// moves, and some tell of a film. The wheel leafs through them.
 /// </summary>
-public sealed class OW_DetailView : GalleryBase
+public sealed class OW_DetailView : GalleryBase, IWheel
 {
     private const float Rise = 40f;
     private const float OpenSeconds = 0.4f;
@@ -115,6 +115,12 @@ public sealed class OW_DetailView : GalleryBase
     [FromContent]
     public void Btn_MoviePlay() => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(
         () => GC_GalleryManager.PlayVideo(SceneBaseManager.enumPlayVideoName.OfficialWork, videoName: _page.MovieName), [_page.MovieName]);
+
+    void IWheel.OnWheel(float turns)
+    {
+        if (Taps.Enabled)
+            GC_GalleryManager.Get<Controlle_GalleryOfficialWork>()!.btn_TurnPage(-MathF.Sign(turns));
+    }
 
     /// <summary>Beside a map there is only room on high screens.</summary>
     protected override void OnScreenChanged() => Goose.Active = Screen.IsTablet || !imageSize_l.Active;
