@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Desktop;
@@ -6,6 +7,10 @@ namespace Desktop;
 /// <summary>What a desktop can do for the game.</summary>
 internal sealed class DesktopDevice : Device
 {
+    // What OpenGL can be asked for
+    private const uint GraphicsCard = 0x1F01;
+    private const uint GraphicsDriver = 0x1F02;
+
     public override bool IsFullScreen
     {
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
@@ -32,6 +37,18 @@ internal sealed class DesktopDevice : Device
     {
         get => Raylib.GetClipboardText_();
         set => Raylib.SetClipboardText(value);
+    }
+
+    public override unsafe string Graphics
+    {
+        get
+        {
+            string library = OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";
+            if (!NativeLibrary.TryLoad(library, out nint gl) || !NativeLibrary.TryGetExport(gl, "glGetString", out nint getString))
+                return "";
+            var read = (delegate* unmanaged<uint, byte*>)getString;
+            return $"{Marshal.PtrToStringUTF8((nint)read(GraphicsCard))}, {Marshal.PtrToStringUTF8((nint)read(GraphicsDriver))}";
+        }
     }
 
     /// <summary>Set by the window, which alone can see.</summary>

@@ -94,6 +94,9 @@ public class Device
     /// <summary>Tells a service of the system that it may pass messages on. No desktop has one in common with the others.</summary>
     public virtual void ExpectMessages() => Note("expect messages");
 
+    /// <summary>The graphics card and its driver, as they call themselves.</summary>
+    public virtual string Graphics => "";
+
     /// <summary>What is seen now. Without a window that is nothing, as large as most screens.</summary>
     public virtual Photo TakePhoto() => new(1920, 1080, new byte[4 * 1920 * 1080]);
 

@@ -9,8 +9,8 @@ namespace Tests;
 public sealed class SampleTests : GameOnServers
 {
     [Theory]
-    [InlineData("Sample", 35)]
-    [InlineData("ExampleTest", 22)]
+    [InlineData("Sample", 36)]
+    [InlineData("ExampleTest", 25)]
     public void EachSampleCanBePressed(string scene, int count)
     {
         Open(scene);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Game.App;
 using Game.Backend;
 using Game.Framework;
@@ -8,7 +9,7 @@ using Game.Story;
 namespace Game.Debug;
 
 /// <summary>The menus: the pieces of all cards, the whole save, and all that is said in the running stage.</summary>
-public sealed class DebugMenu : DebugMenuManager
+public sealed partial class DebugMenu : DebugMenuManager
 {
     private const string AllCards = "999";
     private const string OfGroup = "Group";
@@ -56,7 +57,7 @@ public sealed class DebugMenu : DebugMenuManager
     {
         var menu = new C_DebugMenuBtn();
         foreach ((string tag, string line) in Stage.Blocks)
-            menu.AddBtn_Text(1, tag, $"{tag}　{line.Replace("@", "")}", "show", "");
+            menu.AddBtn_Text(1, tag, $"{tag}　{Mark().Replace(line, "")}", "show", "");
         CreateMenuDebugButtonList(menu, DebugBtnEvent_Game, ["人物"], OpenTabNo);
     }
 
@@ -121,6 +122,10 @@ public sealed class DebugMenu : DebugMenuManager
         Stage.ShowTalk(mKey);
         DestroyPopup();
     }
+
+    /// <summary>What only says how a line looks.</summary>
+    [GeneratedRegex("@|<[^>]*>")]
+    private static partial Regex Mark();
 
     private static int? NumberOf(string key, string kind) =>
         key.EndsWith(kind, StringComparison.Ordinal) && int.TryParse(key.AsSpan(..^kind.Length), CultureInfo.InvariantCulture, out int number) ? number : null;

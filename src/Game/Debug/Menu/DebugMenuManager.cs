@@ -4,6 +4,7 @@ using Game.App;
 using Game.Debug.MyDebug;
 using Game.Framework;
 using Game.Framework.Util;
+using Game.Ui;
 
 namespace Game.Debug;
 
@@ -43,6 +44,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         Btn_Click_Event(CloseEvent);
         return true;
     }
+
     /// <param name="CallSendMessage">The method that fills the menu.</param>
     public void MenuOpen(string CallSendMessage, int OpenTabNo)
     {
@@ -135,6 +137,8 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
 
     private void CreateMenu(int TabNo)
     {
+        foreach ((int number, Node tab) in Node.Part("Tab").Children.Index())
+            tab.Get<ButtonFace>()!.Wear(Assets.Sprite(number == TabNo ? "ui/button" : "ui/button_lacquer"));
         goCreateParent.DestroyChildren();
         foreach (DebugMenuEntry entry in acDebugMenuBtn.Entries)
         {

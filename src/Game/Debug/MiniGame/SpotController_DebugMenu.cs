@@ -76,7 +76,11 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
 
     /// <summary>Hammers for three seconds, from when the menu closes.</summary>
     [FromContent]
-    public void btn_RenovationTimeSavings() => _isRenovated = true;
+    public void btn_RenovationTimeSavings()
+    {
+        _isRenovated = true;
+        AppScene.instance?.ShowOverflowNotice("關上以後，敲三秒就好");
+    }
 
     [FromContent]
     public void Btn_Collection_Click(bool isAllOpen) => Change(record => record.Collection = All(record.Collection, isAllOpen), "コレクション", isAllOpen);

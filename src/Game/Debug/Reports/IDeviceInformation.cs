@@ -18,6 +18,7 @@ public sealed class ThisMachine : IDeviceInformation
     [
         $"device: {RuntimeInformation.RuntimeIdentifier} Memory:{(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte).ToString(CultureInfo.InvariantCulture)}",
         $"os: {RuntimeInformation.OSDescription}",
+        $"graphics: {Device.Current.Graphics}",
         $"processor: {RuntimeInformation.ProcessArchitecture} core: {Environment.ProcessorCount.ToString(CultureInfo.InvariantCulture)}",
         string.Create(CultureInfo.InvariantCulture, $"window: {Screen.PictureInWindow.Width:F0}x{Screen.PictureInWindow.Height:F0}"),
     ];

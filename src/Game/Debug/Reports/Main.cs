@@ -84,6 +84,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
         closeMenu();
         return true;
     }
+
     [FromContent]
     public void closeKanryogamen() => goKanryouCloseBtn.Active = false;
 

@@ -15,11 +15,16 @@ internal static class ReportKeys
 
     public static string BoardKey { get => Here.Value.BoardKey; set => Here.Value.BoardKey = value; }
 
+    /// <summary>Somebody was asked for them in this run. He may have none.</summary>
+    public static bool IsBoardAskedFor { get => Here.Value.IsBoardAskedFor; set => Here.Value.IsBoardAskedFor = value; }
+
     public static string BoardToken { get => Here.Value.BoardToken; set => Here.Value.BoardToken = value; }
 
     private sealed class State
     {
         public string BoardKey { get; set; } = "";
+
+        public bool IsBoardAskedFor { get; set; }
 
         public string BoardToken { get; set; } = "";
     }

@@ -70,6 +70,7 @@ public sealed class UIManager : Component, IBackKeyScene
         Sender.setToken(txKey.Written, txToken.Written);
         txKey.Written = txToken.Written = "";
         goInputToken.Active = false;
+        ReportKeys.IsBoardAskedFor = true;
     }
 
     [FromContent]
@@ -89,7 +90,7 @@ public sealed class UIManager : Component, IBackKeyScene
         _pictures = new Photo?[screenshotSlots.Count];
         reportOptionsDropDown.Options = Sender.reportTypes;
         reportOptionsDropDown.Value = 0;
-        goInputToken.Active = ReportKeys.BoardKey == "";
+        goInputToken.Active = !ReportKeys.IsBoardAskedFor;
         painter.Node.Active = false;
     }
 

@@ -39,11 +39,11 @@ public sealed class UsageExample : WaitBehaviour
             return null;
         }
         string player = Header(AWS_APIManager.GetUserID());
-        string told = description.StartsWith(player, StringComparison.Ordinal) ? description : player + description;
+        string told = $"{player}\n\n{description.TrimStart(player).Trim()}";
         return Run(SendReportRoutine(new BoardCard(title, told, listName, newCardsOnTop), screenshots));
     }
 
-    internal static string Header(string player) => $"[[   {player}   ]]\n\n";
+    internal static string Header(string player) => $"[[   {player}   ]]";
 
     protected override void OnStart()
     {

@@ -41,7 +41,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
     [FromContent]
     public IEnumerator btn_Ask()
     {
-        Answer<bool> answer = GC_PopupController.Ask("Info_Title", "視聴しますか?");
+        Answer<bool> answer = GC_PopupController.Ask(GlobalText.Text_Info_Title, "視聴しますか?");
         yield return answer;
         DebugEx.Log(answer ? "yes" : "no");
     }
@@ -75,7 +75,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
     {
         int TicketCount = Belongings.Held(Ticket);
         PopUp_Common window = null!;
-        window = GC_PopupController.ShowPopupText(Popup.AddM, "Info_Title", "ポップアップM", "閉じる", (button, isEnabled) =>
+        window = GC_PopupController.ShowPopupText(Popup.AddM, GlobalText.Text_Info_Title, "ポップアップM", "閉じる", (button, isEnabled) =>
         {
             switch (button)
             {

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>How far the story has come.</summary>
+/// <summary>How far the story has come. What opens next the chart finds out when the player looks at it.</summary>
 public sealed class AppSamle_StageDataManager : ExtendedBehaviour<SM_AppSamle>
 {
     [FromContent]
@@ -12,6 +12,6 @@ public sealed class AppSamle_StageDataManager : ExtendedBehaviour<SM_AppSamle>
     {
         StageDataManager stages = StageDataManager.Instance!;
         stages.SetFlag_StageClear("1_1", nextStage: "1_2", lineAnimation: false, debug: false, sync: true);
-        DebugEx.Log($"1_1 => {stages.GetStatusOfStage("1_1")}, 1_2 => {stages.GetStatusOfStage("1_2")}");
+        DebugEx.Log($"1_1 => {stages.GetStatusOfStage("1_1")}");
     }
 }

@@ -4,7 +4,7 @@ using Game.Story;
 namespace Game.Debug;
 
 /// <summary>Shows one person with any face and mouth.</summary>
-public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>
+public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeyScene
 {
     private const int Middle = 3;
 
@@ -14,6 +14,7 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>
     public TextField inputField3 = null!;
 
     private Node? goChara;
+    private BackKeyLoan? _backKey;
 
     private GameCharacterStandingController GCSController => SceneManager.CharacterStandingController;
 
@@ -37,8 +38,17 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>
     [FromContent]
     public void End() => Node.Destroy();
 
+    public bool CloseByBackKey()
+    {
+        End();
+        return true;
+    }
+
+    protected override void OnCreated() => _backKey = new BackKeyLoan(this);
+
     protected override void OnDestroyed()
     {
+        _backKey?.Dispose();
         if (goChara.Exists())
             goChara.Destroy();
     }

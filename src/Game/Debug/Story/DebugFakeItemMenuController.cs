@@ -24,8 +24,11 @@ public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
 
     public void AddItemData()
     {
-        OwnList.Note(Kept, ItemsScrollView.Field.Written);
-        Have(Items, ItemsScrollView.Field.Written);
+        string item = ItemsScrollView.Take();
+        if (item == "")
+            return;
+        OwnList.Note(Kept, item);
+        Have(Items, item);
         Refresh();
     }
 

@@ -16,7 +16,7 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
 
     public void AddData()
     {
-        string written = BackgroundsScrollView.Field.Written;
+        string written = BackgroundsScrollView.Take();
         if (written == "")
             return;
         string[] parts = written.Split('-', 2);

@@ -13,7 +13,7 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
 
     public void AddCharacterData()
     {
-        string number = CharactersInMenuScrollView.Field.Written;
+        string number = CharactersInMenuScrollView.Take();
         if (number == "")
             return;
         OwnList.Note(Kept, number);

@@ -18,7 +18,7 @@ public sealed class InGameStageSelect : ExtendedBehaviour
                 continue;
             Node column = go_ViewStage.Find($"View0{stage.StoryNo[0]}") ?? go_ViewStage.Part("View09");         // the last is for all others
             Node button = go_StageCell.Create(column);
-            button.Part<Text>("Text").Value = $"{stage.StoryNo}  {stage.StoryTitle.Replace("@", "")}";
+            button.Part<Text>("Text").Value = $"{stage.StoryNo}\n{stage.StoryTitle.Replace("@", "")}";
             button.Get<Button>()!.Clicked += () =>
             {
                 GC_PopupController.PopupClose(isAll: true);

@@ -18,6 +18,14 @@ public sealed class OwnList : Component
 
     public static void Forget(string key) => PPManager.SetString(key, "");
 
+    /// <summary>What is written; the line is empty for the next one.</summary>
+    public string Take()
+    {
+        string written = Field.Written;
+        Field.Written = "";
+        return written;
+    }
+
     /// <summary>A tap chooses an entry, and chooses nothing else.</summary>
     public void Show<T>(IReadOnlyList<T> entries, Func<T, int, string> label, Func<T, bool> isChosen, Action<T> choose) => Cells.Show(entries.Count, (cell, index) =>
     {

@@ -84,6 +84,8 @@ public sealed class SRDebug_GameScene : SRDebugBase
 
 public sealed class SRD_Minigame : SRDebugBase
 {
+    private static readonly string[] Spots = ["餐廳", "廚房", "前廳", "酒吧"];
+
     protected override void StartAction()
     {
         SM_MiniGame scene = Tree.First<SM_MiniGame>()!;
@@ -94,8 +96,8 @@ public sealed class SRD_Minigame : SRDebugBase
         });
         AddOptionVariable("飛快打掃", () => scene.TapJobGameMainMng.isBlackMode, _ => scene.TapJobGameMainMng.GC_CharacterMove.Btn_BlackMode_Click());
         AddOptionMethod("隱藏的房間", scene.Btn_DebugRoom_Click);
-        foreach (JobSpot spot in SM_MiniGameEx.Spots)
-            AddOptionMethod($"調整 {spot}", () => Change(spot));
+        foreach ((int number, string name) in Spots.Index())
+            AddOptionMethod($"調整{name}", () => Change((JobSpot)number));
     }
 
     protected override void OnUpdate(float delta) => Tree.First<TapJobGame_CharacterMove>()?.CheckBlackMode();

@@ -15,6 +15,6 @@ public static class DebugEx
     public static void Log(string message, LogColor color = LogColor.white, bool isShown = true)
     {
         if (isShown)
-            Engine.Log.Note($"[{color}] {message}");
+            Engine.Log.Note(color == LogColor.white ? message : $"[{color}] {message}");
     }
 }
