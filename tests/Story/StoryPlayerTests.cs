@@ -423,7 +423,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
 
         panel.ShowSettingPanel();
         panel.Button_ShowStageSelect();
-        Choose("2_1  連贏十一把");
+        Choose("2_1\n連贏十一把");
         Assert.Equal("2_1", GlobalGameSetting.Current_Stage);
 
         void Choose(string label)
