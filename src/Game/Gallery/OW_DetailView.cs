@@ -106,7 +106,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     public void Btn_Fullview()
     {
         ZoomView view = Template.Of("Gallery/ZoomView").Create(GC_GalleryManager.GetFullViewObj).Get<ZoomView>()!;
-        view.Show(_picture!, () => GC_GalleryManager.Play_FullView_Close(() => { }));
+        view.Show(_picture!, WordOf("Official_Zoom"), () => GC_GalleryManager.Play_FullView_Close(() => { }));
         SpineLoad(view.ScrollViewImage.Node);
         GC_GalleryManager.SetBtn_FullView_click(() => GC_GalleryManager.Play_FullView_Close(() => { }));
         GC_GalleryManager.Play_FullView_Open();
@@ -125,6 +125,8 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     /// <summary>Beside a map there is only room on high screens.</summary>
     protected override void OnScreenChanged() => Goose.Active = Screen.IsTablet || !imageSize_l.Active;
 
+    private static string WordOf(string key) => TextLoader.LoadText("officialwork", "OfficialWork_UI", key);
+
     private static Sprite? PictureOf(OfficialWork_Detail page, string folder) => page.IsFrontispiece
         ? Assets.FindSprite($"AtlasGallery_officialwork/{page.ImageName}")
         : AssetBundleLoader.Load<Sprite>(page.ImageName, $"Gallery/gallery_officialwork/{folder}/{page.ImageName}");
@@ -137,6 +139,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
         SpineLoad(image.Node);
         layout.SetActive("gallery_official_expansion", hasButtons);
         layout.SetActive("gallery_official_MoviePlay", hasButtons && _page.MovieName != "");
+        layout.Part<Text>("gallery_official_MoviePlay/Text").Value = WordOf("Official_Movie");
     }
 
     /// <summary>What moves on the paper is drawn as large as the paper.</summary>

@@ -22,7 +22,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
     // Set by the template
     public Image ScrollViewImage = null!;
     public UIButton btn_Close = null!;
-    public Node Explain = null!;
+    public Text Explain = null!;
 
     private float _zoom = 1f;
     private Tween? _motion;
@@ -34,14 +34,16 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
     /// <summary>The scale at which all of it is seen.</summary>
     private float Whole => MathF.Min(Node.Size.X / Picture.Size.X, Node.Size.Y / Picture.Size.Y);
 
-    public void Show(Sprite picture, Action close)
+    /// <param name="help">How it is held.</param>
+    public void Show(Sprite picture, string help, Action close)
     {
+        Explain.Value = help;
         ScrollViewImage.Sprite = picture;
         ScrollViewImage.FitNative();
         btn_Close.Clicked += close;
         OnScreenChanged();
         _click = Tween.Call(Node, ButtonSeconds, () => ShowButton(false));
-        Tween.Call(Node, ExplainSeconds, () => Explain.FadeTo(0f, ExplainFadeSeconds));
+        Tween.Call(Node, ExplainSeconds, () => Explain.Node.Parent!.FadeTo(0f, ExplainFadeSeconds));
     }
 
     void IWheel.OnWheel(float turns) => ZoomTo(_zoom * MathF.Pow(WheelStep, turns), Input.FreeMouse ?? Input.Touch ?? Vector2.Zero);
