@@ -17,6 +17,8 @@ public sealed class ScrollListTest : UIList<ScrollCellTest>
         Refresh();
     }
 
+    protected override void OnStart() => OnCreateList();
+
     protected override int NumberOfCells() => int.TryParse(numCellsInput.Written, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     protected override void UpdateCell(int index, ScrollCellTest cell) => cell.cellLabel.Value = string.Create(CultureInfo.InvariantCulture, $"Cell: {index}");

@@ -23,6 +23,8 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         [nameof(SceneName.MiniGame)] = node => node.Add<SRD_Minigame>(),
         [nameof(SceneName.Gacha)] = node => node.Add<SRDebug_Gacha>(),
         [nameof(SceneName.Sample)] = node => node.Add<SRDebug_Sample>(),
+        ["ExampleTest"] = node => node.Add<SRDebug_Sample>(),
+        ["Looks"] = node => node.Add<SRDebug_Sample>(),
     };
 
     // Set by the template
