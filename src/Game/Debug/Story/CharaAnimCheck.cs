@@ -33,10 +33,18 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
         goChara?.Destroy();
         GCSController.destroyAllChara();
         goChara = GCSController.makeCharaRootDebug(inputField1.Written, inputField2.Written, inputField3.Written, Middle, "");
+        if (goChara is null)
+            AppScene.instance?.ShowOverflowNotice("沒有這個人");
     }
 
+    /// <summary>Whoever stood there comes back.</summary>
     [FromContent]
-    public void End() => Node.Destroy();
+    public void End()
+    {
+        Node.Destroy();
+        if (SceneManager.MainController._TalkUI.Node.Active)
+            GCSController.showChara(SceneManager.MainController.GetCurrentRowData);
+    }
 
     public bool CloseByBackKey()
     {

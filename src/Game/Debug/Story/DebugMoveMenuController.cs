@@ -36,7 +36,10 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
     public void MoveTo()
     {
         if (_SelectingMoveBGData is not { } place)
+        {
+            AppScene.instance?.ShowOverflowNotice("先選一個記下的地方");
             return;
+        }
         GC_PopupController.PopupClose(isAll: true);
         SceneManager.SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.LoadBG(place.AtStage == "" ? place.BackgroundID : $"{place.BackgroundID}@{place.AtStage}");
     }

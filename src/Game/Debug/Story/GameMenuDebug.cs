@@ -30,11 +30,8 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
 
     /// <summary>Tells what the player would read of the thing in hand.</summary>
     [FromContent]
-    public void ButtonCheckClicked()
-    {
-        if (Items.SelectingItem is { } item)
-            AppScene.instance?.ShowOverflowNotice($"{item.ItemName}：{item.ItemText.Replace("@", "")}");
-    }
+    public void ButtonCheckClicked() =>
+        AppScene.instance?.ShowOverflowNotice(Items.SelectingItem is { } item ? $"{item.ItemName}：{item.ItemText.Replace("@", "")}" : "先從袋子裡選一樣");
 
     protected override void OnStart()
     {
