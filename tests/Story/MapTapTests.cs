@@ -88,6 +88,19 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
     }
 
     [Fact]
+    public void WhoeverBeginsToSpeakByHimselfIsNotTalkedOver()
+    {
+        Begin(holdsKey: false);
+        Flags.SetFlag("heard");
+        Input.Press(0, PlaceOf("talks"));
+        Pass(0.02f);
+        Assert.True(Story.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk));
+        Input.Release(0);
+        Pass(0.6f);
+        Assert.Equal("alone", Line);
+    }
+
+    [Fact]
     public void WhatATapDoesWaitsForTheTalkThatGivesTheThing()
     {
         Begin(holdsKey: false);
@@ -243,9 +256,11 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
     private void Begin(bool holdsKey)
     {
         CachesText.CachesText_Add("gamesetting", "ItemExplain", new Grid([["ItemID", "ItemName"], [Key, "wick"]], 2));
-        GameCSVData[] rows = [.. new[] { "begin", "a", "b", "gives", "no" }.Select(line =>
+        GameCSVData[] rows = [.. new[] { "begin", "a", "b", "gives", "no", "alone" }.Select(line =>
             new GameCSVData { Index_Serif = line, Index_SearchTag = line == "begin" ? "s1-e" : $"talk_{line}-e", Index_NextTag = line == "gives" ? $"ig-{Key}" : "" })];
-        Assert.True(Story.InitStage(new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9")));
+        var stage = new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9");
+        stage.ListAutoTalk.Add("talk_alone@heard:talk");
+        Assert.True(Story.InitStage(stage));
         Story.Prepare_StartGame("");
         Story.StartGame();
         Pass(1.5f);

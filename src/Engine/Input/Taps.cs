@@ -35,6 +35,9 @@ public static class Taps
         return block;
     }
 
+    /// <summary>What is pressed now does not count, as if taps had been off for a moment.</summary>
+    public static void LetGo() => Here.Value.Closings++;
+
     internal static void ForgetBlocks() => Here.Value.Blocks.Clear();
 
     private sealed class State
