@@ -76,7 +76,11 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         TapDisable();
     }
 
-    protected override void OnDestroyed() => GameDay.Begun -= Check_ShopAttention;
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameDay.Begun -= Check_ShopAttention;
+    }
 
     protected override void OnStart()
     {

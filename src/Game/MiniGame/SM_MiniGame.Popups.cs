@@ -58,13 +58,15 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     public void RoomChangeAnimation(string roomId, Action? closeAction, bool isClosePopup) =>
         ShowThing(isSkinGet: false, RoomPicture(roomId), TitleOf("TapJobGame_RoomData", roomId), "", RoomScale, "", closeAction, isClosePopup);
 
-    /// <summary>A rank or an outfit that is shown goes before anything else.</summary>
+    /// <summary>A rank or an outfit that is shown goes before anything else. Where the wages are counted the key counts faster, and puts them away.</summary>
     bool IBackKeyScene.CloseByBackKey()
     {
         if (goStatusUpPopUp.Exists())
             goStatusUpPopUp.Get<StatusUP>()!.Btn_CloseTap_Click();
         else if (goSkilGetPopUp.Exists())
             goSkilGetPopUp.Get<SkinGetPopup>()!.Btn_CloseTap_Click();
+        else if (SceneObject.CanvasUI?.GetBelow<Result_Popup>() is { } wages)
+            wages.CloseByBackKey();
         else
             return false;
         return true;

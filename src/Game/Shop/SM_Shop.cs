@@ -59,7 +59,11 @@ public sealed class SM_Shop : SceneBaseManager
         TapDisable();
     }
 
-    protected override void OnDestroyed() => GameDay.Begun -= ShowNewDay;
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameDay.Begun -= ShowNewDay;
+    }
 
     /// <summary>Opens on the tab for which somebody has asked; the next visit begins with the first one.</summary>
     private void Show_ShopMenu()

@@ -43,6 +43,14 @@ public sealed class Result_Popup : TimeJobGameAbstract
 
     public void PlayPopupAnimation(TimeJobGame_Result result) => Run(Play(result));
 
+    public void CloseByBackKey()
+    {
+        if (Btn_Skip.Node.Active)
+            Btn_Skip.Click();
+        else if (Button_Next.IsInteractable)
+            Button_Next.Click();
+    }
+
     [FromContent]
     public void Btn_Close_Click()
     {
