@@ -61,7 +61,7 @@ public sealed partial class Controlle_GalleryAlbum
             TapDisable();
             TapEnable(PauseSeconds);
             view.Show(still.ArrayStill[page], still.GameName);
-        });
+        }, CloseFullView);
         GC_GalleryManager.Play_FullView_Open();
     });
 
@@ -134,7 +134,11 @@ public sealed partial class Controlle_GalleryAlbum
         PlaySound("open");
         ShowRoom(false);
         card.btnEnable(true);
-        GC_GalleryManager.Cover = card.uiBtn.Click;
+        GC_GalleryManager.Cover = () =>                 // a tap would first show the whole picture
+        {
+            card.AcEndAnimation?.Invoke();
+            card.Node.Destroy();
+        };
         card.AcEndAnimation += () =>
         {
             GC_GalleryManager.Cover = null;

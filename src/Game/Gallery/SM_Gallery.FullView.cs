@@ -13,13 +13,15 @@ public sealed partial class SM_Gallery
     public Node ViewItem = null!;
 
     private Action? _closed;
+    private Action _back = () => { };
 
     /// <summary>What is put here is seen in the full view, and goes with it.</summary>
     public Node GetFullViewObj => ViewItem;
 
-    /// <summary>What a tap on it does, and the back key.</summary>
-    public void SetBtn_FullView_click(Action action)
+    /// <summary>What a tap on it does, and the back key when that does nothing else.</summary>
+    public void SetBtn_FullView_click(Action action, Action? back = null)
     {
+        _back = back ?? action;
         btn_FullView.RemoveAllListeners();
         btn_FullView.Clicked += action;
     }

@@ -87,7 +87,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
 
     public bool CloseByBackKey()
     {
-        if ((FullDisplay.IsOpen ? btn_FullView.Click : Cover) is not { } leave)
+        if ((FullDisplay.IsOpen ? _back : Cover) is not { } leave)
             return false;
         if (Taps.Enabled)
             leave();
