@@ -79,6 +79,15 @@ public sealed class ReportTests : GameOnServers
         Assert.Equal("To開発者,我,普通,[ログ添付用],1.0.0 PC,還沒,-", report.makePostText("a,b", bLog: true));
     }
 
+    /// <summary>It stands in front of what was written, and only once.</summary>
+    [Fact]
+    public void ACardSaysWhoPlays()
+    {
+        string card = UsageExample.Signed("] the lamp is out", " ");
+        Assert.Equal("[[      ]] ] the lamp is out", card);
+        Assert.Equal("[[      ]]\n\n] the lamp is out", UsageExample.Signed(card, "\n\n"));
+    }
+
     private void Play(IEnumerator steps)
     {
         Routine routine = Background.Run(steps);

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Backend;
 
 namespace Game.Debug;
 
@@ -61,7 +60,7 @@ public sealed class UIManager : Component, IBackKeyScene
 
     /// <summary>Says who plays, in front of all else.</summary>
     [FromContent]
-    public void SetUserID() => inputDescription.Written = UsageExample.Header(AWS_APIManager.GetUserID());
+    public void SetUserID() => inputDescription.Written = UsageExample.Signed(inputDescription.Written, " ");
 
     /// <summary>The key and the token are known until the game ends.</summary>
     [FromContent]

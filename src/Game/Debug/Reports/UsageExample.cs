@@ -38,12 +38,15 @@ public sealed class UsageExample : WaitBehaviour
             ShowFor(fillInFormMessageUI);
             return null;
         }
-        string player = Header(AWS_APIManager.GetUserID());
-        string told = $"{player}\n\n{description.TrimStart(player).Trim()}";
-        return Run(SendReportRoutine(new BoardCard(title, told, listName, newCardsOnTop), screenshots));
+        return Run(SendReportRoutine(new BoardCard(title, Signed(description, "\n\n"), listName, newCardsOnTop), screenshots));
     }
 
-    internal static string Header(string player) => $"[[   {player}   ]]";
+    /// <summary>In front of all else stands who plays; once, however often it is signed.</summary>
+    internal static string Signed(string description, string between)
+    {
+        string player = $"[[   {AWS_APIManager.GetUserID()}   ]]";
+        return player + between + description.TrimStart(player).Trim();
+    }
 
     protected override void OnStart()
     {
