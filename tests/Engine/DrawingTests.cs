@@ -44,6 +44,24 @@ public sealed class DrawingTests : WorldTest
         Assert.Equal([5, 4, 3, 6, 1, 2], Drawn());
     }
 
+    /// <summary>One by one, whoever shares often would fill the GPU.</summary>
+    [Fact]
+    public void APhotoLeavesTheGpuWithWhoeverShowsIt()
+    {
+        Image image = AddImage(AddCanvas(Picture.UI, SortingLayer.UI, 0).Node, 1);
+        PhotoView view = image.Node.Add<PhotoView>();
+        MemoryStream[] kept = [new(), new()];
+        foreach (MemoryStream onGpu in kept)
+        {
+            view.Show(new Photo(4, 4, new byte[64]));
+            image.Sprite!.Texture.Handle = onGpu;
+        }
+        Assert.Equal([false, true], kept.Select(onGpu => onGpu.CanRead));
+        image.Node.Destroy();
+        Frame();
+        Assert.False(kept[1].CanRead);
+    }
+
     /// <summary>Each point that is left shows the same place of the texture, also of a mirrored picture.</summary>
     [Theory]
     [InlineData(1f)]

@@ -75,7 +75,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         _isDark = false;
         if (SceneLoadManager.Instance?.LastSeen is { } left)
         {
-            img_Bg.Sprite = left.ToSprite();
+            img_Bg.Node.GetOrAdd<PhotoView>().Show(left);
             img_Bg.Node.Stretch();
         }
         img_Bg.FadeTo(1f, 0.3f, Ease.Linear);

@@ -15,13 +15,18 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
 
     private Action<string>? _edited;
 
-    public void SetImageAndText_Story(Sprite picture, string text, string notice) => Show(picture, text, notice);
+    public void SetImageAndText_Story(Sprite picture, string text, string notice)
+    {
+        Picture.Sprite = picture;
+        Show(text, notice);
+    }
 
     /// <param name="edited">Told what the player has written in place of the text.</param>
     public void SetImageAndText_Home(Photo photo, string text, string notice, Action<string> edited)
     {
         _edited = edited;
-        Show(photo.ToSprite(), text, notice);
+        Picture.Node.GetOrAdd<PhotoView>().Show(photo);
+        Show(text, notice);
     }
 
     [FromContent]
@@ -40,9 +45,8 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
         ShowField(false);
     }
 
-    private void Show(Sprite picture, string text, string notice)
+    private void Show(string text, string notice)
     {
-        Picture.Sprite = picture;
         Words.Value = text.BreakLineReplacement();
         Notice.Value = notice.BreakLineReplacement();
         ShowField(false);

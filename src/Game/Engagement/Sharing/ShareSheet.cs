@@ -13,7 +13,7 @@ public sealed class ShareSheet : ExtendedBehaviour, IBackKeyScene
 
     public void Init(Photo picture, string file, string text)
     {
-        Picture.Sprite = picture.ToSprite();
+        Picture.Node.GetOrAdd<PhotoView>().Show(picture);
         (Words.Value, File.Value) = (text, file);
         Copied.Active = false;
     }
