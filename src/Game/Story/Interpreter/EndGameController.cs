@@ -120,8 +120,10 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
             sound.StopSE(EffectSeconds);
     }
 
+    /// <summary>Nobody stays either, for a film may follow.</summary>
     private void ClearStage()
     {
+        SceneManager.CharacterStandingController.destroyAllChara();
         SceneManager.BackgroundController.ClearData();
         SceneManager.StillController.InitStill("");
     }
@@ -177,7 +179,6 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         yield return Waits.Seconds(Pause);
         TapDisable();
         ClearStage();
-        SceneManager.CharacterStandingController.destroyAllChara();     // what follows may begin with a film
         SceneManager.SaveController.SaveStageStatus();
         SceneManager.StageLoader.PlayStory(nextStage, showLoadingView: false);
     }
