@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>Films are drawn for the widest and the highest screens. On others they stand further off, so that less is cut away at their sides.</summary>
+/// <summary>
+/// Films are drawn for the widest screens. On narrower ones they stand further off, so that the same is seen from side to side; what is then missing
+/// above and below lies behind the strips of the film.
+/// </summary>
 public sealed class FilmScale : Component
 {
     /// <summary>All pictures over the story are shown so much larger than they are drawn.</summary>
@@ -15,7 +18,7 @@ public sealed class FilmScale : Component
 
     protected override void OnScreenChanged()
     {
-        Vector2 needed = Screen.Size / new Vector2(Screen.FullWidth, Screen.TabletHeight);
-        Node.Scale = new Vector2(IsWhole ? needed.X / Enlarged : MathF.Max(needed.X, needed.Y / Enlarged));
+        float seen = Screen.Size.X / Screen.FullWidth;
+        Node.Scale = new Vector2(IsWhole ? seen / Enlarged : seen);
     }
 }
