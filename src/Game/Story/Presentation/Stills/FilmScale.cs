@@ -11,14 +11,20 @@ public sealed class FilmScale : Component
     /// <summary>All pictures over the story are shown so much larger than they are drawn.</summary>
     public const float Enlarged = 1.142f;
 
+    private const float StripHeight = 72f;
+
     /// <summary>Nothing is cut away, and what is left of the screen above and below stays empty.</summary>
     public bool IsWhole;
+
+    /// <summary>So small stands the smallest of its pictures, which has to reach the strips, too.</summary>
+    public float Smallest = 1f;
 
     protected override void OnCreated() => OnScreenChanged();
 
     protected override void OnScreenChanged()
     {
         float seen = Screen.Size.X / Screen.FullWidth;
-        Node.Scale = new Vector2(IsWhole ? seen / Enlarged : seen);
+        float high = (Screen.Size.Y - 2f * StripHeight) / (Screen.TabletHeight * Smallest) / Enlarged;
+        Node.Scale = new Vector2(IsWhole ? seen / Enlarged : MathF.Max(seen, high));
     }
 }
