@@ -68,6 +68,7 @@ public sealed partial class SM_Home
             Node group = Interface.Part(path);
             group.PivotTo(isShown ? shown : hidden, ViewSeconds);
             group.FadeTo(isShown ? 1f : 0f, ViewSeconds);
+            group.GetOrAdd<Group>().BlocksTaps = isShown;       // some lie above whatever is shown in their place
         }
         Dusk.Node.Parent!.FadeTo(isShown ? 1f : 0f, ViewSeconds);
     }
