@@ -93,7 +93,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         }
     }
 
-    /// <summary>A page begins with nothing picked, and with the music of the foyer.</summary>
+    /// <summary>A page begins at its top, with nothing picked, and with the music of the foyer.</summary>
     private void Set_HomeSettingMode()
     {
         bool wasSample = Settings.HomeBGM_DemoPlayIndex >= 0;
@@ -103,8 +103,14 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         switch (HomeSettingMode)
         {
             case enumHomeSettingMode.Character: ShowCharacters(); break;
-            case enumHomeSettingMode.Background: ShowBackgrounds(); break;
-            case enumHomeSettingMode.BGM: ShowMusic(); break;
+            case enumHomeSettingMode.Background:
+                ShowBackgrounds();
+                BackgroundScrollController.JumpTo(0);
+                break;
+            case enumHomeSettingMode.BGM:
+                ShowMusic();
+                BGMScrollController.JumpTo(0);
+                break;
         }
         (string header, string button) = Words[HeaderTab.Chosen];
         HeaderText.Value = DicText_HomeUI[header];
