@@ -76,7 +76,8 @@ build_content() {
     local builder=build/bin/ContentBuilder/release
     if changed_since content "$root"/{content,$builder} || [ ! -e "$root/build/content/main" ]; then
         echo "Building its pictures and sounds"
-        (cd "$root" && stamped content dotnet $builder/ContentBuilder.dll)          # its mistakes are told as content/...
+        # Its mistakes are told as content/... Large pages save Linux a tenth of the work, for pictures come and go by the megabyte.
+        (cd "$root" && stamped content env GLIBC_TUNABLES=glibc.malloc.hugetlb=1 dotnet $builder/ContentBuilder.dll)
     fi
 }
 

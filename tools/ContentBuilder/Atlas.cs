@@ -15,30 +15,27 @@ internal sealed class Atlas
 
     private const int WidthStep = 64;
 
-    /// <summary>In the textures that several pictures share.</summary>
-    private readonly int _sharedPixels;
+    private readonly List<AtlasPage> _pages = [];
+
+    /// <summary>Too large to share a page.</summary>
+    private readonly Picture[] _alone;
 
     public Atlas(IReadOnlyCollection<Picture> pictures)
     {
-        List<Picture> left = [.. pictures.Where(IsSmall).OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal)];
+        List<Picture> left = [.. pictures.Where(picture => picture.IsSmall).OrderByDescending(picture => picture.Height).ThenBy(picture => picture.Name, StringComparer.Ordinal)];
         while (left.Count > 0)
         {
             AtlasPage page = Enumerable.Range(1, MostPixels / WidthStep).Select(steps => new AtlasPage(left, steps * WidthStep))
                 .MinBy(page => (left.Count - page.Places.Count, page.Width * page.Height))!;
             foreach ((Picture picture, (int x, int y)) in page.Places)
-                Places.Add(picture, (Textures.Count, x, y));
-            Textures.Add(Draw(page));
+                Places.Add(picture, (_pages.Count, x, y));
+            _pages.Add(page);
             left.RemoveAll(page.Places.ContainsKey);
         }
-        _sharedPixels = Textures.Sum(texture => texture.Width * texture.Height);
-        foreach (Picture picture in pictures.Where(picture => !IsSmall(picture)))
-        {
-            Places.Add(picture, (Textures.Count, 0, 0));
-            Textures.Add(new PackedTexture(picture.Width, picture.Height, picture.Packed));
-        }
+        _alone = [.. pictures.Where(picture => !picture.IsSmall)];
+        foreach ((int i, Picture picture) in _alone.Index())
+            Places.Add(picture, (_pages.Count + i, 0, 0));
     }
-
-    public List<PackedTexture> Textures { get; } = [];
 
     /// <summary>The number of a picture's texture and the upper left corner in it.</summary>
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
@@ -49,12 +46,11 @@ internal sealed class Atlas
     public static Atlas[] Of(IReadOnlyCollection<Picture[]> drawings)
     {
         var all = new Atlas([.. drawings.SelectMany(pictures => pictures)]);
-        return all._sharedPixels > MostPixels * MostPixels / 2 ? [.. drawings.Select(pictures => new Atlas(pictures))] : [all];
+        return all._pages.Sum(page => page.Width * page.Height) > MostPixels * MostPixels / 2 ? [.. drawings.Select(pictures => new Atlas(pictures))] : [all];
     }
 
-    /// <summary>A large picture is a texture by itself: it is loaded when it is needed, alone.</summary>
-    private static bool IsSmall(Picture picture) =>
-        picture.Width * picture.Height <= MostPixels * MostPixels / 8 && Math.Max(picture.Width, picture.Height) + 2 * Edge <= MostPixels;
+    public PackedTexture[] Draw() =>
+        [.. _pages.Select(Draw), .. _alone.Select(picture => new PackedTexture(picture.Width, picture.Height, picture.Packed))];
 
     private static PackedTexture Draw(AtlasPage page)
     {

@@ -24,12 +24,17 @@ public sealed class Builder(string content, string built, params Assembly[] part
     private readonly Cache _cache = new(Path.Combine(built, "cache"));
     private readonly ConcurrentQueue<string> _problems = new();
     private int _madeCount;
+    private int _stepCount;
+    private int _doneCount;
 
     /// <summary>Each begins with file and line.</summary>
     public IReadOnlyCollection<string> Problems => _problems;
 
     /// <summary>How many sources were really made, not taken from the build before.</summary>
     public int MadeCount => _madeCount;
+
+    /// <summary>How much of the work is behind it, from 0 to 1.</summary>
+    public float Done => _doneCount / (float)Math.Max(1, _stepCount);
 
     public static string BundlePath(string built, string name) => Path.Combine(built, name == Bundle.BuiltIn ? "" : "bundles", name);
 
@@ -47,16 +52,23 @@ public sealed class Builder(string content, string built, params Assembly[] part
             where maker is not null
             from bundle in maker.BundlesOf(source)
             select (source.For(bundle), maker)];
+        _stepCount = work.Length + work.DistinctBy(part => part.Source.Bundle).Count();
         Parallel.ForEach(Partitioner.Create(work, loadBalance: true), part =>
         {
             if (Make(part.Source, part.Maker) is { } result)
                 made.Add(result);
+            Interlocked.Increment(ref _doneCount);
         });
         ReportUnknown(sources, made);
         foreach (string mistake in HostFiles.Copy(content, built))
             _problems.Enqueue(mistake);
         IGrouping<string, Result>[] bundles = [.. made.OrderBy(result => result.Source.Path, StringComparer.Ordinal).GroupBy(result => result.Source.Bundle)];
-        Dictionary<string, uint> checksums = bundles.AsParallel().ToDictionary(bundle => bundle.Key, bundle => Write(bundle.Key, [.. bundle]));
+        Dictionary<string, uint> checksums = bundles.AsParallel().ToDictionary(bundle => bundle.Key, bundle =>
+        {
+            uint checksum = Write(bundle.Key, [.. bundle]);
+            Interlocked.Increment(ref _doneCount);
+            return checksum;
+        });
         if (_problems.IsEmpty)
         {
             checksums.Remove(Bundle.BuiltIn);

@@ -41,8 +41,9 @@ internal sealed class LaidPictures
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
         Atlas[] atlases = Atlas.Of(drawings);
-        writer.Write(atlases.Sum(atlas => atlas.Textures.Count));
-        foreach (PackedTexture texture in atlases.SelectMany(atlas => atlas.Textures))
+        PackedTexture[][] textures = [.. atlases.Select(atlas => atlas.Draw())];
+        writer.Write(textures.Sum(drawn => drawn.Length));
+        foreach (PackedTexture texture in textures.SelectMany(drawn => drawn))
         {
             pixels.Write(texture.Packed);
             foreach (int number in (ReadOnlySpan<int>)[texture.Width, texture.Height, texture.Packed.Length])
@@ -51,14 +52,14 @@ internal sealed class LaidPictures
         }
         writer.Write(atlases.Sum(atlas => atlas.Places.Count));
         int first = 0;
-        foreach (Atlas atlas in atlases)
+        foreach ((int i, Atlas atlas) in atlases.Index())
         {
             foreach ((Picture picture, (int texture, int x, int y)) in atlas.Places)
             {
                 foreach (int number in (ReadOnlySpan<int>)[Array.IndexOf(pictures, picture), first + texture, x, y])
                     writer.Write(number);
             }
-            first += atlas.Textures.Count;
+            first += textures[i].Length;
         }
         _cache.Put(PixelKey, pixels.ToArray());
         _cache.Put(Key, stream.ToArray());

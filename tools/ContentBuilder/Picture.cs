@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using SkiaSharp;
 
@@ -29,7 +30,7 @@ public sealed class Picture
         byte[] part = new byte[Width * Height * 4];
         for (int y = 0; y < Height; y++)
             pixels.GetPixelSpan().Slice((seen.Top + y) * pixels.RowBytes + seen.Left * 4, Width * 4).CopyTo(part.AsSpan(y * Width * 4));
-        _packed = new Lazy<byte[]>(PackedPixels.Pack(part, Width));
+        _packed = new Lazy<byte[]>(PackedPixels.Pack(part, Width, IsSmall ? CompressionLevel.Fastest : CompressionLevel.Optimal));
         Size = new Vector2(box.Width, box.Height);
         Overhang = new Vector4(box.Left - seen.Left / scale, seen.Bottom / scale - box.Bottom, seen.Right / scale - box.Right, box.Top - seen.Top / scale);
     }
@@ -41,6 +42,11 @@ public sealed class Picture
     public int Height { get; }
 
     public byte[] Packed => _packed.Value;
+
+    /// <summary>It shares a texture with others, and is packed once more together with them; a large one is loaded when it is needed, alone.</summary>
+    internal bool IsSmall =>
+        Width * Height <= ContentBuilder.Atlas.MostPixels * ContentBuilder.Atlas.MostPixels / 8
+        && Math.Max(Width, Height) + 2 * ContentBuilder.Atlas.Edge <= ContentBuilder.Atlas.MostPixels;
 
     /// <summary>In design units.</summary>
     public Vector2 Size { get; private init; }

@@ -14,7 +14,8 @@ string content = args.ElementAtOrDefault(0) ?? "content";
 long start = Stopwatch.GetTimestamp();
 string built = args.ElementAtOrDefault(1) ?? "build/content";
 var builder = new Builder(content, built, typeof(PPManager).Assembly);
-builder.Build();
+using (new ProgressLine(() => builder.Done))
+    builder.Build();
 FontPacker.Pack(built);
 foreach (string problem in builder.Problems.Order(StringComparer.Ordinal))
     Console.Error.WriteLine($"{content}/{problem}");

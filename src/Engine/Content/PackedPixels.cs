@@ -11,14 +11,14 @@ public static class PackedPixels
 {
     private const int BytesPerPixel = 4;
 
-    public static byte[] Pack(ReadOnlySpan<byte> pixels, int width)
+    public static byte[] Pack(ReadOnlySpan<byte> pixels, int width, CompressionLevel level = CompressionLevel.Optimal)
     {
         int row = width * BytesPerPixel;
         byte[] differences = pixels.ToArray();
         for (int i = differences.Length - 1; i >= row; i--)
             differences[i] -= differences[i - row];
         using var packed = new MemoryStream();
-        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal))
+        using (var deflate = new DeflateStream(packed, level))
             deflate.Write(differences);
         return packed.ToArray();
     }

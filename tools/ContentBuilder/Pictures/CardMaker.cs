@@ -19,9 +19,16 @@ public sealed class CardMaker : IMaker
     /// <summary>Smooths away what is too small for scissors.</summary>
     private const float ShadowBlur = 2.3f;
 
-    private static readonly SKColor Shade = new(0x16, 0x12, 0x2F);
-    private static readonly SKColor Lamp = new(0xE2, 0x9C, 0x52);
-    private static readonly SKColor LampAside = new(0x7C, 0x62, 0x70);
+    /// <summary>So far the card's colours run into each other behind its shadow.</summary>
+    private const float GlassBlur = 36f;
+
+    /// <summary>How much of these colours there is in the lamp's light.</summary>
+    private const float GlassShare = 0.6f;
+
+    private static readonly SKColor Shade = new(0x1B, 0x1A, 0x46);
+    private static readonly SKColor Ember = new(0xB2, 0x5A, 0x48);
+    private static readonly SKColor Lamp = new(0xFF, 0xDC, 0x96);
+    private static readonly SKColor LampAside = new(0xA2, 0x84, 0x9C);
 
     private static readonly SKRect Frame = SKRect.Create(1800f, 1200f);
 
@@ -37,7 +44,7 @@ public sealed class CardMaker : IMaker
         0.42f, 0f, 0f, 0f, 0.03f, 0f, 0.42f, 0f, 0f, 0.035f, 0f, 0f, 0.55f, 0f, 0.12f, 0f, 0f, 0f, 1f, 0f,
     ];
 
-    public int Version => 4;
+    public int Version => 6;
 
     public bool Takes(Source source) => IsCard(source);
 
@@ -93,18 +100,17 @@ public sealed class CardMaker : IMaker
         return new Picture(name, soft, InStage, SoftScale);
     }
 
-    /// <summary>The card as three layers of paper before a lamp: whoever has none of its pieces sees what there is to be found.</summary>
+    /// <summary>The card as three layers of coloured paper before a lamp: whoever has none of its pieces sees what there is to be found.</summary>
     private static Picture Shadow(SvgFile drawing, string name)
     {
         using SKBitmap whole = drawing.Draw(Stage, ShadowScale);
-        using var cut = new SKBitmap(InfoOf(ShadowScale));
+        using SKBitmap cut = Blurred(whole, ShadowBlur);
+        using SKBitmap glass = Blurred(whole, GlassBlur);
         using var canvas = new SKCanvas(cut);
-        using (SKImage image = SKImage.FromBitmap(whole))
-        using (var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(ShadowBlur, ShadowBlur) })
-            canvas.DrawImage(image, 0f, 0f, SKSamplingOptions.Default, blur);
         using SKBitmap frame = drawing.Draw(Frame, 0.1f);
         float usual = frame.Pixels.Average(Brightness);
-        cut.Pixels = [.. cut.Pixels.Select(pixel => Mix(Shade, Lamp, (Above(0.62f * usual, pixel) + Above(Math.Min(0.82f, 1.3f * usual), pixel)) / 2f))];
+        cut.Pixels = [.. cut.Pixels.Zip(glass.Pixels, (pixel, color) =>
+            Through(color, Mix(Mix(Shade, Ember, Above(0.62f * usual, pixel)), Lamp, Above(Math.Min(0.82f, 1.3f * usual), pixel))))];
         using var light = new SKPaint
         {
             BlendMode = SKBlendMode.Multiply,
@@ -113,6 +119,25 @@ public sealed class CardMaker : IMaker
         canvas.DrawRect(cut.Info.Rect, light);
         canvas.Flush();
         return new Picture(name, cut, InStage, ShadowScale);
+    }
+
+    private static SKBitmap Blurred(SKBitmap picture, float radius)
+    {
+        var soft = new SKBitmap(picture.Info);
+        using var canvas = new SKCanvas(soft);
+        using SKImage image = SKImage.FromBitmap(picture);
+        using var blur = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp) };
+        canvas.DrawImage(image, 0f, 0f, SKSamplingOptions.Default, blur);
+        return soft;
+    }
+
+    /// <summary>Light that has passed coloured paper. The colour takes away nothing of its strongest part.</summary>
+    private static SKColor Through(SKColor paper, SKColor light)
+    {
+        float most = MathF.Max(1f, Math.Max(paper.Red, Math.Max(paper.Green, paper.Blue)));
+        return new SKColor(Part(paper.Red, light.Red), Part(paper.Green, light.Green), Part(paper.Blue, light.Blue));
+
+        byte Part(byte own, byte lit) => (byte)(lit * float.Lerp(1f, own / most, GlassShare));
     }
 
     private static float Brightness(SKColor color) => ((0.299f * color.Red) + (0.587f * color.Green) + (0.114f * color.Blue)) / 255f;

@@ -24,7 +24,7 @@ public sealed class PlaceDrawingMaker : IMaker
 
     private readonly SvgMaker _drawings = new();
 
-    public int Version => 6;
+    public int Version => 7;
 
     public bool Takes(Source source) => IsPlace(source) && SvgMaker.IsDrawing(source);
 

@@ -11,6 +11,12 @@ public sealed class SvgFile
     private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     private static readonly XNamespace Link = "http://www.w3.org/1999/xlink";
 
+    /// <summary>Where something lies is first looked up in a picture so much smaller.</summary>
+    private const int Coarseness = 16;
+
+    /// <summary>So many of its pixels wide a shadow can run out without being seen there.</summary>
+    private const int FaintEdge = 3;
+
     private readonly Source _file;
     private readonly XElement _root;
 
@@ -56,15 +62,29 @@ public sealed class SvgFile
         drawing.SetAttributeValue("viewBox", string.Create(CultureInfo.InvariantCulture, $"{box.Left} {box.Top} {box.Width} {box.Height}"));
         drawing.SetAttributeValue("width", box.Width.ToString(CultureInfo.InvariantCulture));
         drawing.SetAttributeValue("height", box.Height.ToString(CultureInfo.InvariantCulture));
+        Definitions.DropUnused(drawing);
         using var svg = new SKSvg();
         SKPicture picture = svg.FromSvg(drawing.ToString(SaveOptions.DisableFormatting)) ?? throw new InvalidDataException("Nothing was drawn.");
         var info = new SKImageInfo((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
-        var pixels = new SKBitmap(info);
+        var pixels = new SKBitmap(info, SKBitmapAllocFlags.ZeroPixels);
         using var canvas = new SKCanvas(pixels);
-        canvas.Clear(SKColors.Transparent);
+        canvas.ClipRect(SeenOf(picture, info, scale));
         canvas.Scale(scale);
         canvas.DrawPicture(picture);
         return pixels;
+    }
+
+    /// <summary>Where there is anything, in pixels. Most things fill a small part of their drawing, and Skia's filters work through all that they may.</summary>
+    private static SKRect SeenOf(SKPicture picture, SKImageInfo info, float scale)
+    {
+        using var coarse = new SKBitmap(info.WithSize(info.Width / Coarseness + 1, info.Height / Coarseness + 1));
+        using var canvas = new SKCanvas(coarse);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(scale / Coarseness);
+        canvas.DrawPicture(picture);
+        SKRectI seen = Picture.PartOf(coarse);
+        seen.Inflate(FaintEdge, FaintEdge);
+        return SKRect.Create(seen.Left * Coarseness, seen.Top * Coarseness, seen.Width * Coarseness, seen.Height * Coarseness);
     }
 
     private static void CheckWhatSkiaDrawsWrongly(Source source, XElement element)

@@ -17,7 +17,7 @@ public sealed class SvgMaker : IMaker
     private const string DrawingMark = "drawing=";
     private const string LenderMark = " from=";
 
-    public int Version => 3;
+    public int Version => 4;
 
     public bool Takes(Source source) => IsDrawing(source) && !PlaceDrawingMaker.IsPlace(source);
 

@@ -13,7 +13,7 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed partial class PuppetDrawing
 {
-    /// <summary>Drawn finer than it is kept: turned patterns have rough edges otherwise.</summary>
+    /// <summary>Patterns and letters are drawn finer than they are kept: turned ones have rough edges otherwise.</summary>
     private const int Fineness = 2;
 
     /// <summary>Where a part lies is first looked up in a picture so much smaller; what is drawn then begins and ends at multiples of this.</summary>
@@ -87,8 +87,8 @@ internal sealed partial class PuppetDrawing
     /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
     public float ScaleOf(XElement part) => _scale * ((float?)part.Attribute("data-scale") ?? 1f);
 
-    /// <summary>The part alone, and the corner of the box from which its pixels begin.</summary>
-    public SKBitmap Draw(XElement part, out SKPointI corner)
+    /// <summary>A drawing of the part alone, with all that it uses. Where two are equal, so are their pixels.</summary>
+    public XElement Alone(XElement part)
     {
         var copy = new XElement(_root);
         XElement alone = copy.Descendants().First(element => (string?)element.Attribute("id") == Id(part));
@@ -103,12 +103,28 @@ internal sealed partial class PuppetDrawing
                     PutAside(other);
             }
         }
+        Definitions.DropUnused(copy);
+        return copy;
+    }
+
+    /// <summary>Whether its part with this id is the same drawing, and as large.</summary>
+    public bool Has(XElement alone, string id, float scale) =>
+        Array.Find(Parts, part => Id(part) == id) is { } own && ScaleOf(own) == scale && XNode.DeepEquals(Alone(own), alone);
+
+    /// <param name="alone">What <see cref="Alone"/> answers for the part.</param>
+    /// <param name="corner">Of the box, from which the pixels begin.</param>
+    public SKBitmap Draw(XElement part, XElement alone, out SKPointI corner)
+    {
         using var svg = new SKSvg();
-        SKPicture picture = svg.FromSvg(copy.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "nothing of it can be drawn");
+        SKPicture picture = svg.FromSvg(alone.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "nothing of it can be drawn");
         SKRectI seen = SeenOf(picture);
         corner = seen.Location;
-        using SKBitmap fine = Draw(picture, seen, Fineness);
-        return fine.Resize(InfoOf(seen, ScaleOf(part)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        int fineness = alone.Descendants().Any(element => element.Name.LocalName is "pattern" or "text") ? Fineness : 1;
+        SKBitmap pixels = Draw(picture, seen, fineness);
+        if (ScaleOf(part) == fineness)
+            return pixels;
+        using (pixels)
+            return pixels.Resize(InfoOf(seen, ScaleOf(part)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     /// <summary>Most parts are small, and to draw a whole figure for each of them takes minutes.</summary>

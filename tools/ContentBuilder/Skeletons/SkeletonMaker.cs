@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class SkeletonMaker : IMaker
 {
-    public int Version => 7;
+    public int Version => 8;
 
     public bool Takes(Source source) => source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && source.Ending == ".xml";
 
@@ -45,7 +45,7 @@ public sealed class SkeletonMaker : IMaker
             Bones = bare.Bones,
             Parts = bare.Parts,
             Sets = bare.Sets,
-            Skins = [.. root.Elements("skin").Select(skin => MakeSkin(source, skin, pictures, output))],
+            Skins = [.. root.Elements("skin").Select(skin => MakeSkin(source, skin, drawing, pictures, output))],
             Clips = [.. clips.Clips],
             Names = [.. clips.Names],
         };
@@ -55,18 +55,24 @@ public sealed class SkeletonMaker : IMaker
         OutlineMaker.AddTo(output);
     }
 
-    private static Picture[] Draw(PuppetDrawing drawing, string atlas) => [.. drawing.Parts.AsParallel().AsOrdered().Select(part =>
+    /// <param name="figure">What looks the same there is left out.</param>
+    private static Picture[] Draw(PuppetDrawing drawing, string atlas, PuppetDrawing? figure = null) => [.. drawing.Parts.AsParallel().AsOrdered()
+        .Select(part => (Part: part, Alone: drawing.Alone(part)))
+        .Where(part => figure?.Has(part.Alone, PuppetDrawing.Id(part.Part), drawing.ScaleOf(part.Part)) != true)
+        .Select(part => Draw(drawing, part.Part, part.Alone, atlas))];
+
+    private static Picture Draw(PuppetDrawing drawing, XElement part, XElement alone, string atlas)
     {
-        using SKBitmap pixels = drawing.Draw(part, out SKPointI corner);
+        using SKBitmap pixels = drawing.Draw(part, alone, out SKPointI corner);
         var box = SKRect.Create(-corner.X, -corner.Y, drawing.Box.Size.X, drawing.Box.Size.Y);
         return new Picture($"{atlas}/{PuppetDrawing.Id(part)}", pixels, box, drawing.ScaleOf(part)) { Atlas = atlas };
-    })];
+    }
 
     /// <summary>
     /// Another drawing with the same groups, or the figure's own with some colours and patterns of another one. Only what looks different is
     /// kept.
     /// </summary>
-    private static Skeleton.Skin MakeSkin(Source source, XElement skin, Picture[] own, Output output)
+    private static Skeleton.Skin MakeSkin(Source source, XElement skin, PuppetDrawing figure, Picture[] own, Output output)
     {
         string name = Text(skin, "name");
         if (skin.Attribute("drawing") is null && skin.Attribute("from") is null)
@@ -75,7 +81,7 @@ public sealed class SkeletonMaker : IMaker
         if ((string?)skin.Attribute("from") is { } from)
             drawing.Borrow(Text(skin, "borrow"), new PuppetDrawing(source.Part(from, skin)));
         var pictures = new List<(int, string)>();
-        foreach (Picture picture in Draw(drawing, $"{own[0].Atlas}/{name}"))
+        foreach (Picture picture in Draw(drawing, $"{own[0].Atlas}/{name}", figure))
         {
             int part = Array.FindIndex(own, known => Path.GetFileName(known.Name) == Path.GetFileName(picture.Name));
             if (part < 0)
