@@ -51,8 +51,11 @@ public sealed class PlayTests
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
         using var local = new LocalServers(servers);
         local.Connect();
+        var watch = new Node("TapWatch").Add<TapWatch>();
+        watch.Node.KeepAcrossScenes();
         int exitCode = Headless.Run(world, file, output);
         Assert.True(exitCode == 0, $"With seed {seed}:\n{output}");
+        Assert.True(watch.Missed.Count == 0, string.Join('\n', watch.Missed));
     }
 
     private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";

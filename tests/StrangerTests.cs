@@ -4,7 +4,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>
-/// Whoever taps whatever he can still comes to the end of a stage. Three strangers play each; a hundred do so after "STRANGERS=100 ./test NoStageHasADeadEnd".
+/// Whoever presses whatever he can still comes to the end of a stage. Three strangers play each; a hundred do so after "STRANGERS=100 ./test NoStageHasADeadEnd".
+/// Every other one only taps what he sees; the rest also open the menu, use keys, and do not wait until they are asked.
 /// </summary>
 public sealed class StrangerTests
 {
@@ -29,10 +30,16 @@ public sealed class StrangerTests
     public void NoStageHasADeadEnd(string stage)
     {
         Assert.Empty(WholeContent.Problems);
+        string[] files = [.. new[] { "wander", "pester" }.Select(step => Write($"scene Title\nstage {stage}\n{step} {Patience}\nscene StorySelect within 60"))];
+        Parallel.For(1, Strangers + 1, seed => PlayTests.Play(files[seed % 2], data: "", seed));
+        Array.ForEach(files, File.Delete);
+    }
+
+    private static string Write(string play)
+    {
         string file = Path.GetTempFileName();
-        File.WriteAllText(file, $"scene Title\nstage {stage}\nwander {Patience}\nscene StorySelect within 60");
-        Parallel.For(1, Strangers + 1, seed => PlayTests.Play(file, data: "", seed));
-        File.Delete(file);
+        File.WriteAllText(file, play);
+        return file;
     }
 
     private static IEnumerable<string> Numbers(string table)

@@ -50,13 +50,12 @@ internal sealed class Eyes
     public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => hit.IsInside(node)));
 
     /// <summary>Where a finger presses one of all things that can be pressed now; null when there is none.</summary>
-    /// <param name="except">Names of those that are left alone.</param>
+    /// <param name="except">Those that are left alone.</param>
     /// <param name="pressed">How often each was pressed before: what is new is more likely.</param>
     /// <param name="first">Those that are pressed before all others.</param>
-    public Vector2? AnythingToPress(Random chance, IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null, Func<Node, bool>? first = null)
+    public Vector2? AnythingToPress(Random chance, Func<Node, bool>? except = null, Dictionary<string, int>? pressed = null, Func<Node, bool>? first = null)
     {
-        Node[] takers = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct()
-            .Where(taker => taker.Get<Button>() is not { IsInteractable: false } && except?.Contains(taker.Name) != true)];
+        Node[] takers = [.. Takers().Where(taker => taker.Get<Button>() is not { IsInteractable: false } && except?.Invoke(taker) != true)];
         chance.Shuffle(takers);
         if (pressed is not null)
             takers = [.. takers.OrderBy(taker => pressed.GetValueOrDefault(Known(taker)) * chance.NextSingle())];
@@ -71,13 +70,16 @@ internal sealed class Eyes
         return null;
     }
 
+    /// <summary>Whether one of these can be pressed now.</summary>
+    public bool CanPress(Func<Node, bool>? isMeant) => isMeant is not null && Takers().Any(isMeant);
+
     /// <summary>By its place it is known again when its window has been closed and opened.</summary>
     private static string Known(Node taker) => $"{taker.Path} {taker.Index}";
 
     /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
     public string Describe()
     {
-        HashSet<Node> pressed = [.. _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>()];
+        HashSet<Node> pressed = [.. Takers()];
         pressed.RemoveWhere(node => PointOn(node, hit => Listeners.TakerOf(hit) == node).Point is null);
         List<string> lines = [Scenes.Active == "" ? "no scene" : $"scene {Scenes.Active}{(Taps.Enabled ? "" : ", takes no taps now")}"];
         foreach (Node top in Tops())
@@ -169,6 +171,9 @@ internal sealed class Eyes
     /// <summary>What of it stops taps, the outermost first.</summary>
     private IEnumerable<OnScreen> PartsOf(Node node) =>
         _all.Where(part => part.Graphic.CatchesTaps && part.Graphic.Node.IsInside(node)).OrderByDescending(part => part.Graphic.Node == node);
+
+    private IEnumerable<Node> Takers() =>
+        _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct();
 
     private static IEnumerable<Node> Tops() => [.. World.Current.Scene.Children, .. World.Current.Kept.Children];
 }

@@ -12,6 +12,7 @@ internal static class FingerSteps
     {
         steps.Add("tap \"TEXT\" | NAME | X,Y", line => Press(line, seconds: 0f));
         steps.Add("hold \"TEXT\" | NAME | X,Y  SECONDS", line => Press(line, line.Seconds(1)));
+        steps.Add("rap X,Y TIMES", Rap);
         steps.Add("drag \"TEXT\" | NAME | X,Y  RIGHT,UP  [SECONDS]", Drag);
         steps.Add("hover \"TEXT\" | NAME | X,Y", Hover);
         steps.Add("wheel TURNS", line => Input.Wheel(Vector2.Zero, line.Seconds(0)));
@@ -29,6 +30,18 @@ internal static class FingerSteps
         foreach (string? wait in TimeSteps.Pass(seconds))
             yield return wait;
         Input.Release(Finger);
+        yield return null;
+    }
+
+    /// <summary>Whether taps pass or not, and all within one frame: so quick is no finger, but what has gathered during a hitch.</summary>
+    private static IEnumerable<string?> Rap(StepLine line)
+    {
+        Vector2 point = line.Point(0) ?? throw new StepException($"\"{line[0]}\" should be a place, as 300,-120");
+        for (int left = (int)line.Seconds(1); left > 0; left--)
+        {
+            Input.Press(Finger, point);
+            Input.Release(Finger);
+        }
         yield return null;
     }
 

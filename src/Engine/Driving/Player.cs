@@ -163,13 +163,16 @@ public sealed class Player
         static bool LeavesStage(string step) => OpensStage(step) || step.StartsWith("scene ", StringComparison.Ordinal);
     }
 
-    private static void Resize(IStage? stage, string size)
+    /// <summary>What fills the window does so in the next frame.</summary>
+    private static IEnumerable<string?> Resize(IStage? stage, string size)
     {
         PlayOptions asked = PlayOptions.Parse(["--size", size]);
         if (stage is null)
             Screen.Resize(asked.Width, asked.Height);
         else
             stage.Resize(asked.Width, asked.Height);
+        yield return null;
+        yield return null;
     }
 
     private IEnumerable<string?> WaitForColor(IStage? stage, StepLine line)

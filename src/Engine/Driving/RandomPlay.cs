@@ -20,6 +20,9 @@ public sealed class RandomPlay
 
     private static readonly string[] Keys = ["Escape", "Escape", "Enter", "Space", "Left", "Right", "Up", "Down", "Control", "Tab"];
 
+    /// <summary>Wide, as it opens, and narrow.</summary>
+    private static readonly string[] Sizes = ["1600x640", "1389x642", "1024x768"];
+
     private readonly Random _chance = new(World.Current.Options.Seed);
     private double _couldPress;
 
@@ -30,6 +33,15 @@ public sealed class RandomPlay
     /// <summary>Names of buttons by which one gives up. The game fills it.</summary>
     public HashSet<string> WaysOut { get; } = [];
 
+    /// <summary>What gives up a stage, which nobody does who is to see its end. The game sets it.</summary>
+    public Func<Node, bool>? LeadsAway { get; set; }
+
+    /// <summary>Names of buttons that players never see, but a play does. The game fills it.</summary>
+    public HashSet<string> NotForPlayers { get; } = [];
+
+    /// <summary>Names of buttons that leave out what comes. Mostly they are left alone, else little would be seen. The game fills it.</summary>
+    public HashSet<string> Shortcuts { get; } = [];
+
     /// <summary>What is worth more than a chance tap: with it a riddle is solved one day. The game sets it.</summary>
     public Func<Node, bool>? IsTempting { get; set; }
 
@@ -39,29 +51,26 @@ public sealed class RandomPlay
     internal static void AddTo(Steps steps)
     {
         steps.Add("roam SECONDS [PLACE]", line => Current.Roam(line));
-        steps.Add("wander SECONDS", line => Current.Wander(line));
+        steps.Add("wander SECONDS", line => Current.Wander(line, Current.Stroll));
+        steps.Add("pester SECONDS", line => Current.Wander(line, Current.Pester));
     }
 
     /// <summary>Until another scene opens.</summary>
-    private IEnumerable<string?> Wander(StepLine line)
+    private IEnumerable<string?> Wander(StepLine line, Func<Dictionary<string, int>, string> choose)
     {
         string scene = Scenes.Active;
         var pressed = new Dictionary<string, int>();
         double end = Clock.UnscaledTime + line.Seconds(0);
+        int errors = World.Current.Log.Errors.Count;
         _couldPress = Clock.UnscaledTime;
         while (Scenes.Active == scene)
         {
             if (Clock.UnscaledTime > end)
                 throw new StepException($"in {line[0]} s nothing has led out of here");
-            Vector2? button = LookForButton(WaysOut, pressed);
-            string step = (button, _chance.Next(6)) switch
-            {
-                (null, _) or (_, 0) => string.Create(CultureInfo.InvariantCulture, $"wait {_chance.NextSingle():F2}"),
-                ({ } thing, 1) => $"drag {Write(thing)} {Write(Anywhere(1.6f))} 0.3",
-                ({ } thing, _) => $"tap {Write(thing)}",
-            };
-            foreach (string? wait in Do(step, line.Output))
+            foreach (string? wait in Do(choose(pressed), line.Output))
                 yield return wait;
+            if (World.Current.Log.Errors.Count > errors)
+                throw new StepException("that was an error");
         }
         while (!Taps.Enabled)
             yield return null;                          // the next scene is being opened
@@ -103,6 +112,44 @@ public sealed class RandomPlay
         }
     }
 
+    /// <summary>Whatever can be tapped, but for the ways out.</summary>
+    private string Stroll(Dictionary<string, int> pressed)
+    {
+        Vector2? button = LookForButton(node => WaysOut.Contains(node.Name) || IsLeftAlone(node), pressed);
+        return (button, _chance.Next(6)) switch
+        {
+            (null, _) or (_, 0) => string.Create(CultureInfo.InvariantCulture, $"wait {_chance.NextSingle():F2}"),
+            ({ } thing, 1) => $"drag {Write(thing)} {Write(Anywhere(1.6f))} 0.3",
+            ({ } thing, _) => $"tap {Write(thing)}",
+        };
+    }
+
+    /// <summary>All that a player has under his hands, at any moment: also while nothing takes taps.</summary>
+    private string Pester(Dictionary<string, int> pressed)
+    {
+        if (_chance.Next(3) > 0)
+            return Stroll(pressed);
+        Vector2 point = LookForButton(IsLeftAlone, pressed) is { } button && _chance.Next(6) > 0 ? button : Anywhere(1f);
+        bool isFree = Listeners.TakerOf(Input.At(point)) is not { } taker || !IsLeftAlone(taker);
+        return _chance.Next(24) switch
+        {
+            < 9 when isFree => $"rap {Write(point)} 1",
+            < 11 when isFree => $"rap {Write(point)} 2",
+            < 13 when isFree && Taps.Enabled => string.Create(CultureInfo.InvariantCulture, $"hold {Write(point)} {_chance.NextSingle() * 2f:F2}"),
+            13 when isFree && Taps.Enabled => $"drag {Write(point)} {Write(Anywhere(0.7f))} {(_chance.Next(2) == 0 ? "0.05" : "0.5")}",
+            14 or 15 when !new Eyes().CanPress(LeadsAway) => "key Enter",
+            16 or 17 => "key Space",
+            18 => "wheel -1",
+            19 => "wheel 1",
+            20 => $"size {Sizes[_chance.Next(Sizes.Length)]}",
+            21 => "key F11",
+            _ => "key Escape",
+        };
+    }
+
+    private bool IsLeftAlone(Node button) =>
+        NotForPlayers.Contains(button.Name) || LeadsAway?.Invoke(button) == true || Shortcuts.Contains(button.Name) && _chance.Next(8) > 0;
+
     private string Choose()
     {
         Vector2? button = LookForButton();
@@ -117,7 +164,7 @@ public sealed class RandomPlay
         };
     }
 
-    private Vector2? LookForButton(IReadOnlyCollection<string>? except = null, Dictionary<string, int>? pressed = null)
+    private Vector2? LookForButton(Func<Node, bool>? except = null, Dictionary<string, int>? pressed = null)
     {
         Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed, _chance.Next(2) == 0 ? IsTempting : null) : null;
         if (button is not null)

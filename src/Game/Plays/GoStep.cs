@@ -15,6 +15,9 @@ internal static class GoStep
     {
         steps.Add("go SCENE", Go);
         RandomPlay.Current.WaysOut.UnionWith(["btn_Config", "btn_menu", "HintButton", "Hint"]);
+        RandomPlay.Current.Shortcuts.Add("btn_skip");
+        RandomPlay.Current.NotForPlayers.UnionWith(["btn_skip_to_end", "btn_flag"]);
+        RandomPlay.Current.LeadsAway = button => button.Name == "Button_1" && IsAboutLeaving(button.GetAbove<PopUpManager>());
         RandomPlay.Current.IsTempting = button => button.GetAbove<TmxObjectGroupController>() is { IsUnfinished: true };
         RandomPlay.Current.Ways.AddRange(Rooms.Select(room => $"go {room}"));
         RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten).Select(stage => $"stage {stage}"));
@@ -22,6 +25,11 @@ internal static class GoStep
 
     private static bool StandsStill => Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
         && loader.GetNextSceneName() == SceneName.None && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
+
+    /// <summary>The window that the last button of a stage's menu and the back key open.</summary>
+    private static bool IsAboutLeaving(PopUpManager? window) =>
+        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.Get_UIText("gamequit_info") is { } question
+        && window?.Node.GetAllBelow<Text>().Exists(text => text.Value == question) == true;
 
     private static IEnumerable<string?> Go(StepLine line)
     {

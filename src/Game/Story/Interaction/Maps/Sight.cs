@@ -5,13 +5,21 @@ namespace Game.Story;
 /// <summary>What lies in front of what in a place or a close look: a finger meets what the eye sees.</summary>
 public sealed class Sight(Node view)
 {
+    /// <summary>Just inside the middle of each side, as shares of the size.</summary>
+    private static readonly Vector2[] Sides = [new(-0.45f, 0f), new(0.45f, 0f), new(0f, -0.45f), new(0f, 0.45f)];
+
     /// <summary>Looked up when the view is complete.</summary>
     private WorldGraphic[]? _frontFirst;
 
     private WorldGraphic[] FrontFirst =>
         _frontFirst ??= [.. view.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => picture is IOutlined { HasOutline: true }).OrderBy(picture => picture.Node.Get<BeforePeople>()?.Order ?? picture.Order).Reverse()];
 
-    /// <summary>Whether somebody who taps this point means one of these pictures.</summary>
+    /// <summary>The pictures that can be tapped.</summary>
+    private Node[]? _things;
+
+    private Node[] Things => _things ??= [.. view.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Select(thing => thing.Seen).OfType<Node>()];
+
+    /// <summary>Whether somebody who taps this point means one of these pictures. What only lies on them hides nothing.</summary>
     public bool Meets(IReadOnlyCollection<WorldGraphic> thing, Vector2 point)
     {
         if (!thing.Any(part => part.IsLive && ((IOutlined)part).IsTouchedAt(point)))
@@ -20,9 +28,22 @@ public sealed class Sight(Node view)
         {
             if (picture.IsLive && thing.Contains(picture))
                 return true;
-            if (picture.IsLive && ((IOutlined)picture).HidesAt(point))
+            if (picture.IsLive && ((IOutlined)picture).HidesAt(point) && !LiesOn(thing, picture))
                 return false;
         }
         return true;
+    }
+
+    /// <summary>A flame, a label or a light that is no thing itself, and reaches over the thing on no side.</summary>
+    public bool LiesOn(IReadOnlyCollection<WorldGraphic> thing, WorldGraphic picture)
+    {
+        if (picture is not WorldSprite { Sprite: { } sprite } || Array.Exists(Things, picture.Node.IsInside))
+            return false;
+        Rect box = sprite.PixelsIn(((WorldSprite)picture).Box);
+        return Array.TrueForAll(Sides, side =>
+        {
+            Vector2 point = Vector2.Transform(box.Center + box.Size * side, picture.Node.ToWorld);
+            return thing.Any(part => part.IsLive && ((IOutlined)part).IsTouchedAt(point));
+        });
     }
 }

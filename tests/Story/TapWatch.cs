@@ -1,0 +1,79 @@
+using System.Numerics;
+using Game.App;
+using Game.Framework;
+using Game.Story;
+
+namespace Tests;
+
+/// <summary>
+/// Looks at each place and close look of a play, in all its states: where one sees a thing that can be tapped, something must mostly answer. Buttons and
+/// windows over the place do not count.
+/// </summary>
+internal sealed class TapWatch : Component
+{
+    private const float LeastShare = 0.5f;
+    private const int LeastPoints = 8;
+    private const int Step = 24;
+
+    private readonly HashSet<string> _known = [];
+    private SM_StoryGame? _story;
+    private bool _isOpen;
+    private bool _hasOpened;
+
+    public List<string> Missed { get; } = [];
+
+    private bool IsOpen
+    {
+        get
+        {
+            if (!Taps.Enabled || Scenes.Active != nameof(SceneName.StoryGame))
+                return false;
+            if (!_story.Exists())
+                _story = Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>();
+            return _story is { IsPlaying: true, IsCovered: false } && _story.MainController._SearchUI.ActiveInTree;
+        }
+    }
+
+    /// <summary>A play taps as soon as it can: the look comes in the frame after the one in which the place begins to take taps.</summary>
+    protected override void OnLateUpdate(float delta)
+    {
+        bool wasOpen = _isOpen;
+        _isOpen = IsOpen;
+        _hasOpened = _isOpen && !wasOpen;
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        GameBackgroundController? places = _hasOpened ? _story!.BackgroundController : null;
+        if ((places?.ActiveZoomName == "" ? places.CurrentBackground : places?.FindInZoom("")) is not { } view)
+            return;
+        TmxObjectGroupController[] things = [.. view.GetAllBelow<TmxObjectGroupController>().Where(thing => thing is { Place: not null, Seen.ActiveInTree: true }
+            && thing._ITmxLayer.Properties.Keys.Any(key => key.StartsWith("tap_", StringComparison.Ordinal)))];
+        WorldGraphic[] pictures = [.. view.GetAllBelow<WorldGraphic>().Where(picture => picture is IOutlined { HasOutline: true }).OrderByDescending(picture => picture.Order)];
+        if (_known.Add(string.Join(' ', things.Select(thing => thing.Node.Path).Concat(pictures.Select(picture => picture.Node.Name)))))
+            Look(things, pictures, view.Get<TmxRootController>()!.Sight);
+    }
+
+    private void Look(TmxObjectGroupController[] things, WorldGraphic[] pictures, Sight sight)
+    {
+        var found = new Dictionary<TmxObjectGroupController, (int Seen, int Answered)>();
+        (int columns, int rows) = ((int)Screen.Size.X / Step, (int)Screen.Size.Y / Step);
+        WorldGraphic[] PicturesOf(TmxObjectGroupController thing) => Array.FindAll(pictures, picture => picture.Node.IsInside(thing.Seen!));
+
+        for (int i = 0; i < columns * rows; i++)
+        {
+            Vector2 point = new Vector2(i % columns - columns / 2, i / columns - rows / 2) * Step;
+            if (Array.Find(pictures, picture => ((IOutlined)picture).HidesAt(point)) is not { } front
+                || Array.Find(things, thing => front.Node.IsInside(thing.Seen!) || sight.LiesOn(PicturesOf(thing), front)) is not { } meant)
+                continue;
+            Node? hit = Input.At(point);
+            TmxObjectGroupController? met = hit?.GetAbove<TmxObjectGroupController>();
+            if (met is null && hit is not null and not { Name: "Middle" })
+                continue;
+            (int seen, int answered) = found.GetValueOrDefault(meant);
+            found[meant] = (seen + 1, answered + (met is null ? 0 : 1));
+        }
+        Missed.AddRange(found.Where(thing => thing.Value.Seen >= LeastPoints && thing.Value.Answered < thing.Value.Seen * LeastShare)
+            .Select(thing => $"{thing.Key.Node.Path} is seen at {thing.Value.Seen} points, and a tap is answered at {thing.Value.Answered} of them"));
+    }
+}
