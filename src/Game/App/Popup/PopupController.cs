@@ -37,6 +37,9 @@ public sealed partial class PopupController : Component
     /// <summary>A custom popup is on screen.</summary>
     public bool isShowCustomPopup { get; set; }
 
+    /// <summary>Whether a scene has windows of its own open, which need the overlay when the last popup has closed. The scene sets it.</summary>
+    public Func<bool>? OpenBelow { get; set; }
+
     public Node GetObject_CanvasPopup => goCanvasPopup;
 
     public Node PopupPanel => goCanvasPopup;
@@ -193,7 +196,7 @@ public sealed partial class PopupController : Component
         }
         if (Top is { } top && top != _inFront)
             Open(top);
-        else if (!isPopupShowing && !_keepsOverlay)
+        else if (!isPopupShowing && !_keepsOverlay && OpenBelow?.Invoke() != true)
             PopupOverlayEnable(overlay: false, blur: false);
         Action? then = _whenClosed;
         _whenClosed = null;

@@ -31,6 +31,11 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     private readonly Dictionary<InGamePopupType, Node> _listShowingPopup = [];
     private readonly Dictionary<Node, Tween> _fades = [];
 
+    /// <summary>Those that wait unseen until they are needed again.</summary>
+    private readonly HashSet<InGamePopupType> _hidden = [];
+
+    private bool IsAnySeen => _listShowingPopup.Keys.Any(type => !_hidden.Contains(type));
+
     private static Node _goCanvasPopup => GC_PopupController.GetObject_CanvasPopup;
 
     /// <summary>None when there is no such window in the content.</summary>
@@ -47,6 +52,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         Node popup = template.Create(_goCanvasPopup);
         popup.Stretch();
         _listShowingPopup[_type] = popup;
+        _hidden.Remove(_type);
         GC_PopupController.PopupOverlayEnable(true);
         popup.GetOrAdd<Group>().Alpha = 0f;
         Fade(popup, 1f, fFadeTime);
@@ -64,6 +70,10 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
             return;
         if (_active)
             popup.Active = true;
+        if (_active)
+            _hidden.Remove(_type);
+        else
+            _hidden.Add(_type);
         popup.GetOrAdd<Group>().Interactable = _active;
         Fade(popup, _active ? 1f : 0f, FadeSeconds, () => popup.Active = _active);
         GC_PopupController.PopupOverlayEnable(_active);
@@ -73,7 +83,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     {
         if (!_listShowingPopup.Remove(_type, out Node? popup))
             return;
-        GC_PopupController.PopupOverlayEnable(_overlayType == InGamePopupOverlay.Show || _overlayType == InGamePopupOverlay.Auto && _listShowingPopup.Count > 0);
+        GC_PopupController.PopupOverlayEnable(_overlayType == InGamePopupOverlay.Show || _overlayType == InGamePopupOverlay.Auto && (IsAnySeen || GC_PopupController.isHavePopupShowing));
         popup.GetOrAdd<Group>().Interactable = false;
         Fade(popup, 0f, FadeSeconds, popup.Destroy);
     }
@@ -92,8 +102,11 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         return false;
     }
 
+    protected override void OnStart() => GC_PopupController.OpenBelow = () => IsAnySeen;
+
     protected override void OnDestroyed()
     {
+        GC_PopupController.OpenBelow = null;
         foreach (Node popup in _fades.Keys.Where(popup => popup.Exists()))
             popup.Destroy();
         if (_listShowingPopup.Count > 0 && AppScene.Popup.Exists())

@@ -34,6 +34,7 @@ public sealed partial class GameMainController
     /// <summary>The block is over: its last row says what follows. Who hands on to another block at once leaves the clearing up to it.</summary>
     public void EndTalk()
     {
+        _isBlockOver = true;
         var end = new BlockEnd(GetCurrentRowData, _RunningCSVData[0]);
         SceneManager.SoundController.chkAfterBGM(end.Row.Index_BGM);
         AudioManager.AudioManagerInstance?.StopVoice(0f);

@@ -77,6 +77,7 @@ public sealed partial class GameMainController
 
     public void LoadTalkingCSVData(List<GameCSVData> _listCSVData)
     {
+        _isBlockOver = false;
         _RunningCSVData.Clear();
         _RunningCSVData.AddRange(_listCSVData);
     }

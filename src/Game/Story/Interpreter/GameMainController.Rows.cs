@@ -15,6 +15,9 @@ public sealed partial class GameMainController
 
     private string beforePushText = "";
 
+    /// <summary>Its end has come, and no other has begun: a text mode that is late does not end it again.</summary>
+    private bool _isBlockOver;
+
     /// <summary>The music that a row has started last.</summary>
     private SoundHandle? playingAudio;
 
@@ -41,7 +44,7 @@ public sealed partial class GameMainController
 
     private void Step()
     {
-        if (IEnum_CheckingNextTalk is not null || BlockingKeyboard || _isOnTheWay)
+        if (IEnum_CheckingNextTalk is not null || BlockingKeyboard || _isOnTheWay || _isBlockOver)
             return;
         IEnum_CheckingNextTalk = _CheckNextTalk();
         Run(IEnum_CheckingNextTalk);

@@ -67,6 +67,8 @@ public sealed partial class GameMainController
         {
             if (LastingActions.Contains(key))
                 RowActions[key](this, value);
+            else if (key == "tap_action" && value.StartsWith("closezoom", StringComparison.Ordinal))
+                ChangePlace(value);
         }
         SceneManager.EffectController.EndLooks(row.Index_displayEffect);
         SceneManager.EffectController.EndLooks(RowFade.Read(row.Index_FadeTime).Command);

@@ -41,6 +41,8 @@ public sealed class SkippedRows
         if (row.Index_Illust != "")
             Stills.Add(row.Index_Illust);
         HasMiss |= row.Index_displayEffect == "miss";
+        if (row.Index_CustomTag.Contains("tap_action#closezoom", StringComparison.Ordinal))
+            Zoom = "";
         if (row.Index_CustomTag.StartsWith(Zooming, StringComparison.Ordinal))
             Zoom = row.Index_CustomTag[Zooming.Length..].Split('@')[0];
     }

@@ -150,6 +150,8 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             playing.VolumeItem = volume;
             if (isEndless)
             {
+                if (Sound!.strLoopSE != path)
+                    StopLoop(CrossSeconds);             // only one is known, and what is forgotten goes on for ever
                 playing.Loops = Playing.Forever;
                 Sound!.strLoopSE = path;
             }
