@@ -9,11 +9,13 @@ namespace Tests.Gacha;
 /// <summary>A draw is whole or has not happened, whatever the servers say and whenever the game ends.</summary>
 public sealed class GachaRunTests : GameOnServers
 {
+    private static readonly string[] NewestBox = ["card_70", "card_71", "card_72", "card_73", "card_74"];
+
     private static readonly string[] Kept =
     [
         PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_User_GachaMedal, PPKey.int_Gacha_GaugeValue, PPKey.string_Gallery_SPStill,
         PPKey.int_Mission_Gacha,
-        .. new[] { 30, 31, 32, 33, 34 }.Select(card => PPKey.json_Gacha_Card($"card_{card}")),
+        .. NewestBox.Select(PPKey.json_Gacha_Card),
     ];
 
     public GachaRunTests()
@@ -25,8 +27,8 @@ public sealed class GachaRunTests : GameOnServers
         PPManager.SetString("json_appitem_gachaticket", """{"StockFree":1,"_StockPurchase":0,"StockPurchaseAndroid":0,"StockPurchaseiOS":0}""");
         PPManager.SetInt(PPKey.int_Gacha_GaugeValue, 130);
         PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // no double fits any more
-        Own("card_31", 30);
-        Own("card_32", 30);
+        Own("card_71", 30);
+        Own("card_72", 30);
         Enter(0);
         Calls();
     }
@@ -116,12 +118,13 @@ public sealed class GachaRunTests : GameOnServers
 
     /// <summary>A box that is new since the last visit comes first, else the one of the last visit.</summary>
     [Theory]
-    [InlineData(3, 2, 2)]
-    [InlineData(2, 1, 0)]
-    [InlineData(3, 7, 0)]                                // there were more boxes once
-    public void TheBoxOfTheLastVisitIsOpen(int boxesThen, int last, int now)
+    [InlineData(0, 2, 2)]
+    [InlineData(1, 1, 0)]
+    [InlineData(0, 99, 0)]                               // there were more boxes once
+    public void TheBoxOfTheLastVisitIsOpen(int newBoxes, int last, int now)
     {
-        PPManager.SetInt("GachaGroupCount", boxesThen);
+        int boxes = TextLoader.ParseFromTextAsset<Gacha_Explain>(Assets.Text("TC/CSV/gacha/Gacha_Explain"), skipHeader: false).Count;
+        PPManager.SetInt("GachaGroupCount", boxes - newBoxes);
         PPManager.SetInt("GachaGroupIndex", last);
         Enter(now);
     }
@@ -129,8 +132,8 @@ public sealed class GachaRunTests : GameOnServers
     [Fact]
     public void AWholeBoxIsCountedOnce()
     {
-        foreach (int card in new[] { 30, 31, 32, 33, 34 })
-            Own($"card_{card}", 30);
+        foreach (string card in NewestBox)
+            Own(card, 30);
         Enter(0);
         Enter(0);
         Assert.Equal(1, PPManager.GetInt(PPKey.int_Mission_GachaBox));

@@ -32,7 +32,8 @@ public sealed partial class SM_Gacha
 
     private readonly HashSet<string> AlreadyTags =
     [
-        "cardpiece_10", "cardpiece_20", "cardpiece_30", "card_10_bg", "card_20_bg", "card_30_bg",                 // the scene's own
+        "cardpiece_10", "cardpiece_20", "cardpiece_30", "cardpiece_40", "cardpiece_50", "cardpiece_60", "cardpiece_70",                           // the scene's own
+        "card_10_bg", "card_20_bg", "card_30_bg", "card_40_bg", "card_50_bg", "card_60_bg", "card_70_bg",
     ];
 
     private GachaType SelectGachaType;

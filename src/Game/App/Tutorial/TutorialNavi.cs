@@ -85,13 +85,13 @@ public sealed class TutorialNavi : ExtendedBehaviour
     {
         if (AutoDestroyChildren)
             DestroyCreateItem();
-        Vector2 place = Target.WorldPosition;
+        Place place = Target.PlaceOnScreen;
         Node lifted = isClone ? Target.Clone(goCreateField)! : Target;
         if (!isClone)
             lifted.SetParent(goCreateField, keepPlaceOnScreen: true);
         if (allign is { } anchor)
             lifted.SetAnchor(anchor);
-        lifted.WorldPosition = place;
+        lifted.PlaceOnScreen = place;
         if (ClickAction is not null)
         {
             Button button = ButtonOf(lifted);

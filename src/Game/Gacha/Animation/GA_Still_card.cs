@@ -54,8 +54,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
     public void startAnimation()
     {
         Main.Told += (_, told) => Hear(told.Name);
-        foreach (Layer layer in Layers)
-            layer.Puppet?.Play(layer.Clip, loops: layer.Loops, mixSeconds: 0f);
+        PlayLayers(speed: 1f);
         skanimeEffect?.Play("light", loops: false, mixSeconds: 0f);
         MoveLayers();
     }
@@ -97,7 +96,19 @@ public abstract class GA_Still_card : GA_Still_card_Base
         spFadeObj.Color = OpeningColor;
         spFadeObj.Node.Active = true;
         spFadeObj.FadeTo(0f, OpeningSeconds);
+        PlayLayers(speed: 0f);                          // else its end could be seen through the light
         Wait(0.8f, startAnimation);
+    }
+
+    private void PlayLayers(float speed)
+    {
+        foreach (Layer layer in Layers)
+        {
+            if (layer.Puppet is not { } puppet)
+                continue;
+            puppet.Play(layer.Clip, loops: layer.Loops, mixSeconds: 0f);
+            puppet.TimeScale = speed;
+        }
     }
 
     private void SetTap(Action tapped)

@@ -1,11 +1,15 @@
 using System.Globalization;
 using Game.App;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
 /// <summary>A scene: its light burns until it has been read.</summary>
 public sealed class ArchiveList_RowCellView : ExtendedBehaviour
 {
+    private static readonly Color NumberOnPaper = new(0xB5 / 255f, 0x62 / 255f, 0x2F / 255f);
+    private static readonly Color TitleOnNight = new(0xC8 / 255f, 0xCE / 255f, 0xE6 / 255f);
+
     // Set by the template
     public Image CellImage = null!;
     public Text Number = null!;
@@ -25,7 +29,10 @@ public sealed class ArchiveList_RowCellView : ExtendedBehaviour
         CellImage.Sprite = Assets.Sprite($"Atlas_Archive/assist_archive_{spot}");
         Number.Value = string.Create(CultureInfo.InvariantCulture, $"No.{index + 1:00}");
         uit_Title.Value = title;
-        OverlayLock.Active = status == 0;
+        bool isSeen = status != 0;
+        Number.Color = isSeen ? NumberOnPaper : GlobalColor.Beige;
+        uit_Title.Color = isSeen ? GlobalColor.Shadow : TitleOnNight;
+        OverlayLock.Active = !isSeen;
         LockImage.Active = !isReleased;
         Attention.Active = status == 1;
         Check.Active = status == 2;

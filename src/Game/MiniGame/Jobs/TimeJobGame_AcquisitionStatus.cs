@@ -1,13 +1,17 @@
 using System.Globalization;
 using System.Numerics;
 using Game.App;
+using Game.Ui;
 
 namespace Game.MiniGame;
 
 /// <summary>Three pockets of an apron, in which everything collects that a job has brought so far. It is paid when the job is over.</summary>
 public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
 {
-    private const float RiseWay = 100f;
+    /// <summary>What rises begins above the hem, where it is dark.</summary>
+    private const float RiseFrom = 84f;
+    private const float RiseWay = 90f;
+    private const float RiseSeconds = 1.2f;
 
     // Set by the template; beside each text there is an "Icon"
     public Text textCoin = null!;
@@ -76,11 +80,14 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
     private void Animation_GetCoin(int coins)
     {
         Node rising = textCoin.Node.Copy(textCoin.Node.Parent);
-        rising.AnchoredPosition = textCoin.Node.AnchoredPosition;
+        rising.AnchoredPosition = textCoin.Node.AnchoredPosition + new Vector2(0f, RiseFrom);
         Text text = rising.Get<Text>()!;
-        text.Value = coins.ToString(CultureInfo.InvariantCulture);
-        text.FadeTo(0f, 1f, Ease.InCirc);
-        rising.MoveYTo(rising.AnchoredPosition.Y + RiseWay, 1f, Ease.InCirc).OnDone(rising.Destroy);
+        text.Value = string.Create(CultureInfo.InvariantCulture, $"+{coins}");
+        text.Color = GlobalColor.Yellow;
+        text.Outline = 7f;
+        text.OutlineColor = GlobalColor.Night;
+        text.FadeTo(0f, RiseSeconds, Ease.InCirc);
+        rising.MoveYTo(rising.AnchoredPosition.Y + RiseWay, RiseSeconds, Ease.OutCubic).OnDone(rising.Destroy);
     }
 
     private void ShowCoins()

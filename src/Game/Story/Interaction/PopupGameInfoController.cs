@@ -17,9 +17,12 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Shown by who has to answer and has nothing to show.</summary>
     private const string Nothing = "nothing";
 
-    /// <summary>So wide a question leaves room for the lamp oil on 16:9.</summary>
+    /// <summary>So wide a question leaves room for the lamp oil on 16:9, and for his face on higher screens.</summary>
     private const float NarrowQuestion = 1090f;
     private const float FullQuestion = 1478f;
+
+    /// <summary>On 16:9 the notebook makes room for whoever asks. On higher screens he looks over it.</summary>
+    private const float BesideHim = 0.84f;
 
     // Set by the template
     public Node Parrent = null!;
@@ -30,6 +33,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     public Node goHint = null!;
     public Node goLog = null!;
     public Node Suspect = null!;
+    public Node SuspectSide = null!;
 
     private Tween? sequence;
     private string _chosenId = "";
@@ -61,6 +65,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         {
             HoldHealthBar();
             SceneManager.CharacterStandingController.Portray(Suspect);
+            OnScreenChanged();
         }
         goTapItem.Node.Active = _activeItemView;
         goTapChar.Node.Active = _activeCharacterView;
@@ -83,9 +88,11 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     protected override void OnScreenChanged()
     {
-        bool isNarrow = !FlexibleUIController.isChangePanelSizeDelta && !FlexibleUIController.isScreenTypeiPad;
+        bool isWide = FlexibleUIController.isChangePanelSizeDelta;
         Node question = Parrent.Part("text_jinmon");
-        question.SizeDelta = question.SizeDelta with { X = isNarrow ? NarrowQuestion : FullQuestion };
+        question.SizeDelta = question.SizeDelta with { X = isWide ? FullQuestion : NarrowQuestion };
+        Parrent.Scale = new Vector2(_mustAnswer && !isWide && !FlexibleUIController.isScreenTypeiPad ? BesideHim : 1f);
+        SuspectSide.SizeDelta = SuspectSide.SizeDelta with { X = -Parrent.Size.X * Parrent.Scale.X };
     }
 
     public void ButtonBackClicked()
@@ -192,6 +199,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private void selectUIOFF(Node view, string text)
     {
         _chosenId = "";
+        view.SetActive("DetailsImg/Waiting", true);
         foreach (string part in (string[])["DetailsImg/Img", "DetailsImg/btn_zoom", "DetailsImg/btn_reverse", "Details/btn_teizi"])
             view.SetActive(part, false);
         view.Find("Details/Texts/text_Name")!.SetText("");
@@ -203,6 +211,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         Node view = grid.Node.Parent!;
         _chosenId = id;
         view.SetActive("Details/btn_teizi", _isPresenting);
+        view.SetActive("DetailsImg/Waiting", false);
         grid.Mark(cell);
         Image picture = view.Find("DetailsImg/Img")!.Get<Image>()!;
         picture.Alpha = 0.5f;

@@ -19,6 +19,8 @@ public sealed partial class SM_StorySelect
 
     private float _tabPlace;
 
+    private float FoldedPlace => _tabPlace + HandleWidth - ChapterTab.Size.X;
+
     /// <summary>The strip lies on the screen.</summary>
     public bool PositionOpen { get; private set; } = true;
 
@@ -93,6 +95,7 @@ public sealed partial class SM_StorySelect
     {
         SelectChapter = chapter;
         bool isSpecial = chapter == SpecialStories;
+        Shore.Node.Active = !isSpecial;
         NormalStages.Active = !isSpecial;
         Stageselect_footer.Active = !isSpecial;
         StorySelect_SpecialStageController.goSpecialStoryContent.Active = isSpecial;
@@ -101,6 +104,7 @@ public sealed partial class SM_StorySelect
             StorySelect_SpecialStageController.Show_SpecialStage([.. StageDataManager.StorySelect_SpecialChapters]);
             return;
         }
+        Shore.Show(AtlasOf($"shore_{chapter}"));
         Run(StorySelect_NormalStageController.Show_StageSelect(StagesOf(chapter)));
         Update_StageSelectfooter();
     }
@@ -139,11 +143,16 @@ public sealed partial class SM_StorySelect
     public void OnClick_ChapterTabButton()
     {
         PlaySound(PositionOpen ? "close" : "open");
-        float aside = PositionOpen ? HandleWidth - ChapterTab.Size.X : 0f;
         new Sequence(ChapterTab)
-            .Append(ChapterTab.MoveXTo(_tabPlace + aside, TabSeconds, Ease.OutCubic))
+            .Append(ChapterTab.MoveXTo(PositionOpen ? FoldedPlace : _tabPlace, TabSeconds, Ease.OutCubic))
             .Join(ChapterTabButtonArrow.TurnTo(PositionOpen ? 0f : 180f, TabSeconds, Ease.OutCubic));
         PositionOpen = !PositionOpen;
+    }
+
+    protected override void OnScreenChanged()
+    {
+        if (!PositionOpen)
+            ChapterTab.AnchoredPosition = ChapterTab.AnchoredPosition with { X = FoldedPlace };
     }
 
     public void Update_StageSelectfooter()

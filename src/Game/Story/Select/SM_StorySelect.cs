@@ -37,6 +37,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     public Node ChapterTabButtonArrow = null!;
     public Node ChapterTab = null!;
     public Node StoryScroller = null!;
+    public ChartShore Shore = null!;
 
     /// <summary>The stages of each chapter; those of the extra one come last.</summary>
     public List<List<StoryStatus>> DivideStoryStatusList { get; } = [];

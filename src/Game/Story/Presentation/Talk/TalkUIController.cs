@@ -34,9 +34,16 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     private Tween? _fade;
     private float? _besideCloseUp;
     private string strTargetVoice = "";
+    private bool _isWanted;
 
     /// <summary>A whole line waits for the player. The mouths are closed then.</summary>
     public bool bStartTalk { get; set; }
+
+    /// <summary>Nobody speaks any more: the box is away, or about to go.</summary>
+    public bool IsOver => !Node.Active || !_isWanted;
+
+    /// <summary>The box stands before the picture. Between two lines it may be away.</summary>
+    public bool IsSeen => !IsOver && Window.Alpha > 0f;
 
     private static AudioManager? Sound => AudioManager.AudioManagerInstance;
 
@@ -78,6 +85,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     public void setTalkUiWithFade(bool isShown)
     {
         _fade?.Kill();
+        _isWanted = isShown;
         if (isShown)
         {
             if (!Node.Active)

@@ -29,6 +29,7 @@ public sealed partial class StoryCellView : StorySelectBase
     public Image goStoryTypePanel = null!;
     public Image goStageNow = null!;
     public Image Room = null!;
+    public Image Raft = null!;
     public Node goLines = null!;
 
     public StoryStatus this_StoryStatus { get; private set; } = null!;
@@ -144,6 +145,9 @@ public sealed partial class StoryCellView : StorySelectBase
                 TapEnable();
             });
     }
+
+    /// <summary>The one in focus is carried by the ship.</summary>
+    protected override void OnLateUpdate(float delta) => Raft.Alpha = 1f - goStageNow.Alpha;
 
     private static void Bind(UIButton button, Action action)
     {

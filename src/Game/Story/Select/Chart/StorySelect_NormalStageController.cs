@@ -12,7 +12,23 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
     public Template goInstantiateCellObj = null!;
     public float Margin_ScrollY;
 
+    /// <summary>The strip and the header above the chart, and the footer below it.</summary>
+    private const float Above = 328f;
+    private const float Below = 104f;
+
+    /// <summary>What stands out above the highest stage, and the ship's hull below the lowest one.</summary>
+    private const float MarksAbove = 36f;
+    private const float HullBelow = 90f;
+
+    /// <summary>So large the ship is still seen whole under the first stage.</summary>
+    private const float Largest = 1.4f;
+
+    /// <summary>The share of the free height that is left above the chart, for the shore.</summary>
+    private const float ShoreShare = 0.62f;
+
     private Sequence? sequence_CellMove;
+    private float _highest;
+    private float _lowest;
 
     /// <summary>The last column of the chart.</summary>
     public float maxX { get; private set; }
@@ -41,6 +57,9 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
         Node[] cells = [.. parent.Children];
         maxX = stages.Count == 0 ? 0f : stages.Max(StageSpot.ColumnOf);
         parent.Size = new Vector2(StageSpot.ChartWidth(maxX), Margin_ScrollY);
+        _highest = stages.Select(stage => StageSpot.Of(stage).Y).DefaultIfEmpty().Max();
+        _lowest = stages.Select(stage => StageSpot.Of(stage).Y).DefaultIfEmpty().Min();
+        OnScreenChanged();
         if (stages.Count == 0 || Focus.Split('_')[0] != stages[0].StoryNo.Split('_')[0])
             Reset_HorizontalNormalizedPos();
         for (int i = 0; i < stages.Count; i++)
@@ -91,6 +110,17 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
     {
         foreach (Node cell in SM_StorySelect.goParentCellList.Children)
             cell.Destroy();
+    }
+
+    /// <summary>The chart is as large as its rows let it be.</summary>
+    protected override void OnScreenChanged()
+    {
+        (float top, float bottom) = (_highest + StageSpot.Height / 2f + MarksAbove, _lowest - StageSpot.Height / 2f - HullBelow);
+        float room = Screen.Size.Y - Above - Below;
+        float size = MathF.Min(Largest, room / (top - bottom));
+        float free = room - size * (top - bottom);
+        scrollRect.Node.Scale = new Vector2(size);
+        scrollRect.Node.AnchoredPosition = new Vector2(0f, Screen.Size.Y / 2f - Above - ShoreShare * free - size * top);
     }
 
     /// <summary>The scene leaves in the middle of it.</summary>

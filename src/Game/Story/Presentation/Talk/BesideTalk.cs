@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>While somebody speaks, a close look hangs smaller in what the dialogue box and the close-up leave free, so that nothing written there is covered.</summary>
+public sealed class BesideTalk : Component
+{
+    /// <summary>A close look with its frame, its cross and the lantern beside it, around the frame's middle.</summary>
+    private static readonly Rect Look = new(new Vector2(-940f, -540f), new Vector2(1130f, 540f));
+
+    /// <summary>On a high screen it hangs so much above the middle.</summary>
+    private const float HigherOnTablet = 152f;
+
+    private const float CloseUpWidth = 600f;
+    private const float BoxHeight = 400f;
+    private const float Edge = 20f;
+    private const float MoveSeconds = 0.3f;
+
+    /// <summary>Between two lines the box may be away for so long.</summary>
+    private const float PauseSeconds = 0.4f;
+
+    public TalkUIController Talk = null!;               // set by the scene file
+
+    private float _sinceTalk = PauseSeconds;
+    private float _share;
+    private IDisposable? _noTaps;
+
+    protected override void OnLateUpdate(float delta)
+    {
+        _sinceTalk = Talk.IsOver ? PauseSeconds : Talk.IsSeen ? 0f : _sinceTalk + delta;
+        float goal = _sinceTalk < PauseSeconds ? 1f : 0f;
+        if (Node.Children.Count == 0)
+            _share = goal;                              // the next one opens where it belongs
+        else if (_share != goal)
+            _share = goal > _share ? MathF.Min(goal, _share + delta / MoveSeconds) : MathF.Max(goal, _share - delta / MoveSeconds);
+        Put(_share * _share * (3f - 2f * _share));
+        if (Talk.IsOver && _share > 0f)
+            _noTaps ??= Taps.Block(this);                 // nothing slips away under a finger
+        else
+            LetTap();
+    }
+
+    private void LetTap()
+    {
+        _noTaps?.Dispose();
+        _noTaps = null;
+    }
+
+    private void Put(float share)
+    {
+        var corner = new Vector2(CloseUpWidth, BoxHeight);
+        Vector2 room = Screen.Size - corner - new Vector2(Edge);
+        float size = MathF.Min(1f, MathF.Min(room.X / Look.Width, room.Y / Look.Height));
+        Vector2 place = (corner - new Vector2(Edge)) / 2f - size * (Look.Center + new Vector2(0f, Screen.IsTablet ? HigherOnTablet : 0f));
+        Node.Scale = new Vector2(float.Lerp(1f, size, share));
+        Node.AnchoredPosition = place * share;
+    }
+}
