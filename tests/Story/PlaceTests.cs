@@ -209,21 +209,26 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
     }
 
     [Fact]
-    public void ThePlacesSoundStartsOnce()
+    public void ThePlacesSoundEndsWithIt()
     {
         Show("bg_room");                                // builds the yard, too, but nobody is there
-        Assert.Empty(Sounds());
-        foreach (string place in (ReadOnlySpan<string>)["bg_yard", "bg_room", "bg_yard"])
-            Show(place);
-        SoundHandle wind = Assert.Single(Sounds());
-        Assert.Equal((0.3f, Playing.Forever), (wind.VolumeItem, wind.Loops));
-        wind.Stop();
+        Assert.Equal("", Heard());
+        Show("bg_yard");
+        Assert.Equal("open 0.3", Heard());
+        Show("bg_room");
+        Pass(0.4f);
+        Assert.Equal("", Heard());
+        Show("bg_yard");
+        Assert.Equal("open 0.3", Heard());
         Places.isStopedBGM = true;
         Show("bg_room");
+        Pass(0.4f);
         Show("bg_yard");
-        Assert.Empty(Sounds());
+        Assert.Equal("", Heard());
 
-        static IEnumerable<SoundHandle> Sounds() => AudioManager.AudioManagerInstance!.PlayingSounds.Where(sound => sound.AudioID == "open");
+        static string Heard() => string.Join(", ", AudioManager.AudioManagerInstance!.PlayingSounds
+            .Where(sound => sound.Loops == Playing.Forever)
+            .Select(sound => FormattableString.Invariant($"{sound.AudioID} {sound.VolumeItem:0.#}")));
     }
 
     [Fact]

@@ -68,6 +68,20 @@ public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "b
     }
 
     [Fact]
+    public void WhatGoesRoundEndsWithItsPlace()
+    {
+        Scene.MainController.LoadBackground("bg_black", "");
+        Commands.Play_SE("river-loop");
+        Commands.Play_SE("wood-loop");
+        Commands.Play_SE("wood-loop");
+        Pass(0.6f);
+        Assert.Equal(["se/river", "se/wood"], Sounds.PlayingSounds.Select(sound => sound.AudioID));
+        Scene.MainController.LoadBackground("bg_white", "");
+        Pass(0.4f);
+        Assert.Empty(Sounds.PlayingSounds);
+    }
+
+    [Fact]
     public void OfTwoPiecesTheSecondGoesRound()
     {
         Sounds.playAandBLoop("bgm/waltz", "bgm/night", 0.2f, 0.2f);

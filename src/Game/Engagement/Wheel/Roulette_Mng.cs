@@ -189,11 +189,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
             slot.Rotation = -roulette.Rotation;
     }
 
-    protected override void OnDestroyed()
-    {
-        AudioExtentions.Stop("ui/roulette2", 0f);
-        AudioExtentions.Stop("ui/roulette1", 0f);
-    }
+    protected override void OnDestroyed() => AudioExtentions.Stop("ui/roulette2", 0f);
 
     private static string TextOf(string key) => TextLoader.LoadText(Tag, Texts, key).BreakLineReplacement();
 
@@ -251,11 +247,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         LetAway(false);
         BaseButton.RemoveAllListeners();
         BaseButton.Clicked += StopOnClick;
-        AudioExtentions.Play("ui/roulette1", sound =>
-        {
-            if (sound is not null)
-                AudioExtentions.SetLoop(sound, AudioLoopType.Forever);
-        });
+        AudioExtentions.Loop("ui/roulette1", this);
         AudioExtentions.Play("ui/roulette2");
         _spin = new RouletteSpin(roulette.Rotation, slowDownSpeed);
         _unspentSeconds = 0f;

@@ -34,11 +34,7 @@ public sealed class GA_Still_8_26 : CuedScene
     {
         ["cloth2"] = () => Hear("se/cloth2", 0.04f),
         ["yuran_hand_end"] = () => Change(skanime, skaYuran_distant, "yuran_distant"),
-        ["8_26_walk"] = () => AudioExtentions.Play(Steps, steps =>
-        {
-            AudioExtentions.SetVolume(steps, 0.4f);
-            steps?.Loops = Playing.Forever;
-        }),
+        ["8_26_walk"] = () => AudioExtentions.Loop(Steps, this, steps => AudioExtentions.SetVolume(steps, 0.4f)),
         ["yuran_distant_end"] = () =>
         {
             Change(skaYuran_distant, skaYuran_side, "yuran_side_camera");
@@ -79,7 +75,6 @@ public sealed class GA_Still_8_26 : CuedScene
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        AudioExtentions.Stop(Steps, 0f);
         CamEfMng.instance?.BloomOff(Main, true, 10f, 1f, 1f);
         CamEfMng.instance?.BlurOff(Main, true, 10f, 1f, 1f);
     }

@@ -114,10 +114,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         if (AudioManager.AudioManagerInstance is not { } sound)
             return;
         sound.StopBGM(MusicSeconds);
-        if (sound.strLoopSE != "")
-            SceneManager.SoundController.Play_SE("no*0.5");
-        else
-            sound.StopSE(EffectSeconds);
+        sound.StopSE(EffectSeconds);
     }
 
     /// <summary>Nobody stays either, for a film may follow.</summary>

@@ -17,6 +17,7 @@ public enum AudioLoopType
 public static class AudioExtentions
 {
     private const int PlaysOnce = 0;
+    private const float LoopEndSeconds = 0.3f;
 
     private static readonly PerWorld<string> NextBundle = new(() => "");
 
@@ -52,6 +53,17 @@ public static class AudioExtentions
         stCustomAbTag = bundleTag;
         Play(path, onSuccess, autoStop);
     }
+
+    /// <summary>An effect that goes round until somebody stops it, or until its owner is hidden or gone, as with his scene.</summary>
+    /// <param name="onSuccess">Told what plays, if anything does.</param>
+    public static void Loop(string path, Component owner, Action<SoundHandle>? onSuccess = null) => Play(path, playing =>
+    {
+        if (playing is null)
+            return;
+        playing.Loops = Playing.Forever;
+        onSuccess?.Invoke(playing);
+        owner.EndWith(() => playing.Stop(LoopEndSeconds), isOver: playing);
+    });
 
     /// <summary>A path of music stops whatever music plays, one of a voice whatever voice.</summary>
     public static void Stop(string path, float waitTime)

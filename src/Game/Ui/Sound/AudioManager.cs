@@ -36,9 +36,6 @@ public sealed partial class AudioManager : WaitBehaviour
     /// <summary>A music that begins when the story's change of mode has ended.</summary>
     public string PlayBGMNameEffectAfter { get; set; } = "";
 
-    /// <summary>The path of the effect that the story repeats.</summary>
-    public string strLoopSE { get; set; } = "";
-
     /// <summary>
     /// Says what a name sounds like and finds its clip. A name that is known with this volume stays as it is, also when it loops and
     /// is now asked for without.

@@ -77,25 +77,11 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         Template.Of("SampleBG").Create(Node).Part<Text>("Text").Value = data.BackgroundID;
     }
 
-    /// <summary>Starts the sound of the place. One that plays already only takes its volume.</summary>
+    /// <summary>Starts the sound of the place, which is heard for as long as one is there.</summary>
     public void CheckSound()
     {
-        string path = BackgroundData.BackgroundSE_Name;
-        if (path == "" || AudioManager.AudioManagerInstance is not { } sounds)
-            return;
-        string name = Path.GetFileNameWithoutExtension(path);
-        if (sounds.PlayingSounds.FirstOrDefault(sound => Path.GetFileNameWithoutExtension(sound.AudioID) == name) is { } playing)
-        {
-            AudioExtentions.SetVolume(playing, BackgroundData.BackgroundSE_Vol);
-            return;
-        }
-        AudioExtentions.Play(path, started =>
-        {
-            if (started is null)
-                return;
-            AudioExtentions.SetLoop(started, Playing.Forever);
-            AudioExtentions.SetVolume(started, BackgroundData.BackgroundSE_Vol);
-        });
+        if (BackgroundData.BackgroundSE_Name is not "" and var path)
+            AudioExtentions.Loop(path, this, sound => AudioExtentions.SetVolume(sound, BackgroundData.BackgroundSE_Vol));
     }
 
     /// <summary>From 0: left, top, right, bottom.</summary>

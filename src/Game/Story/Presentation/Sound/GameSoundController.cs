@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.App;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -28,6 +29,8 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>Who speaks comes in at the same time. The next voice is then made ready, but not played.</summary>
     public bool bMoveAfterVoice;
+
+    private readonly List<SoundHandle> _loops = [];
 
     private static AudioManager? Sound => AudioManager.AudioManagerInstance;
 
@@ -81,7 +84,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         }
         if (command.StartsWith("no", StringComparison.Ordinal))
         {
-            StopLoop(command.Split('*') is [_, var time, ..] ? Seconds(time) : 0f);
+            StopLoops(command.Split('*') is [_, var time, ..] ? Seconds(time) : 0f);
             return;
         }
         int slash = command.LastIndexOf('/');
@@ -89,12 +92,12 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         string name = command[(slash + 1)..];
         float volume = Sound?.fMasterSEVolume ?? 1f;
         if (name.Split('*') is [var plain, var loudness, ..])
-            PlayEffect($"{folder}/{plain}", Seconds(loudness), isEndless: false, callback);
+            PlayEffect($"{folder}/{plain}", Seconds(loudness), callback);
         else if (name.EndsWith("loop", StringComparison.Ordinal))
-            PlayEffect($"{folder}/{(name.EndsWith("-loop", StringComparison.Ordinal) ? name[..^5] : name)}", volume, isEndless: true, callback);
+            PlayLoop($"{folder}/{name.RemoveFromEnd("-loop")}", volume, callback);
         else
             foreach (string one in name.Split('-'))
-                PlayEffect($"{folder}/{one}", volume, isEndless: false, callback);
+                PlayEffect($"{folder}/{one}", volume, callback);
     }
 
     public void Play_Voice(string name, Action<SoundHandle?>? callback = null)
@@ -143,28 +146,30 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             AudioExtentions.Play($"bgm/{music}", callback, autoStop: true);
     }
 
-    private static void PlayEffect(string path, float volume, bool isEndless, Action<SoundHandle?>? callback) => AudioExtentions.Play(path, playing =>
+    private static void PlayEffect(string path, float volume, Action<SoundHandle?>? callback) => AudioExtentions.Play(path, playing =>
     {
-        if (playing is not null)
-        {
-            playing.VolumeItem = volume;
-            if (isEndless)
-            {
-                if (Sound!.strLoopSE != path)
-                    StopLoop(CrossSeconds);             // only one is known, and what is forgotten goes on for ever
-                playing.Loops = Playing.Forever;
-                Sound!.strLoopSE = path;
-            }
-        }
+        playing?.VolumeItem = volume;
         callback?.Invoke(playing);
     }, autoStop: true);
 
-    private static void StopLoop(float seconds)
+    /// <summary>It belongs to the place in which it begins, and ends with it.</summary>
+    private void PlayLoop(string path, float volume, Action<SoundHandle?>? callback)
     {
-        if (Sound is not { strLoopSE: not "" } sound)
-            return;
-        sound.StopSE(sound.strLoopSE, seconds);
-        sound.removeList(sound.strLoopSE);
-        sound.strLoopSE = "";
+        Component? place = SceneManager.BackgroundController.CurrentBackground?.Get<TmxRootController>();
+        AudioExtentions.Loop(path, place ?? this, playing =>
+        {
+            foreach (SoundHandle same in _loops.Where(loop => loop.AudioID == path))
+                same.Stop(CrossSeconds);
+            _loops.RemoveAll(loop => loop.IsOver || loop.AudioID == path);
+            _loops.Add(playing);
+            playing.VolumeItem = volume;
+            callback?.Invoke(playing);
+        });
+    }
+
+    private void StopLoops(float seconds)
+    {
+        _loops.ForEach(loop => loop.Stop(seconds));
+        _loops.Clear();
     }
 }
