@@ -47,8 +47,11 @@ public sealed class HomeSettingTests : InterfaceTest
     public void AStageBringsItsPeopleAndRooms(string stage, string people, string rooms)
     {
         StageDataManager progress = StageDataManager.Instance!;
-        progress.Run(progress.Update_HomeSetOpen(stage));
-        Pass(0.1f);
+        if (stage.StartsWith("SS", StringComparison.Ordinal))
+            progress.SetStorySpecialStageRelease(stage, 2, sync: false);
+        else
+            progress.SetStoryNormalStageRelease(stage, StageReleaseLevel.Cleared, sync: false);
+        progress.Update_HomeSetOpen();
         Assert.Equal((people, rooms), (PPManager.GetString("string_Home_Character"), PPManager.GetString("string_Home_Background")));
     }
 

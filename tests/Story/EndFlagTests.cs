@@ -22,7 +22,7 @@ public sealed class EndFlagTests : StoryTest
             PPManager.SetString(Saved, before);
         StageDataManager.Instance!.SetEndFlag("save_osoto_4_43", before == "yes");
         StageDataManager.Instance!.EndFlagValue_Swap("save_osoto_4_43");
-        Stage_4_43 stage = Scene.Node.Add<Stage_4_43>();
+        Scene.Node.Add<Stage_4_43>();
         Pass(0.1f);
         NotificationCenter.Instance!.PostNotification("showendingpopup", now);
         Pass(1.5f);
@@ -32,8 +32,7 @@ public sealed class EndFlagTests : StoryTest
         Assert.False(lamps.Exists());
 
         PPManager.SetString(Saved, now == "true" ? "yes" : "no");       // as the stage's end does
-        stage.Destroy();
-        Pass(0.1f);
+        StageDataManager.Instance!.GiveEarned();
         Assert.Equal(now == "true", StageDataManager.Instance!.GetEndFlagStatus("save_osoto_4_43"));
     }
 

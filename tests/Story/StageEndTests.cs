@@ -28,6 +28,28 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
         Assert.Equal(stage, PPManager.GetString("string_FocusStoryNo"));
     }
 
+    /// <summary>Whoever closes the game at the last curtain, as one does after an end, has lost nothing of it.</summary>
+    [Theory]
+    [InlineData("4_43", "csv5_1", "save_osoto_4_43", "11111000", 11)]
+    [InlineData("8_25", "csv9_1", "", "10000000", 0)]
+    [InlineData("8_14", "gameover", "", "10000000", 0)]
+    public void AllThatAStageGivesIsThereBeforeItsCurtain(string stage, string nextTag, string flag, string chapters, int guest)
+    {
+        Progress.CheckChapterRelease();
+        if (flag != "")
+        {
+            Scene.SaveController.SetFlag(flag);
+            for (int chapter = 2; chapter < 5; chapter++)
+                Progress.Set_ChapterRelease($"{chapter}_0", true);
+        }
+        GlobalGameSetting.Current_Stage = stage;
+        Scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag });
+        Assert.Equal((enumStageStatus.Clear, chapters, stage), (Progress.GetStatusOfStage(stage), PPManager.GetString("string_StoryChapter"), PPManager.GetString("string_FocusStoryNo")));
+        Assert.Equal((stage == "8_25", stage == "8_14", flag != ""),
+            (PPManager.GetBool(PPKey.bool_TrueEnd), PPManager.GetBool(PPKey.bool_AnotherEnd), Progress.GetEndFlagStatus("save_osoto_4_43")));
+        Assert.Equal(guest > 0, PPManager.GetString(PPKey.string_Home_Character).StatusAt(11) == 1);
+    }
+
     [Fact]
     public void TheFirstChapterLeadsBackToTheChart()
     {

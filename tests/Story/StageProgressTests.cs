@@ -113,6 +113,18 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal(chapters, PPManager.GetString("string_StoryChapter"));
     }
 
+    /// <summary>Two stages of the second chapter take a key here, and who has it open has got them.</summary>
+    [Fact]
+    public void AnOlderSaveGetsWhatItsStagesHaveEarned()
+    {
+        Progress.SetStoryNormalStageRelease("1_6", 5, sync: false);
+        PPManager.SetString("string_save_osoto_7_24", "yes");
+        Progress.Init_Start();
+        Progress.Init_Start();
+        Assert.Equal(("11000000", true, 2), (PPManager.GetString("string_StoryChapter"), Progress.GetEndFlagStatus("save_osoto_7_24"), StoryKeyManager.GetStoryKey.StockFree));
+        Assert.Equal("010000000000", PPManager.GetString("string_Home_Character"));
+    }
+
     [Fact]
     public void SpecialStoriesAndRewardsHaveADigitEach()
     {

@@ -34,7 +34,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal(3, Progress.GetStoryNormalStage_Json($"{chosen[0]}_1")!.Release);
     }
 
-    /// <summary>Two chapters open at once, out of the dark; the card of the first waits for a tap.</summary>
+    /// <summary>Two chapters open at once, out of the dark; the card of the extra one waits for a tap, and the story goes on in the other.</summary>
     [Fact]
     public void TheFifthChapterOpensTwo()
     {
@@ -43,9 +43,9 @@ public sealed class StorySelectTests : GameOnServers
         Node? button = null;
         Until(() => (button = ExtendedBehaviour.GC_PopupController.goCanvasPopup.Find("ShuttleStage_UnLockAnim(Clone)/Tapscreen/Button")) is { ActiveInTree: true } && Taps.Enabled);
         button!.Get<UIButton>()!.Click();
-        Until(() => Taps.Enabled && Chart.SelectChapter == "4.5_0", 20);
+        Until(() => Taps.Enabled && Chart.SelectChapter == "6_0", 20);
         Wait(1);
-        Assert.Equal(("11111100", "1", "shuttle_1", 0f),
+        Assert.Equal(("11111100", "1", "6_1", 0f),
             (Chapters, PPManager.GetString(PPKey.string_StoryChapter_Extra), PPManager.GetString(PPKey.string_FocusStoryNo), Chart.Image_BlackScreen.Alpha));
         Assert.False(ExtendedBehaviour.GC_PopupController.isPopupShowing);
     }

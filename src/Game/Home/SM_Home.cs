@@ -53,6 +53,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         GetNewsCallback = () => CharacterSetting(_IsCommentStart: true, _IsReload: false);
         Settings.Init_Start();
         Settings.LoadHomeListData();
+        StageDataManager.Instance?.Update_HomeSetOpen();
         BGMData music = ChosenMusic();
         Gallery.StillData room = ChosenRoom();
         Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => Open(room, music), [room.SysName, $"bgm_{music.SysName}", "bg_spine"]);

@@ -160,6 +160,11 @@ public static partial class PPManager
     /// <summary>The same for what a player has earned: the server learns of all that has changed, and nothing is taken back when it does not answer.</summary>
     public static void TogetherForGood(Action writes)
     {
+        if (Here.Value.IsSilent)
+        {
+            writes();                                   // they belong to more
+            return;
+        }
         Dictionary<string, SaveValue?> before = Copy(Keys);
         Here.Value.IsSilent = true;
         try

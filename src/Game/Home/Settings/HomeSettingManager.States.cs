@@ -56,12 +56,11 @@ public sealed partial class HomeSettingManager
 
     public void UnlockArrayHomeBGM(List<string>? names) => names?.ForEach(UnlockHomeBGM);
 
-    /// <summary>Unlocks the people and rooms that come with the end of this stage, and saves them.</summary>
-    public void UnlockOfStage(string stage)
+    /// <summary>Unlocks the people and rooms that come with the end of a stage, for all that were read, and saves them.</summary>
+    public void UnlockOfStages(Predicate<string> isRead)
     {
-        string opens = stage.Replace("SS", "ss", StringComparison.Ordinal);
-        UnlockCharacters(person => person.HomeSetOpenStage == opens);
-        UnlockBackgrounds(room => room.HomeSetOpenStage == opens);
+        UnlockCharacters(person => person.HomeSetOpenStage != "" && isRead(person.HomeSetOpenStage));
+        UnlockBackgrounds(room => room.HomeSetOpenStage != "" && isRead(room.HomeSetOpenStage));
         SetStatusOfHomeCharacter();
         SetStatusOfHomeBackground();
     }

@@ -25,32 +25,33 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private static StageDataManager Progress => StageDataManager.Instance!;
 
-    public void ProcessEndGame(string stageIndex, GameCSVData lastRowData) => Run(End(stageIndex, lastRowData));
+    public void ProcessEndGame(string stageIndex, GameCSVData lastRowData)
+    {
+        foreach (string picture in LastPictures(lastRowData))
+            SceneManager.StillController.AddUnlockStill(picture[Still.Length..]);
+        Save(() => NoteEnd(stageIndex, lastRowData));
+        Run(End(stageIndex, lastRowData));
+    }
 
     /// <summary>The stage is lost: another one is played in its place, in this same scene.</summary>
-    public void ProcessGotoBadEnd(string nextStage) => Run(GoToBadEnd(nextStage));
+    public void ProcessGotoBadEnd(string nextStage)
+    {
+        Save(() => Progress.SetFlag_StageClear(GlobalGameSetting.Current_Stage, nextStage, lineAnimation: false, debug: false, sync: true));
+        Run(GoToBadEnd(nextStage));
+    }
 
-    public void ProcessBackToMiniGame() => Run(BackToMiniGame());
+    public void ProcessBackToMiniGame()
+    {
+        Save(() => { });
+        Run(BackToMiniGame());
+    }
 
-    /// <summary>Notes the stage as cleared, shows what the player has reached, and leads back to the chart.</summary>
+    /// <summary>Shows what the player has reached, and leads back to the chart.</summary>
     public void EndGameAnimation(string playingStage, string nextTag)
     {
         SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
         EventManager.Instance?.GameClearEvent(playingStage);
-        string nextStage = nextTag.StartsWith("csv", StringComparison.Ordinal) ? nextTag[3..] : "";
-        Run(Progress.Update_HomeSetOpen(playingStage));
-        Progress.Set_EndStageNo(playingStage);
-        if (playingStage.Contains("SS", StringComparison.Ordinal))
-        {
-            Progress.SetStorySpecialStageRelease(playingStage, 2, sync: true);
-        }
-        else
-        {
-            if (playingStage == "5_25")
-                nextStage = PPManager.GetString("string_save_5_26flag") == "yes" ? "5_26" : "5_27";
-            Progress.SetFlag_StageClear(playingStage, nextStage, lineAnimation: true, debug: false, sync: true);
-        }
-        SceneManager.CreateGameClearAnimation(playingStage, nextStage, () =>
+        SceneManager.CreateGameClearAnimation(playingStage, NextStage(playingStage, nextTag), () =>
         {
             TapDisable();
             if (playingStage == "1_6")
@@ -67,6 +68,43 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     });
 
     private static void GoTo(SceneName scene, float seconds) => SceneLoadManager.Instance?.LoadScene(scene, seconds);
+
+    /// <summary>
+    /// All that the stage gives reaches the disk at once, before the last curtain: whoever closes the game there has lost nothing.
+    /// </summary>
+    private void Save(Action noteEnd) => PPManager.TogetherForGood(() =>
+    {
+        SceneManager.SaveController.SaveStageStatus();
+        noteEnd();
+        Progress.GiveEarned();
+    });
+
+    private static void NoteEnd(string stage, GameCSVData row)
+    {
+        bool isGameOver = row.NextTagType == enumTextNextType.GameOver;
+        if (isGameOver && RememberLoss.Contains(stage))
+            Progress.Set_GameOverFlag(stage);
+        bool isLost = isGameOver && row.Index_NextTag.Replace("gameover", "", StringComparison.Ordinal) != "";
+        if (isLost || stage.StartsWith("Profile", StringComparison.Ordinal))
+            return;
+        Progress.Set_EndStageNo(stage);
+        if (stage.Contains("SS", StringComparison.Ordinal))
+            Progress.SetStorySpecialStageRelease(stage, 2, sync: true);
+        else
+            Progress.SetFlag_StageClear(stage, isGameOver ? null : NextStage(stage, row.Index_NextTag), lineAnimation: !isGameOver, debug: false, sync: true);
+    }
+
+    /// <summary>"csv1_3" leads to 1_3, anything else nowhere. After 5_25 it is the player who has decided.</summary>
+    private static string NextStage(string stage, string nextTag) => stage switch
+    {
+        "5_25" => PPManager.GetString("string_save_5_26flag") == "yes" ? "5_26" : "5_27",
+        _ => nextTag.StartsWith("csv", StringComparison.Ordinal) ? nextTag[3..] : "",
+    };
+
+    private static IEnumerable<string> LastPictures(GameCSVData row) => row.Dict_Actions
+        .Where(action => action.Key == "endtalk")
+        .Select(action => action.Value)
+        .Where(picture => picture.StartsWith(Still, StringComparison.Ordinal) || picture.StartsWith(Puppets, StringComparison.Ordinal));
 
     private IEnumerator End(string stage, GameCSVData row)
     {
@@ -86,16 +124,12 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         if (row.Index_CustomTag.Contains(Still, StringComparison.Ordinal) || row.Index_CustomTag.Contains(Puppets, StringComparison.Ordinal))
         {
             SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
-            foreach ((string key, string value) in row.Dict_Actions)
-            {
-                if (key == "endtalk" && (value.StartsWith(Still, StringComparison.Ordinal) || value.StartsWith(Puppets, StringComparison.Ordinal)))
-                    yield return ShowLastPicture(value);
-            }
+            foreach (string picture in LastPictures(row))
+                yield return ShowLastPicture(picture);
         }
-        SceneManager.SaveController.SaveStageStatus();
         if (row.NextTagType == enumTextNextType.GameOver)
         {
-            ShowGameOver(stage, row);
+            ShowGameOver(stage);
         }
         else if (stage.StartsWith("Profile", StringComparison.Ordinal))
         {
@@ -105,7 +139,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         }
         else
         {
-            EndGameAnimation(GlobalGameSetting.Current_Stage, row.Index_NextTag);
+            EndGameAnimation(stage, row.Index_NextTag);
         }
     }
 
@@ -146,28 +180,15 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.StillController.InitStill("");
     }
 
-    private void ShowGameOver(string stage, GameCSVData row)
+    private void ShowGameOver(string stage)
     {
         string name = AnotherEnd.Contains(stage) ? "another_end" : "chapter_gameover";
         Node? animation = AssetBundleLoader.Load<Template>(Animations, $"GameAnimation/{name}/{name}")?.Create(SceneManager.SceneObject.Panel_UIEffect);
         TapEnable();
         if (animation?.Get<ITapAnimation>() is { } ending)
-            ending.OnScreenTap = () => FinishGameOver(stage, row.Index_NextTag);
+            ending.OnScreenTap = () => GoTo(SceneName.StorySelect, 0.5f);
         else
-            FinishGameOver(stage, row.Index_NextTag);               // nothing to tap: the player must not wait in the dark
-    }
-
-    private void FinishGameOver(string stage, string nextTag)
-    {
-        if (nextTag.Replace("gameover", "", StringComparison.Ordinal) == "")
-        {
-            Progress.SetFlag_StageClear(stage, null, lineAnimation: false, debug: false, sync: true);
-            Progress.Set_EndStageNo(stage);
-            Run(Progress.Update_HomeSetOpen(stage));
-        }
-        if (RememberLoss.Contains(stage))
-            Progress.Set_GameOverFlag(stage);
-        GoTo(SceneName.StorySelect, 0.5f);
+            GoTo(SceneName.StorySelect, 0.5f);                      // nothing to tap: the player must not wait in the dark
     }
 
     private IEnumerator GoToBadEnd(string nextStage)
@@ -176,7 +197,6 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         yield return Waits.Seconds(Pause);
         TapDisable();
         ClearStage();
-        SceneManager.SaveController.SaveStageStatus();
         SceneManager.StageLoader.PlayStory(nextStage, showLoadingView: false);
     }
 
@@ -187,7 +207,6 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         AudioManager.AudioManagerInstance?.StopBGM(MusicSeconds);
         yield return FadeToBlack();
         ClearStage();
-        SceneManager.SaveController.SaveStageStatus();
         GoTo(SceneName.MiniGame, 0f);
     }
 }

@@ -17,7 +17,6 @@ public sealed class GameAutoSaveController : Component
     private const string AllOfOsoto = "count_osoto";
 
     private static readonly string[] KeptAtOnce = ["save_gc", "save_archive", "save_now"];
-    private static readonly string[] OfOsoto = ["save_osoto_4_43", "save_osoto_5_31", "save_osoto_7_24", "save_osoto_8_6"];
 
     public OrderedDictionary<string, string> FlagDictionary { get; } = new(StringComparer.Ordinal);
 
@@ -90,7 +89,7 @@ public sealed class GameAutoSaveController : Component
         foreach (string item in text.Split(','))
         {
             (string key, bool expected) = SplitCondition(item, defaultValue: false);
-            if ((key == AllOfOsoto ? OfOsoto.All(GetBoolFlag) : GetBoolFlag(key)) != expected)
+            if ((key == AllOfOsoto ? json_StoryEndFlag.Names.All(GetBoolFlag) : GetBoolFlag(key)) != expected)
                 return false;
         }
         return true;

@@ -39,7 +39,6 @@ public sealed partial class GameMainController
                 SceneManager.LeaveStage();              // nowhere to go: as if the player had left
                 break;
             case EndGameType.BadEnd:
-                StageDataManager.Instance?.SetFlag_StageClear(StageIndex, _GameOverStage, lineAnimation: false, debug: false, sync: true);
                 SceneManager.EndGameController_.ProcessGotoBadEnd(_GameOverStage);
                 break;
             case EndGameType.MiniGame:

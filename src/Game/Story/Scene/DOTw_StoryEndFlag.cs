@@ -13,8 +13,6 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
     private const float StaySeconds = 1f;
     private const float AwaySize = 1.6f;
 
-    private static readonly string[] Flags = ["save_osoto_4_43", "save_osoto_5_31", "save_osoto_7_24", "save_osoto_8_6"];
-
     // Set by the template
     public Image ImageStarON1 = null!;
     public Image ImageStarON2 = null!;
@@ -32,16 +30,16 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
     public void UpdateData()
     {
         StageDataManager progress = StageDataManager.Instance!;
-        foreach ((Image star, string flag) in Stars.Zip(Flags))
+        foreach ((Image star, string flag) in Stars.Zip(json_StoryEndFlag.Names))
             star.Alpha = progress.GetEndFlagStatus(flag) ? 1f : 0f;
-        ShowTitle(progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(Flags[0]));
+        ShowTitle(progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(json_StoryEndFlag.Names[0]));
     }
 
     /// <param name="IsStatus">Whether she has turned this lamp away. What she did the last time says whether that is new.</param>
     public void PlayAnimation_EndFlag(string flag, bool IsStatus)
     {
         UpdateData();
-        int lamp = Array.IndexOf(Flags, flag);
+        int lamp = Array.IndexOf(json_StoryEndFlag.Names, flag);
         string key = $"string_{flag}";
         string before = PPManager.GetString(key);
         bool isNew = IsStatus ? before != "yes" : PPManager.HasKey(key) && before != "no";
@@ -54,7 +52,7 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
 
     private void Turn(Image star, string flag, bool isAway)
     {
-        if (flag == Flags[0])
+        if (flag == json_StoryEndFlag.Names[0])
             ShowTitle(true);
         (float size, float alpha) = isAway ? (AwaySize, 0f) : (1f, 1f);
         star.Node.Scale = new(size);

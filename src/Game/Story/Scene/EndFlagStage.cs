@@ -2,19 +2,16 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>A stage in which the player turns a lamp away, or does not. What he chose is written down when the stage is over.</summary>
+/// <summary>A stage in which the player turns a lamp away, or does not.</summary>
 public abstract class EndFlagStage(string flag) : Component
 {
     private const string Announced = "showendingpopup";
-
-    private bool _isAnnounced;
 
     /// <summary>
     /// The script has told what he chose. Only what is saved at the stage's end counts; who has read the story to its end sees what it does to the lamps.
     /// </summary>
     public void ShowEndingPopup(object? value)
     {
-        _isAnnounced = true;
         if (!PPManager.GetBool(PPKey.bool_TrueEnd) || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>() is not { } story)
             return;
         Node popup = Template.Of("Popup_StoryEndFlag").Create(story.SceneObject.Panel_UIFront);
@@ -26,15 +23,7 @@ public abstract class EndFlagStage(string flag) : Component
 
     protected override void OnStart() => NotificationCenter.Instance?.AddObserver(Announced, ShowEndingPopup);
 
-    protected override void OnDestroyed()
-    {
-        NotificationCenter.Instance?.RemoveObserver(Announced, ShowEndingPopup);
-        if (!_isAnnounced)
-            return;
-        StageDataManager progress = StageDataManager.Instance!;
-        progress.SetEndFlag(flag, PPManager.GetString($"string_{flag}") == "yes");
-        progress.EndFlagValue_Swap(flag);
-    }
+    protected override void OnDestroyed() => NotificationCenter.Instance?.RemoveObserver(Announced, ShowEndingPopup);
 }
 
 public sealed class Stage_4_43() : EndFlagStage("save_osoto_4_43");

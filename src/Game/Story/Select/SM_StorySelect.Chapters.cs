@@ -24,7 +24,7 @@ public sealed partial class SM_StorySelect
     /// <summary>The strip lies on the screen.</summary>
     public bool PositionOpen { get; private set; } = true;
 
-    private static bool HasExtraChapter => Progress.Get_ChapterRelease(ExtraChapter);
+    private static bool HasExtraChapter => Progress.IsOpenOnChart(ExtraChapter);
 
     private static int LastChapterIndex => HasExtraChapter ? 9 : 8;
 
@@ -160,7 +160,7 @@ public sealed partial class SM_StorySelect
         List<StoryStatus> stages = StagesOf(SelectChapter);
         int read = stages.Count(stage => Progress.GetStatusOfStage(stage.StoryNo) == enumStageStatus.Clear);
         Stageselect_footer.Part<Image>("Words/Chapter").Sprite = AtlasOf($"stageselect_footer_{SelectChapter}_jp");
-        Stageselect_footer.Part("Words").GetOrAdd<Group>().Alpha = Progress.Get_ChapterRelease(SelectChapter) ? 1f : 0f;
+        Stageselect_footer.Part("Words").GetOrAdd<Group>().Alpha = Progress.IsOpenOnChart(SelectChapter) ? 1f : 0f;
         Stageselect_footer.Part<Text>("Words/stageselect_footer_line/Text_All").Value = stages.Count.ToString(CultureInfo.InvariantCulture);
         Stageselect_footer.Part<Text>("Words/stageselect_footer_line/Text_Clear").Value = read.ToString(CultureInfo.InvariantCulture);
         shareBtn.Set_btnStatus(ShareBtnController.ViewMode.StageSelect, SelectChapter);

@@ -11,11 +11,6 @@ public sealed partial class SM_StorySelect
 {
     /// <summary>The back end counts it among the chapters.</summary>
     private const int ExtraChapterNumber = 999;
-    private const string BothChapters = "6_0";
-    private const string FirstOfExtraChapter = "shuttle_1";
-
-    /// <summary>They lead on to the next chapter, though the true way is another.</summary>
-    private static readonly string[] OtherLastStages = ["4_23", "5_37", "2_21"];
 
     public void Interruption_NormalStory(string stage)
     {
@@ -29,34 +24,37 @@ public sealed partial class SM_StorySelect
         Run(Set_DB_Stage(stage));
         UpdateDisplayingStageCells();
         Update_StageSelectfooter();
-        string type = StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType ?? "end";
-        if (type is "truerute" or "trueend")
+        if (Progress.IsChapterOver(stage))
+        {
             Run(TellReward(stage));
-        if (OtherLastStages.Contains(stage) || type == "truerute" && stage != "shuttle_13")
-            NextChapterOpen(stage);
-        else if (type is "" or "side")
+            NextChapterOpen();
+        }
+        else if (StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType is "" or "side")
+        {
             OfferNextStage(stage);
+        }
         else
-            Reach(type);
+        {
+            TapEnable();
+        }
         UpdateDisplayingStageCells();
         AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null);
     }
 
-    /// <summary>Opens the chapter after this stage's, if it is still closed.</summary>
-    public void NextChapterOpen(string stage, Action? endAction = null)
+    /// <summary>Shows the chapter that has opened, and leads to where the story goes on.</summary>
+    public void NextChapterOpen()
     {
-        int number = NumberOf(stage.Split('_')[0]) + 1;
-        string chapter = $"{number}_0";
-        if (Progress.Get_ChapterRelease(chapter) || number > PPKey.MAX_DATA_CHAPTER)
+        if (Progress.NewChapters is not [.., var chapter])
         {
-            TapEnable();
             GC_PopupController.PopupClose(isAll: true);
+            GoOn();
+            TapEnable();
             return;
         }
-        Run(Set_DB_Chapter(number));
-        if (chapter != BothChapters)
+        Run(Set_DB_Chapter(NumberOf(chapter.Split('_')[0])));
+        if (!Progress.NewChapters.Contains(ExtraChapter))
         {
-            ChapterKeyUnLockAnimation(chapter, isTapEnable: true, endAction);
+            ChapterKeyUnLockAnimation(chapter);
             return;
         }
         Run(Set_DB_Chapter(ExtraChapterNumber));
@@ -64,13 +62,13 @@ public sealed partial class SM_StorySelect
     }
 
     /// <summary>All but the chapter's lock lies in the shade while it breaks; then the strip moves on to the chapter.</summary>
-    public void ChapterKeyUnLockAnimation(string chapter, bool isTapEnable, Action? endAction = null)
+    public void ChapterKeyUnLockAnimation(string chapter)
     {
-        Progress.Set_ChapterRelease(chapter, true);
+        Progress.NewChapters.Clear();
         Node? cell = goParentChapterCell.Children.FirstOrDefault(child => child.Active && child.Name == chapter);
         if (cell?.Find("Image/Lock_Animation_Prf")?.Get<Lock_Animation>() is not { } theLock)
         {
-            CreateChapterScroll(scrollView.SelectNextCell, endAction);         // out of sight: nothing can be shown
+            GoOn();                                     // out of sight: nothing can be shown
             TapEnable();
             return;
         }
@@ -82,9 +80,8 @@ public sealed partial class SM_StorySelect
         theLock.PlayAnimation_UnLock(() => mask.Start_ShadowAnimation_out(() =>
         {
             GC_PopupController.CloseCustomPopup(ref shade);
-            CreateChapterScroll(scrollView.SelectNextCell, endAction);
-            if (isTapEnable)
-                TapEnable();
+            GoOn();
+            TapEnable();
         }));
         cell.Get<StorySelect_ChapterText_Animation>()!.PlayAnimation_ChapterText();
     }
@@ -93,7 +90,7 @@ public sealed partial class SM_StorySelect
     public void Extra_ReleaseDirection(string chapter)
     {
         Node? card = GC_PopupController.ShowCustomPopup("ShuttleStage_UnLockAnim", playSound: false);
-        Progress.Set_ChapterRelease(ExtraChapter, true);
+        Progress.NewChapters.Remove(ExtraChapter);
         DO_UpdateData();
         Run(scrollView.JumpCell(5));
         card.Get<ShuttleStage_UnLockAnimCon>()!.ShowAnimation(() =>
@@ -102,39 +99,24 @@ public sealed partial class SM_StorySelect
             Image_BlackScreen.Alpha = 0f;
             AppScene.HeaderMng?.SetHeaderEnable(true, 0.1f);
             GC_PopupController.CloseCustomPopup(ref card);
-            ChapterKeyUnLockAnimation(chapter, isTapEnable: false, () =>
-            {
-                Focus = FirstOfExtraChapter;
-                CreateChapterScroll(scrollView.SelectShuttleStage);
-                TapEnable();
-            });
+            ChapterKeyUnLockAnimation(chapter);
         });
     }
 
-    /// <summary>Whoever comes from the lobby finds open what his stages have earned, without a celebration.</summary>
-    public void ExceptionalChapterReleaseFlag(string stage)
+    /// <summary>Brings the chart to where the story goes on, if there is still something to read.</summary>
+    private void GoOn()
     {
-        int chapter = NumberOf(stage.Split('_')[0]);
-        if (chapter is 0 or >= PPKey.MAX_DATA_CHAPTER)
-            return;
-        string next = $"{chapter + 1}_0";
-        bool isOver = Progress.Get_ChapterLastStageStatus_True($"{chapter}_0") == enumStageStatus.Clear || OtherLastStages.Contains(stage);
-        if (!isOver || Progress.Get_ChapterRelease(next))
-            return;
-        Progress.Set_ChapterRelease(next, true);
-        if (next != BothChapters)
-            return;
-        Progress.Set_ChapterRelease(ExtraChapter, true);
-        SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect, SceneSeconds);
+        Focus = Progress.StageAfter(Focus) ?? Focus;
+        if (!ComparisonChapterNo())
+            CreateChapterScroll(() => scrollView.Select(Get_FocusStageChapterIndex()));
     }
 
     /// <summary>The first visit: the way through the first chapter is drawn, and the second one opens.</summary>
-    private IEnumerator StartTutorial(string stage)
+    private IEnumerator StartTutorial()
     {
         ChapterOne_Clear();
         yield return Waits.Seconds(1f);
-        NextChapterOpen(stage);
-        Focus = StageDataManager.SODB_StoryStatus.SODataBase[6].StoryNo;
+        NextChapterOpen();
     }
 
     private void ChapterOne_Clear()
@@ -183,15 +165,6 @@ public sealed partial class SM_StorySelect
         MissionManager.Instance?.Update_MissionState();
         if (MissionManager.Instance?.AchievedList.Find(mission => mission.PPkey_Path == PPKey.json_StoryNormalStage(stage)) is { } mission)
             AppScene.instance?.ShowOverflowNotice(Get_UIText("Chapter_Reward").Replace("%A", MissionManager.RewardText(mission.Gives), StringComparison.Ordinal));
-    }
-
-    /// <summary>Some ends are remembered for good.</summary>
-    private static void Reach(string type)
-    {
-        string flag = type switch { "anotherend" => PPKey.bool_AnotherEnd, "trueend" => PPKey.bool_TrueEnd, _ => "" };
-        if (flag != "" && !PPManager.GetBool(flag))
-            PPManager.SetBool(flag, true, autoSync: true);
-        TapEnable();
     }
 
     private static IEnumerator Set_DB_Chapter(int number)

@@ -16,6 +16,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     private const float SceneSeconds = 0.5f;
     private const float FadeSeconds = 0.6f;
     private const float BeforeStageEnd = 1f;
+    private const string SecondChapter = "2_0";
     private const string ExtraChapter = "4.5_0";
     private const string ExtraStages = "shuttle";
     private const string SpecialStories = "SS0";
@@ -73,17 +74,22 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     public override void ActionAfterCSVLoadisComplete()
     {
         Progress.Init_Start();
-        InitStart_StorySelect();
         string focus = Focus;
+        int lesson = Lesson.GetTutorialIndex();
+        bool opensChapter2 = lesson == Tutorial_StorySelect.ToChapter2 && focus == OpeningChapter.Last;
+        if (Progress.Get_StageSelect_Status() != StageDataManager.StageSelect_Status.From_Game_End)
+            Progress.NewChapters.Clear();               // the lobby has led here since
+        if (opensChapter2)
+            Progress.NewChapters.Add(SecondChapter);
+        InitStart_StorySelect();
         if (LeadOn(focus))
             return;
         Image_BlackScreen.Alpha = Progress.isBlackScreen ? 1f : 0f;
         AudioExtentions.Play("bgm/stageselect");
         ShowHeader(HeaderManager.HeaderTitle.stageselect);
-        int lesson = StartHeader();
-        bool opensChapter2 = lesson == Tutorial_StorySelect.ToChapter2 && focus == OpeningChapter.Last;
+        StartHeader(lesson);
         if (opensChapter2)
-            Run(StartTutorial(focus));
+            Run(StartTutorial());
         GC_Fade.FadeInBlack(FadeSeconds);
         Enter(focus, opensChapter2);
         Progress.Set_StageSelect_Status_HOME();
@@ -126,11 +132,10 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         return true;
     }
 
-    private int StartHeader()
+    private void StartHeader(int lesson)
     {
-        int lesson = Lesson.GetTutorialIndex();
         if (AppScene.HeaderMng is not { } header)
-            return lesson;
+            return;
         header.Scene_header_tutorialbtn.RemoveAllListeners();
         header.Scene_header_tutorialbtn.Clicked += StorySelectInfo;
         header.SetHeaderEnable(!Progress.isBlackScreen, 0.1f);
@@ -138,7 +143,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
             header.Mode_StorySelect_Tutorial();
         if (lesson == Tutorial_StorySelect.Told)
             Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
-        return lesson;
     }
 
     /// <summary>Goes to the stage from which the player comes, and on from there.</summary>
@@ -160,8 +164,8 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
             Interruption_NormalStory(focus);
         else if (opensChapter2)
             goesOn = true;
-        else
-            ExceptionalChapterReleaseFlag(focus);
+        else if (Progress.IsChapterOver(focus))
+            Focus = Progress.StageAfter(focus) ?? focus;
         Run(GoToSelectCell(isPlayAnimation: false, isAutoTapEnable: !goesOn));
     }
 

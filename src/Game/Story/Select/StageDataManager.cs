@@ -1,8 +1,5 @@
-using System.Collections;
-using Game.Backend;
 using Game.Framework;
 using Game.Gallery;
-using Game.Home;
 
 namespace Game.Story;
 
@@ -10,8 +7,6 @@ namespace Game.Story;
 public sealed partial class StageDataManager : GalleryDataManager
 {
     private const string GameOverFlag = "string_GameOverFlag";
-
-    private static readonly (string Tag, string Sheet)[] HomeSheets = [("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background")];
 
     private static readonly Only<StageDataManager> One = new();
 
@@ -58,10 +53,9 @@ public sealed partial class StageDataManager : GalleryDataManager
         Prefs_Init_StorySelect();
         if (!PPManager.HasKey(PPKey.json_StoryEndFlag))
             PPManager.SetJson(PPKey.json_StoryEndFlag, new json_StoryEndFlag(), autoSync: true);
-        SetTitleStillInfo();
         CheckChapterRelease();
         LoadGalleryListData();
-        UnlockStillsOfStages();
+        GiveEarned();
     }
 
     /// <summary>Null for a stage that is not in the chart.</summary>
@@ -155,19 +149,6 @@ public sealed partial class StageDataManager : GalleryDataManager
 
     public bool Get_GameOverFlag(string stage) => PPManager.GetBool(GameOverFlag + stage);
 
-    /// <summary>Unlocks the people and places of the lobby that this stage opens.</summary>
-    public IEnumerator Update_HomeSetOpen(string stage)
-    {
-        yield return Waits.For(done => TextLoader.Caches(HomeSheets, done));
-        if (HomeSettingManager.Instance is not { } home)
-            yield break;
-        home.Init_Start();
-        home.LoadHomeListData();
-        home.UnlockOfStage(stage);
-        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
-            Run(backend.IEnumerator_UpdateHomeSetting(null, sync: true));
-    }
-
     /// <summary>Notes how a stage ends; it holds from the next <see cref="EndFlagValue_Swap"/> on.</summary>
     public void SetEndFlag(string flagName, bool value) => ChangeEndFlag(flagName, flag => $"{flag[0]}-{(value ? '1' : '0')}");
 
@@ -202,7 +183,12 @@ public sealed partial class StageDataManager : GalleryDataManager
         });
     }
 
-    protected override void OnStart() => Init_Start();
+    protected override void OnStart()
+    {
+        Init_Start();
+        foreach ((string tag, string sheet) in HomeSheets)
+            TextLoader.AlwaysCaches(tag, sheet);
+    }
 
     /// <summary>The morning after a lost stage has no place on the chart: it opens where the player was before.</summary>
     private static void SetFocus(string stage)

@@ -5,6 +5,9 @@ namespace Game.Story;
 /// </summary>
 public sealed class json_StoryEndFlag
 {
+    /// <summary>Their names in the scripts.</summary>
+    public static readonly string[] Names = ["save_osoto_4_43", "save_osoto_5_31", "save_osoto_7_24", "save_osoto_8_6"];
+
     private const string FirstValue = "0-9";
 
     public string Chapter4Flag = FirstValue;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Game.App;
-using Game.Backend;
 using Game.Framework;
 using Game.Framework.Util;
 
@@ -101,14 +100,8 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 
     public void AddUnlockStill(string name) => _ListStill.Add(name);
 
-    /// <summary>Sends the gallery's state; what the stage has shown is unlocked there.</summary>
-    public void UnlockStill()
-    {
-        if (StageDataManager.Instance is not { } progress || _ListStill.Count == 0)
-            return;
-        progress.UnlockStills(_ListStill);
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, PPKey.string_Gallery_Still, PPKey.string_Gallery_MoveStill);
-    }
+    /// <summary>What the stage has shown is unlocked in the gallery.</summary>
+    public void UnlockStill() => StageDataManager.Instance?.UnlockStills(_ListStill);
 
     private void Retire(Node still)
     {

@@ -6,7 +6,6 @@ namespace Game.Story;
 public sealed class ChapterScrollView : StorySelectBase
 {
     private const float StepSeconds = 0.35f;
-    private const int ExtraChapterIndex = 4;
 
     public CellList scroller = null!;                   // set by the scene file
 
@@ -47,13 +46,13 @@ public sealed class ChapterScrollView : StorySelectBase
 
     public void OnSelectionChanged(Action<int> callback) => onSelectionChanged = callback;
 
-    public void SelectNextCell() => Run(SelectCell(Get_ContextIndex + 1, StepSeconds));
+    public void SelectNextCell() => Select(Get_ContextIndex + 1);
 
-    public void SelectPrevCell() => Run(SelectCell(Get_ContextIndex - 1, StepSeconds));
+    public void SelectPrevCell() => Select(Get_ContextIndex - 1);
 
-    public void SelectChapter(StoryChapterTitle chapter) => Run(SelectCell(_chapters.IndexOf(chapter), StepSeconds));
+    public void SelectChapter(StoryChapterTitle chapter) => Select(_chapters.IndexOf(chapter));
 
-    public void SelectShuttleStage() => Run(SelectCell(ExtraChapterIndex, StepSeconds));
+    public void Select(int index) => Run(SelectCell(index, StepSeconds));
 
     public IEnumerator SelectCell(int index, float duration)
     {
