@@ -60,11 +60,14 @@ public sealed class HomeSceneTests : GameOnServers
     }
 
     /// <summary>They do not open by themselves once more: he has just listened.</summary>
-    [Fact]
-    public void AfterTheLastLessonTheNewsCanBeRead()
+    [Theory]
+    [InlineData(TutorialManager.TUTORIAL_END_INDEX, 2)]
+    [InlineData(1, 3)]                                   // the lesson does not come again for who has risen without it
+    public void AfterTheLastLessonTheNewsCanBeRead(int lesson, int rank)
     {
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToWork);
-        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, lesson);
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = rank, Exp = UserInfoManager.UserInfoTable[rank].RankExp });
         Enter(hasLessons: true);
         Until(() => TutorialManager.tutorialNavi is not null, 5);
         TutorialManager.tutorialNavi!.btnFullScreen.Click();

@@ -2,6 +2,7 @@ using Game.App;
 using Game.Engagement;
 using Game.Framework;
 using Game.MiniGame;
+using Game.Ui;
 
 namespace Tests;
 
@@ -39,7 +40,7 @@ public sealed class CabinTests : GameOnServers
     [InlineData("sweeping", true, false, true, false)]
     [InlineData("break", true, false, true, true)]
     [InlineData("fever", true, false, false, false)]
-    [InlineData("bell", false, false, true, false)]
+    [InlineData("bell", false, false, false, false)]
     [InlineData("auto", false, false, true, false)]
     [InlineData("coin box", true, true, true, false)]
     public void WhatGoesOnExcludesOtherThings(string state, bool takes, bool sitsDown, bool unlocks, bool tellsRank)
@@ -184,6 +185,55 @@ public sealed class CabinTests : GameOnServers
         Assert.Equal(before + 20 * 25, Exp);
     }
 
+    /// <summary>Nothing leads away from it but its end, and nobody is taught who has risen above it: it would take his rank.</summary>
+    [Theory]
+    [InlineData(2, 1, true)]
+    [InlineData(2, 99, false)]
+    [InlineData(3, 1, false)]
+    public void TheFirstLessonComesOnceAndIsNotLeft(int rank, int saved, bool isTaught)
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, saved);
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = rank, Exp = UserInfoManager.UserInfoTable[rank].RankExp });
+        Enter("0000");
+        Cabin.UILock(false);                            // as in the part in which she sweeps freely
+        Wait(0.1);
+        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door").Button.IsGreyedOut);
+        Assert.Equal(isTaught, AppScene.HeaderMng!.Menu_btn_home.IsGreyedOut);
+        Assert.Equal(isTaught ? 1 : rank, UserInfoManager.GetUserInfo.Lv);
+    }
+
+    /// <summary>Whatever went on when she took the door has ended with the cabin, or goes on: nothing is heard elsewhere, and nothing is left over.</summary>
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("sweeping")]
+    [InlineData("break")]
+    [InlineData("fever")]
+    [InlineData("bell")]
+    [InlineData("auto")]
+    [InlineData("lunch")]
+    public void WhoeverComesBackThroughTheDoorFindsTheCabinInOrder(string state)
+    {
+        PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
+        Enter("0000");
+        Begin(state);
+        Wait(1);
+        Cabin.SceneManager.SelectMiniGameMode(MiniGameMode.TimeJob);
+        Wait(3);
+        Assert.All(AudioManager.AudioManagerInstance!.PlayingSounds, sound => Assert.Equal("bgm/assist_bgm", sound.AudioID));
+        Assert.True(Taps.Enabled && AppScene.HeaderMng!.Menu_btn_home.IsInteractable);
+        Cabin.SceneManager.SelectMiniGameMode(MiniGameMode.TapJob);
+        Wait(0.1);
+        Node room = Cabin.TapGameUIObj;
+        Assert.Empty(room.Part("PresentBox").Children);
+        Assert.Equal(state == "fever" ? 3 : 2, room.Children.Count);
+        Assert.Equal(state == "fever", room.Part<UIButton>("MainUI/Controls/Btn_closet").IsGreyedOut);
+        Assert.Equal(5, Cabin.TapGameMainObj.Children.Count);
+        Until(() => !Cabin.isPlayingFiverMode);
+        Touch(Pieces()[0]);
+        Until(() => Trash.isCleanAnimation);
+        Until(() => !Trash.isCleanAnimation);
+    }
+
     /// <param name="floor">What lies there; none leaves it as it was.</param>
     /// <param name="secondsAgo">When the last piece came; none when that is not known. Usually nothing comes meanwhile.</param>
     private void Enter(string? floor, int? secondsAgo = -60)
@@ -226,6 +276,9 @@ public sealed class CabinTests : GameOnServers
                 break;
             case "coin box":
                 Cabin.isMiningPopup = true;
+                break;
+            case "lunch":
+                Cabin.TapGameUIObj.Part<TapJobGame_FeverPresentBox>("PresentBox").Create_FeverPresentBox(0f);
                 break;
         }
     }

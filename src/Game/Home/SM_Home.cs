@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
+using Game.MiniGame;
 using Game.Story;
 using Game.Ui;
 
@@ -123,8 +124,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     {
         int index = Lesson.GetTutorialIndex();
         Tutorial_StorySelect.Tut_SS_Status status = Lesson.Get_Tutorial_StorySelectStatus();
-        if (status == Tutorial_StorySelect.Tut_SS_Status.TapGameTutorialEnd
-            && PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX)
+        if (status is Tutorial_StorySelect.Tut_SS_Status.GotoTapGame or Tutorial_StorySelect.Tut_SS_Status.TapGameTutorialEnd && Tutorial_TapGame.IsOver)
             Lesson.TutorialStart_Index30(() => Run(GetNewsAndPresent(areShown: false)));
         else if (index is 0 or Tutorial_StorySelect.Over || status == Tutorial_StorySelect.Tut_SS_Status.HomeTutorialEnd)
             return false;

@@ -35,10 +35,9 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
 
     protected override void OnUpdate(float delta)
     {
-        // Whoever comes when the bell rings must come back to somebody
-        bool isBell = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && SceneManager.GetTapJobGameMainMng.isPlayBellAnimation;
-        if (isBell != Button.IsGreyedOut)
-            Button.GreyedOut(isBell);
+        bool isShut = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && !SceneManager.GetTapJobGameMainMng.Allows(CabinEvent.Leave);
+        if (isShut != Button.IsGreyedOut)
+            Button.GreyedOut(isShut);
         if (TimeLeft.Left == TimeSpan.Zero && !img_TextCenter.Node.Active)
             Show("works_assist_door_open", "assist_works_done_jp", null);
     }

@@ -135,7 +135,10 @@ public sealed class BackKeyManager : ExtendedBehaviour
         if (LeaveFullScreen())
             return true;
         if (AppScene.HeaderMng is { SceneGroup.ActiveInTree: true } header)
-            header.Btn_back_Click();
+        {
+            if (header.Scene_header_btn_back.IsInteractable)
+                header.Btn_back_Click();
+        }
         else if (_sinceUsed >= SlipSeconds)
             Run(AskToQuit());
         return true;

@@ -41,6 +41,9 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         Run(Course(skaDoorBg.Play(clip, loops: false, mixSeconds: 0f), comesAfter, endAction));
     }
 
+    /// <summary>Its course would stand still where nobody looks.</summary>
+    protected override void OnDisabled() => Node.Destroy();
+
     private IEnumerator Course(PuppetEntry? door, float comesAfter, Action endAction)
     {
         yield return Waits.Seconds(comesAfter);

@@ -14,7 +14,7 @@ public enum CabinState
     Bell = 16,
     Auto = 32,
 
-    /// <summary>A new rank waits to be told.</summary>
+    /// <summary>A new rank is about to be told.</summary>
     RankUp = 64,
     Popup = 128,
 
@@ -46,11 +46,8 @@ public enum CabinEvent
     /// <summary>The time to the next lunch from the kitchen passes.</summary>
     CountToPresent,
 
-    /// <summary>A new day sends the player to the title.</summary>
-    TurnDay,
-
-    /// <summary>She leaves through the door for the other job.</summary>
-    UseDoor,
+    /// <summary>She takes the door to the other job, or the player the bar at the top.</summary>
+    Leave,
 }
 
 /// <summary>What excludes what: for each event the states in which it does not happen.</summary>
@@ -65,8 +62,7 @@ public static class CabinRules
             | CabinState.Leaving,
         [CabinEvent.UseItem] = CabinState.RankUp,
         [CabinEvent.CountToPresent] = CabinState.Fever | CabinState.Bell | CabinState.Auto | CabinState.Lesson,
-        [CabinEvent.TurnDay] = CabinState.Fever,
-        [CabinEvent.UseDoor] = CabinState.Bell,
+        [CabinEvent.Leave] = CabinState.Fever | CabinState.Bell | CabinState.Lesson,
     };
 
     public static bool Allow(CabinEvent what, CabinState now) => (Not[what] & now) == 0;

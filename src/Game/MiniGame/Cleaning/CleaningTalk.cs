@@ -39,6 +39,8 @@ public sealed class CleaningTalk : Component
     }
 
     public void End() => Node.FadeTo(0f, OpenSeconds).OnDone(Node.Destroy);
+
+    protected override void OnDisabled() => Node.Destroy();
 }
 
 /// <summary>A row of what she can say.</summary>

@@ -69,4 +69,7 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
         if (!isAnimationPause)
             SecondUpdateEvent?.Update_DeltaTime();
     }
+
+    /// <summary>What is left of the fever is saved, and gets a new board.</summary>
+    protected override void OnDisabled() => Node.Destroy();
 }

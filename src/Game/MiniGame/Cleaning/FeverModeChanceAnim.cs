@@ -26,6 +26,9 @@ public sealed class FeverModeChanceAnim : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnStart() => Run(ComeAndGo());
 
+    /// <summary>Its course would stand still where nobody looks.</summary>
+    protected override void OnDisabled() => Node.Destroy();
+
     private IEnumerator ComeAndGo()
     {
         AudioExtentions.Play($"{Sounds}kiriko_pop");

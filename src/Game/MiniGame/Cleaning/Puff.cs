@@ -28,6 +28,8 @@ public sealed class Puff : Component
             Node.Destroy();
     }
 
+    protected override void OnDisabled() => Node.Destroy();
+
     private void Show()
     {
         int picture = Math.Max(0, (int)(_time / PictureSeconds));

@@ -32,8 +32,8 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 
     public override void Move_Stop()
     {
-        if (Begin(Stop, UsualMix))
-            PlayAutoModeMoveSE(false);
+        Begin(Stop, UsualMix);
+        PlayAutoModeMoveSE(false);
     }
 
     public override void Move_EnergyZero()
@@ -69,6 +69,8 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
         if (isPlay)
             AudioExtentions.Play(MoveSound, sound => sound?.Loops = Playing.Forever);
     }
+
+    protected override void OnDisabled() => PlayAutoModeMoveSE(false);
 
     /// <summary>False when it does this already.</summary>
     private bool Begin(string clip, float mixSeconds)

@@ -36,6 +36,9 @@ public sealed class SpineTapJob_Help : ExtendedBehaviour
 
     public PuppetEntry? HelpEnd_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean_fin{MoveDirectionX}", timeScale);
 
+    /// <summary>His way would stand still where nobody looks.</summary>
+    protected override void OnDisabled() => Node.Destroy();
+
     private static string Back(Vector2 from, Vector2 to) => to.Y > from.Y ? "_back" : "";
 
     private static string Side(Vector2 from, Vector2 to) => to.X > from.X ? "_r" : "_l";

@@ -105,6 +105,13 @@ public sealed partial class SpineTapJob_Manual
         mouth.TimeScale = isSilent ? 0f : 1f;
     }
 
+    protected override void OnDisabled()
+    {
+        isBreakAnimation = false;
+        isPlayReverse_Break = false;
+        StopMouth(isDestroy: true);
+    }
+
     private PuppetEntry? BeginBreak()
     {
         Device.Current.Vibrate(Haptic.LightImpact);

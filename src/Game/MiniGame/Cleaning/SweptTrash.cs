@@ -47,6 +47,9 @@ public sealed class SweptTrash : Component
             Node.Destroy();
     }
 
+    /// <summary>Its course would stand still where nobody looks.</summary>
+    protected override void OnDisabled() => Node.Destroy();
+
     private IEnumerator FlyInto(SpineTapJob_CharacterBase sweeper, float timeScale)
     {
         Get<WorldSprite>()!.Order = InFront;

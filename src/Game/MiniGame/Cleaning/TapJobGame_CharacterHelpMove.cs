@@ -63,7 +63,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         uib_SkipAnimation.GreyedOut(true);
     }
 
-    protected override void OnStart() => uib_SkipAnimation.Node.Active = false;
+    protected override void OnEnabled() => uib_SkipAnimation.Node.Active = false;
 
     private IEnumerator Visit(SpineTapJob_Help helper, Action endAction)
     {

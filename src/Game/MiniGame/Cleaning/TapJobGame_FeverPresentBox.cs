@@ -12,12 +12,10 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
     private const float FeverPresentBox_WaitTime_Second = 180f;
     private const int FeverSeconds = 8;
 
-    private static readonly PerWorld<bool> MayCount = new(() => true);
-
     private EasyTimer? FeverPresentBoxTimer;
 
     /// <summary>The time to the next one passes.</summary>
-    public static bool isFeverPresentBoxUpdate { get => MayCount.Value; set => MayCount.Value = value; }
+    public bool isFeverPresentBoxUpdate => GC_TapJobMainMng.Allows(CabinEvent.CountToPresent);
 
     /// <summary>Lets one down, unless one hangs there.</summary>
     public void Create_FeverPresentBox(float elapsed)
@@ -46,7 +44,7 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
 
     protected override void OnUpdate(float delta)
     {
-        if (isFeverPresentBoxUpdate && !GC_TapJobMainMng.isAutoMode)
+        if (isFeverPresentBoxUpdate)
             FeverPresentBoxTimer?.Update_DeltaTime();
     }
 

@@ -92,8 +92,6 @@ public sealed partial class TapJobGame_MainManager
         Spine_characterNeko_Sabori = null;
     }
 
-    protected override void OnDisabled() => Device.Current.KeepAwake(false);
-
     private static void PlayOneOf(Puppet slacker, params string[] clips) =>
         slacker.Play(clips[World.Current.Chance.Next(clips.Length)], loops: true, mixSeconds: 0f);
 

@@ -17,7 +17,6 @@ public sealed partial class TapJobGame_MainManager
     public bool Create_HelpBell(bool isGold, int addExp, int helpChara)
     {
         LockButtons(true);
-        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
         isPlayBellAnimation = true;
         GC_Trash.ClearList_Trf_StackTrash();
         GC_CharacterMove.CreateMovePositionSetting(null);
@@ -67,7 +66,6 @@ public sealed partial class TapJobGame_MainManager
         if (!RankUpCheck())
             GC_CharacterMove.isUpdateMove = true;
         isAutoModeClearTras = true;
-        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = true;
     }
 
     /// <summary>The special one comes once in 33 gold bells, and once in 100 silver ones.</summary>

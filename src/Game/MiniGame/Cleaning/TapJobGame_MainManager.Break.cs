@@ -60,10 +60,15 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>There is dirt: she gets up at once.</summary>
     public void ForcedStopBreakAnimation()
     {
-        AudioExtentions.Stop(PlayingVoicePath, 0f);
-        PlayingVoicePath = "";
+        ShutUp();
         _endOfBreak?.Stop();
         EndBreak(isHurried: true);
+    }
+
+    private void ShutUp()
+    {
+        AudioExtentions.Stop(PlayingVoicePath, 0f);
+        PlayingVoicePath = "";
     }
 
     private void EndBreak(bool isHurried)

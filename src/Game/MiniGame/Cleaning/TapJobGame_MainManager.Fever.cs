@@ -55,7 +55,6 @@ public sealed partial class TapJobGame_MainManager
     public void Create_FeverMode(int seconds)
     {
         UILock(true);
-        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
         GC_CharacterMove.EnableBreakTapBtton(false);
         PreviousModeAutoMode = isAutoMode;
         AutoMode_ChangeEvent(mode: false, playSound: false);

@@ -14,11 +14,11 @@ public enum enumCleaningMode
     Fiver_Ads = 12,
 }
 
-/// <summary>The cleaning game. Whatever happens in the cabin begins here, and here it is decided what excludes what.</summary>
+/// <summary>
+/// The cleaning game. Whatever happens in the cabin begins here, and here it is decided what excludes what. It is switched on while the cabin is open.
+/// </summary>
 public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGame>
 {
-    private const int LastRankOfLesson = 2;
-
     private static readonly PerWorld<enumCleaningMode> CleaningMode = new();
 
     // Set by the scene file
@@ -64,7 +64,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         | When(isPlayingFiverMode || SelectCleaningMode >= enumCleaningMode.Fiver_Gold, CabinState.Fever)
         | When(isPlayBellAnimation, CabinState.Bell)
         | When(isAutoMode, CabinState.Auto)
-        | When(isPlayRankUPAnimation, CabinState.RankUp)
+        | When(isPlayRankUPAnimation && !isAutoMode, CabinState.RankUp)
         | When(GC_PopupController.isHavePopupShowing, CabinState.Popup)
         | When(GC_PopupController.isShowCustomPopup, CabinState.Screen)
         | When(isMiningPopup, CabinState.CoinBox)
@@ -77,15 +77,14 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     /// <summary>Why no item can be used at this moment; none when it can.</summary>
     public string? WhyNoItemNow => Allows(CabinEvent.UseItem) ? null : SceneManager.CSV_UI["Event_Running"];
 
-    /// <summary>Opens the cabin as it was left, with all the dirt that has come since.</summary>
+    /// <summary>The one way in. The cabin is as it was left, with all the dirt that has come since.</summary>
     public void ShowGame()
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
+        Enabled = true;
         TapGameMainObj.Active = true;
         TapGameUIObj.Active = true;
         GC_Trash.Init_TrashCreateArea();
-        isPlayBellAnimation = false;
-        SelectCleaningMode = enumCleaningMode.Manual;
         Dress(SpineCharacter_Manual, "mg_spine_neko", "Spine_characterNeko");
         Dress(SpineCharacter_Auto, "mg_spine_neko_auto", "Spine_characterAuto");
         isAutoMode = false;
@@ -96,13 +95,10 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         UpdateSkinTalk();
         initSaveData();
         RememberUntoldRank();
-        if (UserSaveData.Lv <= LastRankOfLesson)
+        GC_Tutorial = Tutorial_TapGame.IsOver ? null : Get<Tutorial_TapGame>();
+        if (GC_Tutorial is { } lesson)
         {
-            GC_Tutorial ??= Get<Tutorial_TapGame>();
-            GC_Tutorial?.GetTutorialIndex();
-        }
-        if (GC_Tutorial is { isTutorial: true } lesson)
-        {
+            lesson.GetTutorialIndex();
             lesson.TutorialStart();
         }
         else
@@ -110,21 +106,15 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
             UIButton help = AppScene.HeaderMng!.Scene02_header_tutorialbtn;
             help.RemoveAllListeners();
             help.Clicked += () => TutorialManager.TutorialPopup("works_tutorial", complete: true);
-            TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = true;
         }
         GC_Trash.Init_CreateTrash();
         GC_CharacterMove.SetMoveArea();
+        GC_CharacterMove.isUpdateMove = true;
         if (!ResumeFever())
             PlayTapJobGameBGM(enumTapJobBGM.Main);
     }
 
-    public void HideGame()
-    {
-        TapGameMainObj.Active = false;
-        TapGameUIObj.Active = false;
-        MyRoomBackground_Destroy();
-        SaboriAnimation_Destroy();
-    }
+    public void HideGame() => Enabled = false;
 
     /// <summary>The player's rank, as it is saved.</summary>
     public void initSaveData() => UserSaveData = UserInfoManager.GetUserInfo;
@@ -140,13 +130,41 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     protected override void OnUpdate(float delta)
     {
-        if (GlobalData.MiniGame_Mode == MiniGameMode.TapJob && TapGameMainObj.Active && !isMiningPopup)
+        if (!isMiningPopup)
             RankUpCheck();
+    }
+
+    /// <summary>
+    /// The one way out, by the door as with the whole scene. The parts of the cabin end their own when they are hidden; here ends what reaches beyond it.
+    /// What is saved goes on when it opens again.
+    /// </summary>
+    protected override void OnDisabled()
+    {
+        Device.Current.KeepAwake(false);
+        TutorialManager.DeleteTutorialNavi();
+        ShutUp();
+        SelectCleaningMode = enumCleaningMode.Manual;
+        if (TapGameUIObj.Exists() && TapGameUIObj.Active)
+            ClearRoom();                                // else all of it went with the scene
+        AppScene.HeaderMng?.UILock(false, false);
+    }
+
+    private void ClearRoom()
+    {
+        isPlayBellAnimation = false;
+        C_FeverModeAnim = null;
+        UILock(false);
+        GC_MainUI.CloseCloset();
+        MyRoomBackground_Destroy();
+        SaboriAnimation_Destroy();
+        TapGameMainObj.Active = false;
+        TapGameUIObj.Active = false;
     }
 
     private void LockButtons(bool isLocked)
     {
-        AppScene.HeaderMng?.UILock(isLocked, isLocked);
+        bool isHeaderLocked = isLocked || !Allows(CabinEvent.Leave);
+        AppScene.HeaderMng?.UILock(isHeaderLocked, isHeaderLocked);
         GC_MainUI.InteractableUIButton(!isLocked, isAutoMode: false);
     }
 

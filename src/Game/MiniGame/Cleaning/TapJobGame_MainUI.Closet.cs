@@ -28,8 +28,10 @@ public sealed partial class TapJobGame_MainUI
         controller.SubmitBackgroundAction = MoveIntoRoom;
     }
 
-    private void CloseCloset()
+    public void CloseCloset()
     {
+        if (!isShowFullViewMenu)
+            return;
         UITools.Destroy(_closetBack);
         UITools.Destroy(_closet);
         isShowFullViewMenu = false;

@@ -46,7 +46,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         Run(MainingReward_Popup());
     });
 
-    protected override void OnStart() => Run(IE_Init_MiningTimer());
+    protected override void OnEnabled() => Run(IE_Init_MiningTimer());
 
     protected override void OnUpdate(float delta) => MiningTimer?.Update_RealTime();
 
@@ -162,7 +162,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         window.NewPopupCallBack((button, _) =>
         {
             window.TapReaction(true);
-            if (button != PopupCallback.ButtonClose && WhyNotNow() is { } reason)
+            if (button != PopupCallback.ButtonClose && GC_TapJobMainMng.WhyNoItemNow is { } reason)
             {
                 AppScene.instance?.ShowOverflowNotice(reason);
                 return;
@@ -178,7 +178,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     {
         CoinBox taken = default;
         AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), Words["Mining_title"], buys: () => taken = GetMiningReward(AdvertFactor));
-        price.WhyNotNow = WhyNotNow;
+        price.WhyNotNow = () => GC_TapJobMainMng.WhyNoItemNow;
         MiningReward body = price.Window.TemplateObject!.Get<MiningReward>()!;
         body.Show(Words["Mining_popup_MovieAds"].Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal), PictureName, isFirst: false);
         body.SetReward(GetMiningExp, GetMiningCoin * AdvertFactor, isIncreased: true);
@@ -215,6 +215,4 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         body.SetReward(taken.Exp, taken.Coins, isIncreased);
         yield return Waits.Until(() => !window.Exists());
     }
-
-    private string? WhyNotNow() => GC_TapJobMainMng.isPlayRankUPAnimation ? Words["Event_Running"] : null;
 }

@@ -17,10 +17,10 @@ public sealed class TapJobGame_Mining_Anim : TapJobGameAbstract
     {
         if (isOn == _wobble is not null)
             return;
+        if (goTrashBox.Exists())                        // it goes before its controller when the scene ends
+            _wobble?.GoTo(0f);
         _wobble?.Kill();
         _wobble = null;
-        if (goTrashBox.Exists())                        // it goes before its controller when the scene ends
-            goTrashBox.Scale = Vector2.One;
         if (!isOn)
             return;
         float rest = goTrashBox.LocalPosition.Y;

@@ -25,6 +25,7 @@ public sealed partial class TapJobGame_Trash
     public void Init_CreateTrash()
     {
         SetTrashCreateUpdate(false);
+        _isSetAside = false;
         ClearList_Trf_StackTrash();
         ClearFloor();
         SetTrashPosition();

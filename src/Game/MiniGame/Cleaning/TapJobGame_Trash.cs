@@ -90,7 +90,7 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
             RandomTrash_Create_OnPause(isNewTrash: true);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDisabled()
     {
         AppScene.HeaderMng?.Animation_MoveCoinDestroy();
         AppScene.HeaderMng?.Animation_AddTextDestroy();

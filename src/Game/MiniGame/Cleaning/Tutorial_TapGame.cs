@@ -10,6 +10,7 @@ namespace Game.MiniGame;
 /// </summary>
 public sealed class Tutorial_TapGame : TapJobGameAbstract
 {
+    private const int LastRank = 2;
     private const int Sweeping = 1;
     private const int Fever = 2;
     private const int Alone = 3;
@@ -28,6 +29,10 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
 
     public bool isTutorial => TutorialIndex < TutorialManager.TUTORIAL_END_INDEX;
 
+    /// <summary>It does not come again. Whoever has risen above its ranks has had it, however that came.</summary>
+    public static bool IsOver =>
+        PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX || UserInfoManager.GetUserInfo.Lv > LastRank;
+
     private static TutorialNavi Navi => TutorialManager.tutorialNavi!;
 
     private static HeaderManager Header => AppScene.HeaderMng!;
@@ -41,7 +46,6 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
 
     public void TutorialStart()
     {
-        TapJobGame_FeverPresentBox.isFeverPresentBoxUpdate = false;
         TapJobGame_MainManager.SelectCleaningMode = enumCleaningMode.Manual;
         TapJobGame_MainManager.ForgetFever();
         CSV_Tutorial = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
@@ -199,15 +203,13 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
             CoinManager.CoinKeyUpdate_Free(CoinManager.TempCoinValue, sync: true);
             SetTutorialIndex(TutorialManager.TUTORIAL_END_INDEX);
         });
+        TutorialIndex = TutorialManager.TUTORIAL_END_INDEX;
         CoinManager.TempCoinValue = 0;
         Header.RefreshHeader_Coin(0, 0f);
         EventManager.Instance?.FirebaseLogEvent("tutorial_complete");
         Navi.DestroyCreateItem();
-        Navi.SetNaviTarget_HeaderReturnBtn(() =>
-        {
-            TutorialManager.DeleteTutorialNavi();
-            GC_TapJobMainMng.UILock(false);
-        });
+        GC_TapJobMainMng.UILock(false);
+        Navi.SetNaviTarget_HeaderReturnBtn(TutorialManager.DeleteTutorialNavi);
         Say(TutorialNavi.NaviPostion.Top, "t_24");
     }
 
