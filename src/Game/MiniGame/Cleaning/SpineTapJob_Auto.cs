@@ -67,10 +67,8 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
     {
         AudioExtentions.Stop(MoveSound, 0f);
         if (isPlay)
-            AudioExtentions.Play(MoveSound, sound => sound?.Loops = Playing.Forever);
+            AudioExtentions.Loop(MoveSound, this);
     }
-
-    protected override void OnDisabled() => PlayAutoModeMoveSE(false);
 
     /// <summary>False when it does this already.</summary>
     private bool Begin(string clip, float mixSeconds)

@@ -68,7 +68,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
     private IEnumerator Visit(SpineTapJob_Help helper, Action endAction)
     {
         if (helper.CharacterName == Ironer)
-            AudioExtentions.Play($"{Sounds}cleaner2", sound => sound?.Loops = Playing.Forever);
+            AudioExtentions.Loop($"{Sounds}cleaner2", helper);
         for (int i = 0; i < Spots.Length - 1 && !_isSkipped; i++)
         {
             yield return Walk(helper, Spots[i].Place, mayBreakOff: true);
@@ -79,11 +79,10 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         }
         uib_SkipAnimation.GreyedOut(true);
         yield return Walk(helper, Spots[^1].Place, mayBreakOff: false);
-        Node effect = Template.Of("Bell_Effect").Create(SceneManager.SceneObject.Panel_UIEffect);
-        effect.Stretch();
+        Routine light = GC_TapJobMainMng.ShowBellEffect(this);
         yield return EndOf(helper.HelpEnd_PlayFront(1f));
         AudioExtentions.Stop($"{Sounds}cleaner2", 0.2f);
-        effect.FadeTo(0f, 1f).OnDone(effect.Destroy);
+        light.Stop();
         yield return Walk(helper, vec3_EndPostion, mayBreakOff: false);
         helper.Node.Destroy();
         uib_SkipAnimation.Node.Active = false;

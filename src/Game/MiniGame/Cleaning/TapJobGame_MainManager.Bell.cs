@@ -1,3 +1,4 @@
+using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
 
@@ -55,6 +56,18 @@ public sealed partial class TapJobGame_MainManager
             PlayTapJobGameBGM(isAutoMode ? enumTapJobBGM.AutoMode : enumTapJobBGM.Main);
             GC_CharacterMove.CreateMovePositionSetting(null);
             Wait(0.5f, BellFinish);
+        });
+    }
+
+    /// <summary>All that was dust is light, until the answer is stopped.</summary>
+    public Routine ShowBellEffect(Component owner)
+    {
+        Node light = Template.Of("Bell_Effect").Create(SceneManager.SceneObject.Panel_UIEffect);
+        light.Stretch();
+        return owner.EndWith(() =>
+        {
+            if (light.Exists())
+                light.FadeTo(0f, 1f).OnDone(light.Destroy);
         });
     }
 

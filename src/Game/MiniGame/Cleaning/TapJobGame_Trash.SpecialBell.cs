@@ -30,14 +30,13 @@ public sealed partial class TapJobGame_Trash
         {
             Fill(kind);
             AudioExtentions.Play("ui/bell");
-            Node effect = Template.Of("Bell_Effect").Create(SceneManager.SceneObject.Panel_UIEffect);
-            effect.Stretch();
+            Routine light = GC_TapJobMainMng.ShowBellEffect(this);
             yield return Waits.Seconds(0.5f);
             foreach (Node piece in ParentPanel.Children)
                 yield return Cut(piece);
             _isSetAside = false;
             yield return Waits.Seconds(0.3f);
-            effect.FadeTo(0f, 1f).OnDone(effect.Destroy);
+            light.Stop();
             yield return Waits.Seconds(0.3f);
         }
         GC_TapJobMainMng.PlayTapJobGameBGM(GC_TapJobMainMng.isAutoMode ? enumTapJobBGM.AutoMode : enumTapJobBGM.Main);
