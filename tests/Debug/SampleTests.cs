@@ -9,8 +9,8 @@ namespace Tests;
 public sealed class SampleTests : GameOnServers
 {
     [Theory]
-    [InlineData("Sample", 36)]
-    [InlineData("ExampleTest", 25)]
+    [InlineData("Sample", 46)]
+    [InlineData("ExampleTest", 27)]
     public void EachSampleCanBePressed(string scene, int count)
     {
         Open(scene);

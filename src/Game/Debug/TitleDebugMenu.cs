@@ -10,12 +10,6 @@ public sealed class TitleDebugMenu : ExtendedBehaviour
     /// <summary>First the title comes on screen.</summary>
     private const float AfterSeconds = 1f;
 
-    /// <summary>There is nothing to skip any more.</summary>
-    [FromContent]
-    public void TutorialSkipBtn()
-    {
-    }
-
     protected override void OnStart()
     {
         Node.Part(SkipButton).Active = false;

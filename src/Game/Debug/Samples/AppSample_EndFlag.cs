@@ -3,8 +3,8 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>How a stage has ended: noted down first, and it holds once the player has seen it.</summary>
-public sealed class AppSample_EndFlag : ExtendedBehaviour
+/// <summary>How a stage has ended: noted down first, and it holds once the player has seen what that does to the four lamps.</summary>
+public sealed class AppSample_EndFlag : ExtendedBehaviour<SM_AppSamle>
 {
     private const string Flag = "save_osoto_4_43";
 
@@ -13,8 +13,12 @@ public sealed class AppSample_EndFlag : ExtendedBehaviour
     {
         StageDataManager stages = StageDataManager.Instance!;
         stages.SetEndFlag(Flag, status);
-        stages.EndFlagValue_Swap(Flag);
-        GC_PopupController.ShowPopupTemplate(Popup.M, Flag, Template.Of("PopUp_StageSelectEndFlag"), "btn_close", PopupCloseMode.AutoSingle)
-            .TemplateObject!.Get<PopUp_StageSelectEndFlag>()!.UpdateData();
+        DOTw_StoryEndFlag lamps = Template.Of("Popup_StoryEndFlag").Create(SceneManager.SceneObject.Panel_UIFront).Get<DOTw_StoryEndFlag>()!;
+        lamps.PlayAnimation_EndFlag(Flag, status);
+        lamps.PopupCloseEvent += () =>
+        {
+            stages.EndFlagValue_Swap(Flag);
+            lamps.Node.Destroy();
+        };
     }
 }

@@ -38,6 +38,7 @@ public class SM_AppSamle : SceneBaseManager
 
         AudioManager.AudioManagerInstance?.PlayBGM("title", 0.2f);
         PlaySound("ok");
+        AudioExtentions.Play("voice/talk_neko_1");
 
         TapDisable();
         Wait(0.5f, () =>

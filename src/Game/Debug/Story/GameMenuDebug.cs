@@ -25,6 +25,7 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
     {
         OwnList.Forget(Kept);
         _ListCharacterData.Clear();
+        SceneManager.SearchUIController_.ClearEquippingItem();
         Refresh();
     }
 

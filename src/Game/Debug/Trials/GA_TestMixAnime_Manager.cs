@@ -9,18 +9,40 @@ public class GA_TestMixAnime_Manager : SpineBase
     private const int Body = 0;
     private const int Mouth = 1;
 
+    private const string Talk = "talk";
+
     // Set by the template
     public List<string> strAnimeNoAry = [];
+    public List<string> strVoiceAry = [];
     public List<string> strDefoMouth = [];
 
     private int iAnime_No;
+    private int iVoice_No;
     private int iDefoMouth_No;
 
+    /// <summary>The next face says the next thing.</summary>
     [FromContent]
     public void changeAnime_Test()
     {
         skanime.Play(Next(strAnimeNoAry, ref iAnime_No), Body);
+        skanime.Play(Talk, Mouth, loops: false);
+        AudioExtentions.Play($"voice/{Next(strVoiceAry, ref iVoice_No)}");
+    }
+
+    /// <summary>The next face with the next mouth.</summary>
+    [FromContent]
+    public void defoMouthSet()
+    {
+        skanime.Play(Next(strAnimeNoAry, ref iAnime_No), Body);
         skanime.Play(Next(strDefoMouth, ref iDefoMouth_No), Mouth);
+    }
+
+    /// <summary>After what plays now.</summary>
+    [FromContent]
+    public void nextAnimePlay()
+    {
+        skanime.Then(Next(strAnimeNoAry, ref iAnime_No), Body);
+        skanime.Then(Talk, Mouth);
     }
 
     /// <summary>After the last comes the first.</summary>

@@ -1,3 +1,6 @@
+using Game.Framework;
+using Game.Framework.Util;
+
 namespace Game.Story;
 
 /// <summary>A stage is over, and the player chooses where he goes on: to the next one, to the chart, or to the title.</summary>
@@ -26,12 +29,20 @@ public sealed class GA_Clear_Manager : StagePresentation
         }
         if (_AnimationSkip)
             skanime.Current()!.Time = 1f;
-        cgButtonParent.Node.Part("Btn_NextStory").Active = !isGameEnding;
-        cgButtonParent.Node.Active = true;
+        WriteButtons();
         cgButtonParent.Alpha = 0f;
         Tween.To(Node, () => cgButtonParent.Alpha, value => cgButtonParent.Alpha = value, 1f, ButtonsSeconds, Ease.Linear).Delay(ButtonsAfter);
     }
 
     [FromContent]
     public void btn_Action_Click(int button) => Close(() => ButtonClickAction?.Invoke(button));
+
+    private void WriteButtons()
+    {
+        Dictionary<string, string> texts = TextLoader.LoadToDictionary("gamesetting", "StageClearUI");
+        foreach (Node button in cgButtonParent.Node.Children)
+            button.Find("Text")?.SetText(texts.GetValueOrDefault(button.Name, ""));
+        cgButtonParent.Node.Part("Btn_NextStory").Active = !isGameEnding;
+        cgButtonParent.Node.Active = true;
+    }
 }

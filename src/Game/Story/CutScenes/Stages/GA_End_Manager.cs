@@ -1,5 +1,6 @@
 using Game.Engagement;
 using Game.Framework;
+using Game.Framework.Util;
 
 namespace Game.Story;
 
@@ -54,6 +55,7 @@ public sealed class GA_End_Manager : StagePresentation
         if (Node.Find("Buttons/Btn_Share") is not { } button)
             return;
         string? text = TextLoader.LoadToDictionary("storyselect", "StorySelect_ShareReward").GetValueOrDefault(stage);
+        button.Find("Text")?.SetText(TextLoader.LoadToDictionary("gamesetting", "StageClearUI").GetValueOrDefault("Btn_Share", ""));
         button.Active = text is not null;
         if (text is not null)
             button.Get<Button>()!.Clicked += () => SocialManager.Instance?.call_SNS($"gameclearshare_{stage}", text);
