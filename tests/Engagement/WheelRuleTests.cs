@@ -25,7 +25,7 @@ public sealed class WheelRuleTests : InterfaceTest
         RouletteRecord.Check(Morning);
         Assert.True(RouletteRecord.IsFree);
         RouletteRecord.Pay(AppItemKey.appitem_coin, 300);
-        foreach ((double hours, bool isFree) in new[] { (1.0, false), (-30.0, false), (2.0, false), (2.01, true) })
+        foreach ((double hours, bool isFree) in new[] { (1.0, false), (2.0, false), (2.01, true) })
         {
             RouletteRecord.Check(Morning.AddHours(hours));
             Assert.Equal(isFree, RouletteRecord.IsFree);
@@ -35,6 +35,19 @@ public sealed class WheelRuleTests : InterfaceTest
         Assert.False(RouletteRecord.IsFree);
         RouletteRecord.Check(Morning.AddHours(14.1));
         Assert.Equal((true, 600), (RouletteRecord.IsFree, CoinManager.GetCoinSumValue));
+    }
+
+    /// <summary>The device's date was a month ahead, and is right again: it was this half day in which the wheel was turned.</summary>
+    [Fact]
+    public void AHalfDayThatIsStillToComeWasThisOne()
+    {
+        RouletteRecord.Check(Morning.AddDays(30));
+        RouletteRecord.Pay(AppItemKey.appitem_coin, 300);
+        foreach ((double hours, bool isFree) in new[] { (0.0, false), (2.0, false), (2.01, true) })
+        {
+            RouletteRecord.Check(Morning.AddHours(hours));
+            Assert.Equal(isFree, RouletteRecord.IsFree);
+        }
     }
 
     /// <summary>Whoever closes the wheel, or the game, finds what was drawn before.</summary>

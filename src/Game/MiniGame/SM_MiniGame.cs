@@ -88,6 +88,7 @@ public sealed partial class SM_MiniGame : SceneBaseManager
     {
         ShowNowLoadingView(0f);
         PPManager.isPauseEs3Save = true;
+        Beginnings.Moved += BeginAgain;
     }
 
     protected override void OnFocus(bool hasFocus) => Clock.Scale = hasFocus ? 1f : 0f;
@@ -95,10 +96,13 @@ public sealed partial class SM_MiniGame : SceneBaseManager
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        Beginnings.Moved -= BeginAgain;
         Clock.Scale = 1f;
         if (MainEventSystem.Instance is { } gate)
             gate.SetUpdateAction = null;
     }
+
+    private static void BeginAgain() => SceneLoadManager.Instance?.RefreshThisScene();
 
     private void ShowFailure()
     {

@@ -31,7 +31,11 @@ public sealed class AppDateTimeManager : Component
         SetRecoveryTime();
     }
 
-    protected override void OnCreated() => One.Claim(this);
+    protected override void OnCreated()
+    {
+        if (One.Claim(this))
+            Beginnings.Moved += () => SetRecoveryTime();
+    }
 
     protected override void OnStart() => StoryKeyManager.StoryKeyInit_Time();
 

@@ -27,19 +27,18 @@ public static class RouletteRecord
 
     public static DateTime EndOfHalfDay(DateTime now) => now.Date.AddHours(now.Hour < Noon ? Noon : 2 * Noon);
 
-    /// <summary>Frees the wheel when the half day in which it was looked at last is over.</summary>
+    /// <summary>Frees the wheel when the half day in which it was looked at last is over. One that is still to come was this one.</summary>
     public static void Check(DateTime now)
     {
         DateTime? end = PPManager.GetDataTime(PPKey.time_RecentFutureRouletteTime);
-        if (end is null || now > end)
+        if (now <= end && end <= EndOfHalfDay(now))
+            return;
+        PPManager.TogetherForGood(() =>
         {
-            PPManager.TogetherForGood(() =>
-            {
-                PPManager.SetDataTime(PPKey.time_RecentFutureRouletteTime, EndOfHalfDay(now));
-                if (end is not null)
-                    PPManager.SetInt(PPKey.int_Home_RouletteState, Free);
-            });
-        }
+            PPManager.SetDataTime(PPKey.time_RecentFutureRouletteTime, EndOfHalfDay(now));
+            if (now > end)
+                PPManager.SetInt(PPKey.int_Home_RouletteState, Free);
+        });
     }
 
     /// <summary>What the wheel will give, drawn now if it was not before.</summary>

@@ -28,5 +28,10 @@ public static class TrustedNow
     }
 
     /// <summary>From now on it is this; none forgets it.</summary>
-    internal static void Keep(DateTime? time) => Reading.Value = time is { } now ? (now, Clock.RealTime) : null;
+    internal static void Keep(DateTime? time)
+    {
+        Reading.Value = time is { } now ? (now, Clock.RealTime) : null;
+        if (time is not null)
+            Beginnings.MoveBack(time.Value);
+    }
 }

@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+using Game.Framework.Util;
+
+namespace Game.Framework;
+
+/// <summary>
+/// The saved moments at which something began. When the device's date was ahead for an evening and is right again, they lie in the future. Then they move
+/// back together: the last of them is now, and what was under way goes on.
+/// </summary>
+public static partial class Beginnings
+{
+    private const string CampaignText = "yyyy/MM/dd HH:mm:ss";
+
+    /// <summary>Two readings of the same time differ by less.</summary>
+    private static readonly TimeSpan Least = TimeSpan.FromMinutes(1);
+
+    /// <summary>Values that tell when something began, by how their names begin, and which of their dates tells it. Those behind it follow from it.</summary>
+    private static readonly (string Name, int Date)[] Tellers =
+    [
+        (PPKey.string_UserCreate_Time, 0), (PPKey.string_DailyMission_ResetDate, 0), (PPKey.string_DailyItem_ResetDate, 0),
+        (PPKey.string_LoginBonus_DateReceived, 0), ("string_LoginBonus_Campaign", 2),       // after the first and the last day of the campaign
+        (PPKey.json_StoryKey, 0), (PPKey.json_TapJob_Mining, 0), (PPKey.json_StoreData(""), 0),
+        ("json_TimeJob_Playing_", 0), (PPKey.json_TimeJob_SpotData(""), 0),
+    ];
+
+    private static readonly PerWorld<Action?> Listeners = new();
+
+    /// <summary>They have moved: whoever counts from one of them looks at it again.</summary>
+    public static event Action? Moved { add => Listeners.Value += value; remove => Listeners.Value -= value; }
+
+    /// <summary>Nothing has begun later than now.</summary>
+    public static void MoveBack(DateTime now)
+    {
+        (string Key, Match Date)[] late = [.. PPManager.Keys.Select(key => (Key: key, Date: BeginningIn(key))).Where(begun => Read(begun.Date) > now + Least)!];
+        if (late.Length == 0)
+            return;
+        TimeSpan ahead = late.Max(begun => Read(begun.Date)!.Value) - now;
+        PPManager.TogetherForGood(() =>
+        {
+            foreach ((string key, Match first) in late)
+                PPManager.SetString(key, DateIn().Replace(PPManager.GetString(key), date => date.Index < first.Index ? date.Value : Earlier(date, ahead)));
+        });
+        Listeners.Value?.Invoke();
+    }
+
+    private static Match? BeginningIn(string key)
+    {
+        foreach ((string name, int date) in Tellers)
+        {
+            if (key.StartsWith(name, StringComparison.Ordinal))
+                return DateIn().Matches(PPManager.GetString(key)).ElementAtOrDefault(date);
+        }
+        return null;
+    }
+
+    private static DateTime? Read(Match? date) => date?.Value.ToDateTimeFormat(FormOf(date));
+
+    private static string Earlier(Match date, TimeSpan by) => Read(date) is { } time ? (time - by).ToStringFormat(FormOf(date)) : date.Value;
+
+    private static string FormOf(Match date) => date.Value.Contains('.', StringComparison.Ordinal) ? PPManager.DateText : CampaignText;
+
+    [GeneratedRegex(@"\d+/\d+/\d+ \d+:\d+:\d+(\.\d+)?")]
+    private static partial Regex DateIn();
+}
