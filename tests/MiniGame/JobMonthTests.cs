@@ -34,6 +34,32 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
         Assert.InRange(days[7..].Average(day => day.Coins), 1500, 3000);             // about an hour with the broom
     }
 
+    /// <summary>A shift lasts longer at a better place, so there are fewer of them in a day. Whoever fills all four whenever he looks in learns more all the same.</summary>
+    [Theory]
+    [InlineData("8:00 20:00")]
+    [InlineData("8:00 13:00 20:00")]
+    [InlineData("8:00 20:00 20:20 20:40 21:00")]
+    public void RenovatingPays(string looks)
+    {
+        TimeSpan[] times = [.. looks.Split(' ').Select(TimeSpan.Parse)];
+        int[] learned = [.. TimeJobGame_MainManager.DropDataList.Select(level => level.UserAddExp * ShiftsInAWeek(level.JobTime, times))];
+        Assert.Equal(learned.Distinct().Order(), learned);
+    }
+
+    private static int ShiftsInAWeek(int minutes, TimeSpan[] looks)
+    {
+        var ends = new Queue<TimeSpan>();
+        int done = 0;
+        foreach (TimeSpan now in Enumerable.Range(0, 8).SelectMany(day => looks.Select(look => TimeSpan.FromDays(day) + look)))
+        {
+            for (; ends.Count > 0 && ends.Peek() <= now; done++)
+                ends.Dequeue();
+            while (ends.Count < SM_MiniGame.MaxShiftCount)
+                ends.Enqueue((ends.Count > 0 ? ends.Last() : now) + TimeSpan.FromMinutes(minutes));
+        }
+        return done;
+    }
+
     /// <summary>Takes the player into the room as he goes there himself.</summary>
     private void GoToWork()
     {
