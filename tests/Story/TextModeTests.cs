@@ -132,13 +132,13 @@ public sealed class TextModeTests : StoryTest
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.TalkUI);
         Scene.ButtonConfig_Click("btn_fullscreen");
         Pass(0.1f);
-        Assert.Equal((0f, true), (over.Alpha, Scene.IsAside));
+        Assert.Equal((0f, true), (over.Alpha, Scene.Turn.IsHeldUp));
         if (isTapped)
             Tap(OnTheBox);
         else
             Scene.RemoveAllOverlay();
         Pass(0.1f);
-        Assert.Equal((1f, false, 1), (over.Alpha, Scene.IsAside, _lines));
+        Assert.Equal((1f, false, 1), (over.Alpha, Scene.Turn.IsHeldUp, _lines));
     }
 
     private void Say()

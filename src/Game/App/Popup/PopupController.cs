@@ -34,11 +34,8 @@ public sealed partial class PopupController : Component
     /// <summary>One still fades away, and what it was asked for comes only then.</summary>
     public bool isPopupClosing => _closing.Exists();
 
-    /// <summary>A custom popup is on screen.</summary>
+    /// <summary>A custom popup is on screen, or a window that a scene shows itself.</summary>
     public bool isShowCustomPopup { get; set; }
-
-    /// <summary>Whether a scene has windows of its own open, which need the overlay when the last popup has closed. The scene sets it.</summary>
-    public Func<bool>? OpenBelow { get; set; }
 
     public Node GetObject_CanvasPopup => goCanvasPopup;
 
@@ -196,7 +193,7 @@ public sealed partial class PopupController : Component
         }
         if (Top is { } top && top != _inFront)
             Open(top);
-        else if (!isPopupShowing && !_keepsOverlay && OpenBelow?.Invoke() != true)
+        else if (!isPopupShowing && !_keepsOverlay)
             PopupOverlayEnable(overlay: false, blur: false);
         Action? then = _whenClosed;
         _whenClosed = null;

@@ -34,7 +34,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     protected virtual string LinesSheet => "";
 
     /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
-    protected bool IsHeldUp => _SceneManager?.IsWholePictureShown == true || GC_PopupController.isHavePopupShowing;
+    protected bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
 
     /// <summary>
     /// What the events of its clips ask for. One that is called like a line shows it. Any other is only for the clip's own sound.
@@ -67,7 +67,6 @@ public abstract class CuedScene : GameSpineAnimationBase
         }
         SetMenuShown(false);
         SetPlaceShown(false);
-        SetPlaceTakesTaps(false);
         TextLoaderCaches(() =>
         {
             text_line = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
@@ -98,7 +97,6 @@ public abstract class CuedScene : GameSpineAnimationBase
         }
         SetMenuShown(true);
         SetPlaceShown(true);
-        SetPlaceTakesTaps(true);
     }
 
     /// <summary>A clip that is missing ends the scene, for nobody would ever tell the next cue.</summary>

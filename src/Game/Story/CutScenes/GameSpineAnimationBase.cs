@@ -85,9 +85,6 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
     /// <summary>Nobody sees the place behind a film, so its pictures may go.</summary>
     protected void SetPlaceShown(bool isShown) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().Alpha = isShown ? 1f : 0f;
 
-    /// <summary>What lies below a film is not tapped, from its first moment to its last.</summary>
-    protected void SetPlaceTakesTaps(bool takesTaps) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().BlocksTaps = takesTaps;
-
     protected void DestroyDoubleTapDetector()
     {
         Node.Parent?.Get<DoubleTapDetector>()?.Destroy();

@@ -53,7 +53,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         popup.Stretch();
         _listShowingPopup[_type] = popup;
         _hidden.Remove(_type);
-        GC_PopupController.PopupOverlayEnable(true);
+        Shade(true);
         popup.GetOrAdd<Group>().Alpha = 0f;
         Fade(popup, 1f, fFadeTime);
         if (_isPlaySE)
@@ -69,21 +69,24 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         if (Get(_type) is not { } popup)
             return;
         if (_active)
+        {
             popup.Active = true;
-        if (_active)
             _hidden.Remove(_type);
+        }
         else
+        {
             _hidden.Add(_type);
+        }
         popup.GetOrAdd<Group>().Interactable = _active;
         Fade(popup, _active ? 1f : 0f, FadeSeconds, () => popup.Active = _active);
-        GC_PopupController.PopupOverlayEnable(_active);
+        Shade(_active);
     }
 
     public void Destroy(InGamePopupType _type, InGamePopupOverlay _overlayType = InGamePopupOverlay.Auto)
     {
         if (!_listShowingPopup.Remove(_type, out Node? popup))
             return;
-        GC_PopupController.PopupOverlayEnable(_overlayType == InGamePopupOverlay.Show || _overlayType == InGamePopupOverlay.Auto && (IsAnySeen || GC_PopupController.isHavePopupShowing));
+        Shade(_overlayType == InGamePopupOverlay.Show || _overlayType == InGamePopupOverlay.Auto && GC_PopupController.isHavePopupShowing);
         popup.GetOrAdd<Group>().Interactable = false;
         Fade(popup, 0f, FadeSeconds, popup.Destroy);
     }
@@ -102,15 +105,21 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         return false;
     }
 
-    protected override void OnStart() => GC_PopupController.OpenBelow = () => IsAnySeen;
-
     protected override void OnDestroyed()
     {
-        GC_PopupController.OpenBelow = null;
         foreach (Node popup in _fades.Keys.Where(popup => popup.Exists()))
             popup.Destroy();
-        if (_listShowingPopup.Count > 0 && AppScene.Popup.Exists())
-            AppScene.Popup.PopupOverlayDisble();
+        if (_listShowingPopup.Count == 0 || !AppScene.Popup.Exists())
+            return;
+        AppScene.Popup.isShowCustomPopup = false;
+        AppScene.Popup.PopupOverlayDisble();
+    }
+
+    /// <summary>What lies behind the windows is dark. As long as one of them is seen nobody takes that away.</summary>
+    private void Shade(bool isDark)
+    {
+        GC_PopupController.isShowCustomPopup = IsAnySeen;
+        GC_PopupController.PopupOverlayEnable(isDark);
     }
 
     /// <summary>The last order counts: it drops a fade at whose end the window would vanish.</summary>

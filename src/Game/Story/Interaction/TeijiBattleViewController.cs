@@ -63,7 +63,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
         Node.Fade(0f, 1f, FadeSeconds);
     }
 
-    protected override void OnUpdate(float delta) => goCountDown.IsHeldUp = SceneManager.IsAside;
+    protected override void OnUpdate(float delta) => goCountDown.IsHeldUp = SceneManager.Turn.IsHeldUp;
 
     private void Select(Node cell, GameItemData item)
     {

@@ -34,7 +34,7 @@ public sealed partial class GameMainController
     /// <summary>The block is over: its last row says what follows. Who hands on to another block at once leaves the clearing up to it.</summary>
     public void EndTalk()
     {
-        _isBlockOver = true;
+        _isSpeaking = false;
         var end = new BlockEnd(GetCurrentRowData, _RunningCSVData[0]);
         SceneManager.SoundController.chkAfterBGM(end.Row.Index_BGM);
         AudioManager.AudioManagerInstance?.StopVoice(0f);
@@ -73,17 +73,14 @@ public sealed partial class GameMainController
                 return true;
             case enumTextNextType.StageEnd:
                 ActAtEnd(row);
-                BlockingKeyboard = true;
                 EndStage(row);
                 return false;
             case enumTextNextType.GameOver or enumTextNextType.SpecialStory:
                 ActAtEnd(row);
-                BlockingKeyboard = true;
                 EndGame(EndGameType.Normal);
                 return false;
             case enumTextNextType.MiniGame:
                 ActAtEnd(row);
-                BlockingKeyboard = true;
                 EndGame(EndGameType.MiniGame);
                 return false;
             case enumTextNextType.GetItem:
@@ -122,6 +119,7 @@ public sealed partial class GameMainController
             case Search:
                 EndInterrogation();
                 end.RemovesPeople = false;
+                LeaveTalkMenu();
                 SceneManager.EffectController.setDispEffect(Search, () =>
                 {
                     SceneManager.CharacterStandingController.destroyAllChara();
@@ -170,8 +168,10 @@ public sealed partial class GameMainController
         }
     }
 
+    /// <summary>The player looks around, and no menu of topics waits for him any more.</summary>
     private void ReturnToSearch()
     {
+        LeaveTalkMenu();
         ChangeUIMode(GameUIMode.SearchUI);
         SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
     }
@@ -209,7 +209,6 @@ public sealed partial class GameMainController
                 SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);
             else
                 StartTalkWithTag(talk);
-            GC_PopupController.PopupOverlayEnable(false);
         }
         else if (isMenuOpen)
         {

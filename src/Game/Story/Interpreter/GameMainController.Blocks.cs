@@ -11,9 +11,6 @@ public sealed partial class GameMainController
     /// <summary>A full-screen cut-scene that a block has started; while it is there, the end of a block does not bring the search back.</summary>
     private Node? goSpineStill;
 
-    /// <summary>The place of a block is still being reached. Its first line has not come, so nobody gets the next one, not even a text mode.</summary>
-    private bool _isOnTheWay;
-
     private int _silentBlocks;
 
     /// <summary>
@@ -65,7 +62,11 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Presents the current row.</summary>
-    public void StartTalk() => Run(_StartTalk());
+    public void StartTalk()
+    {
+        _isSpeaking = true;
+        Run(_StartTalk());
+    }
 
     public void CheckPreviousTalk()
     {
@@ -77,7 +78,6 @@ public sealed partial class GameMainController
 
     public void LoadTalkingCSVData(List<GameCSVData> _listCSVData)
     {
-        _isBlockOver = false;
         _RunningCSVData.Clear();
         _RunningCSVData.AddRange(_listCSVData);
     }
@@ -117,6 +117,7 @@ public sealed partial class GameMainController
 
     private void Begin(List<GameCSVData> rows)
     {
+        _isSpeaking = false;
         LoadTalkingCSVData(rows);
         _CurrentCSVRow = 0;
     }
@@ -132,7 +133,6 @@ public sealed partial class GameMainController
         else
         {
             Fault("The blocks lead round in a circle, and nobody says anything.");
-            BlockingKeyboard = false;
             CurrentGameMode = GameMode.SearchMode;
             ReturnToSearch();
         }
@@ -142,7 +142,6 @@ public sealed partial class GameMainController
     /// <summary>The block plays elsewhere: there by way of the dark.</summary>
     private void MoveTo(GameCSVData first)
     {
-        _isOnTheWay = true;
         SceneManager.EffectController.bFastLock = true;
         SceneManager.EffectController.FadeScene(PlaceFadeSeconds, PlaceFadeSeconds, () =>
         {
@@ -157,7 +156,6 @@ public sealed partial class GameMainController
 
     private void Enter(GameCSVData first)
     {
-        _isOnTheWay = false;
         if (CutSceneOf(first) is { } cutScene)
         {
             SceneManager.RemoveAllOverlay();

@@ -15,11 +15,7 @@ public sealed partial class GameMainController
     private float _battleSeconds;
 
     /// <summary>The player has closed a question that can wait, and looks around.</summary>
-    public void LeaveQuestion()
-    {
-        BlockingKeyboard = false;
-        ReturnToSearch();
-    }
+    public void LeaveQuestion() => ReturnToSearch();
 
     /// <summary>The interrogation begins with the next block, without a scene of its own.</summary>
     private void OpenInterrogation()
@@ -97,7 +93,6 @@ public sealed partial class GameMainController
             ChangeUIMode(GameUIMode.SearchUI);
         if (_CacheDamage > 0m)
             SetHealthPointOverlay();
-        BlockingKeyboard = true;
         bool showsItems = row.Index_NextTag.StartsWith("teijiitem", StringComparison.Ordinal);
         SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => TakeAnswer(row, shown));
     }
@@ -105,7 +100,6 @@ public sealed partial class GameMainController
     private void TakeAnswer(GameCSVData question, string shown)
     {
         TapDisable();
-        BlockingKeyboard = false;
         SceneManager.InGamePopupController.Destroy(InGamePopupType.GameInfoMenu);
         string answer = AnswerTo(question, shown);
         if (Dict_GameCSVData.TryGetValue(answer, out List<GameCSVData>? rows))

@@ -30,7 +30,6 @@ public sealed partial class GameMainController
     /// <summary>Opens the topics of which a person speaks.</summary>
     public void ShowTalkMenu(GameTalkMenuData data)
     {
-        BlockingKeyboard = true;
         _CurrentTalkMenuData = data;
         foreach ((string tag, TalkMenuDictionary topic) in data)
         {
@@ -50,7 +49,6 @@ public sealed partial class GameMainController
         menu.OnTeiji = () =>
         {
             _CurrentTalkMenuMode = TalkMenuMode.TeijiClick;
-            BlockingKeyboard = false;
             ShowTeiziMode();
         };
     }
@@ -58,7 +56,8 @@ public sealed partial class GameMainController
     /// <summary>Opens the answers from which the player chooses.</summary>
     public void ShowQuestionMenu(GameCSVData _data)
     {
-        BlockingKeyboard = true;
+        SceneManager.CloseMenu();
+        _SearchUI.Active = false;                       // a block without a line may ask while the player still looks around
         _QuestionMenuUI.Active = true;
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
         menu.InitQuestionMenu(_data.DictionaryQuestion!);
@@ -85,7 +84,6 @@ public sealed partial class GameMainController
     {
         _CurrentTalkMenuMode = TalkMenuMode.MenuClick;
         SceneManager.SaveController.SetFlag(topic.TalkIndex, StoryFlag.Yes);
-        BlockingKeyboard = false;
         StartTalkWithTag(topic.TalkIndex);
     }
 
@@ -94,7 +92,6 @@ public sealed partial class GameMainController
         _TalkUI.bStartTalk = false;
         SceneManager.SaveController.SetFlag(StoryFlag.Answered(answer.QuestionTag), answer.Text);
         _QuestionMenuUI.Active = false;
-        BlockingKeyboard = false;
         StartTalkWithTag(answer.QuestionTag);
     }
 
@@ -102,6 +99,5 @@ public sealed partial class GameMainController
     {
         _CurrentTalkMenuData = null;
         _CurrentTalkMenuMode = TalkMenuMode.None;
-        BlockingKeyboard = false;
     }
 }

@@ -15,8 +15,8 @@ public sealed partial class GameMainController
 
     private string beforePushText = "";
 
-    /// <summary>Its end has come, and no other has begun: a text mode that is late does not end it again.</summary>
-    private bool _isBlockOver;
+    /// <summary>From the first row of a block to its end. Nobody else gets the next row, not even a text mode that is late.</summary>
+    private bool _isSpeaking;
 
     /// <summary>The music that a row has started last.</summary>
     private SoundHandle? playingAudio;
@@ -44,7 +44,7 @@ public sealed partial class GameMainController
 
     private void Step()
     {
-        if (IEnum_CheckingNextTalk is not null || BlockingKeyboard || _isOnTheWay || _isBlockOver)
+        if (IEnum_CheckingNextTalk is not null || !_isSpeaking)
             return;
         IEnum_CheckingNextTalk = _CheckNextTalk();
         Run(IEnum_CheckingNextTalk);

@@ -14,7 +14,7 @@ public sealed partial class GameMainController
     /// <summary>Jumps over the lines that are left in this place. What they would have left behind is there all the same.</summary>
     public void SkipTalk()
     {
-        if (isSkiping || BlockingKeyboard || IEnum_CheckingNextTalk is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
+        if (isSkiping || !_isSpeaking || IEnum_CheckingNextTalk is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
             return;
         AudioManager.AudioManagerInstance?.StopVoice(0.2f);
         Run(_SkipTalk());

@@ -27,7 +27,6 @@ public sealed partial class GameMainController
         Dict_CommonCSVData = _StageData.CommonData;
         StageIndex = _StageData.StageIndex;
         SceneManager.SaveController.SetFlag(StoryFlag.Stage, StageIndex);
-        BlockingKeyboard = false;
         SceneManager.ItemsController.InitItems(_StageData.ListDefaultItem);
         SceneManager.ItemsController.InitCombinableItems(_StageData.ListCombinableItem);
         SceneManager.BackgroundController.InitBackgrounds(_StageData.ListMoveableBackgrounds, StageIndex);

@@ -60,7 +60,6 @@ public sealed partial class GameMainController
                 EndGame(EndGameType.BadEnd);
                 break;
             case StageExitKind.Block:
-                BlockingKeyboard = false;
                 StartTalkWithTag(exit.Tag);
                 break;
             default:

@@ -49,6 +49,8 @@ public sealed partial class GameMainController
             people.offNeko();
         if (bZinmonPart)
             _ZinmonUI.Active = _mode != GameUIMode.StillUI;     // a film has the whole picture
+        if (view is { Box: false, Search: false })
+            SceneManager.CloseMenu();                           // a film or a question against the clock begins
         if (!view.IsPassing)
             CurrentGameUIMode = _mode;
     }

@@ -58,8 +58,8 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>What has been said, for who wants to read it again: speaker, line, icon and voice, each on a line of its own.</summary>
     public Stack<string> LogText { get; } = new();
 
-    /// <summary>A menu or the end of the stage holds the story: taps do not lead on.</summary>
-    public bool BlockingKeyboard { get; private set; }
+    /// <summary>A menu, a film or the end of the stage holds the story: taps do not lead on.</summary>
+    public bool BlockingKeyboard => !_isSpeaking && !SceneManager.Turn.IsPlayers;
 
     /// <summary>The story is inside an interrogation.</summary>
     public bool bZinmonPart { get; private set; }
@@ -68,7 +68,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public void ResetView()
     {
         StopRoutines();
-        _isOnTheWay = false;
+        _isSpeaking = false;
         _OnEndTalk = null;
         _CurrentTalkMenuMode = TalkMenuMode.None;
         _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();

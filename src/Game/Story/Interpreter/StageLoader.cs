@@ -76,18 +76,7 @@ public sealed class StageLoader : ExtendedBehaviour<SM_StoryGame>
         if (!player.InitStage(stage))
             yield break;
         SceneManager.CreateGameStartAnimation(sheet, () => player.Prepare_StartGame(SceneManager.SaveController.GetFlag(StoryFlag.Background)),
-            () => Begin(stage.Start_Mode == "SearchMode" ? player.StartGameSearchingMode : player.StartGame));
-    }
-
-    /// <summary>The place is there already. Until somebody speaks nothing of it can be tapped, else that would be told in place of the first block.</summary>
-    private void Begin(Action start)
-    {
-        Node overlay = SceneManager.ShowOverlay(nameof(StageLoader));
-        Wait(BeforeFirstRow, () =>
-        {
-            start();
-            overlay.Destroy();
-        });
+            () => Wait(BeforeFirstRow, stage.Start_Mode == "SearchMode" ? player.StartGameSearchingMode : player.StartGame));
     }
 
     /// <summary>Nothing of the stage before is left.</summary>

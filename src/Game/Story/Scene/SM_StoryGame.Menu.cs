@@ -16,6 +16,7 @@ public sealed partial class SM_StoryGame
 
     public Node rtfConfig = null!;                  // set by the scene file
 
+    private Tween? _slide;
     private WholePicture? _wholePicture;
     private string strPauseAutoText = "";
 
@@ -32,9 +33,6 @@ public sealed partial class SM_StoryGame
     public bool FlgConfigOpen { get; private set; }
 
     public bool IsWholePictureShown => _wholePicture.Exists();
-
-    /// <summary>The player is busy with something that is no part of the story: what must be done in time waits for him.</summary>
-    public bool IsAside => FlgConfigOpen || IsWholePictureShown || GC_PopupController.isHavePopupShowing;
 
     public enumTextTapMode SelectTextTapMode { get; set; }
 
@@ -111,6 +109,13 @@ public sealed partial class SM_StoryGame
 
     public void closeConfigMenu(float seconds) => Slide(ConfigCloseWidth, seconds, Ease.OutSine, isOpen: false);
 
+    /// <summary>It makes way for what begins now, also when it is only just opening.</summary>
+    public void CloseMenu()
+    {
+        if (FlgConfigOpen || _slide is { IsGone: false })
+            closeConfigMenu(SlideSeconds);
+    }
+
     [FromContent]
     public void ButtonHint_Click()
     {
@@ -138,7 +143,7 @@ public sealed partial class SM_StoryGame
     {
         ConfigGroup.Interactable = false;
         IDisposable block = Taps.Block();
-        Tween.Call(Node, 0.1f, () =>
+        _slide = Tween.Call(Node, 0.1f, () =>
         {
             AudioExtentions.Play(FlgConfigOpen ? "ui/close" : "ui/open");
             if (FlgConfigOpen)
@@ -154,8 +159,9 @@ public sealed partial class SM_StoryGame
 
     private void Slide(float width, float seconds, Ease ease, bool isOpen)
     {
+        _slide?.Kill();
         IDisposable block = Taps.Block();
-        rtfConfig.SizeTo(rtfConfig.SizeDelta with { X = width }, seconds, ease).OnDone(() =>
+        _slide = rtfConfig.SizeTo(rtfConfig.SizeDelta with { X = width }, seconds, ease).OnDone(() =>
         {
             FlgConfigOpen = isOpen;
             ConfigGroup.Interactable = true;

@@ -23,6 +23,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     public StageClassController StageCustomizeController = null!;
     public SearchUIController SearchUIController_ = null!;
     public StoryPopupController InGamePopupController = null!;
+    public Turn Turn = null!;
     public Node OverlayBackground = null!;
     public Node OverlayUI = null!;
 

@@ -122,7 +122,7 @@ public sealed partial class GameBackgroundController
     {
         if (ListZoom.Count == 0)
             return false;
-        if (!SceneManager.IsCovered && ListZoom.GetAt(ListZoom.Count - 1).Value.Part(Cross).Active)
+        if (SceneManager.Turn.IsPlayers && ListZoom.GetAt(ListZoom.Count - 1).Value.Part(Cross).Active)
             CloseZoom(isCloseAll: false);
         return true;
     }

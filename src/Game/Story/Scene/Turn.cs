@@ -1,0 +1,18 @@
+using Game.App;
+
+namespace Game.Story;
+
+/// <summary>
+/// Whose turn it is in a stage. Nobody takes it or gives it back: whoever is there has it, and with him it goes, however he ends. The place and its close
+/// looks lie in this node, and answer only when the player looks around.
+/// </summary>
+public sealed class Turn : ExtendedBehaviour<SM_StoryGame>, IDrawScope
+{
+    /// <summary>No film, question or talk is there, nothing is under way, and no window is open.</summary>
+    public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsHeldUp;
+
+    /// <summary>A window lies over the stage, or its texts are away. Nobody could see or answer a film or a question, so they wait.</summary>
+    public bool IsHeldUp => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
+
+    void IDrawScope.Enter(ref DrawScope scope) => scope.TakesTaps &= IsPlayers;
+}
