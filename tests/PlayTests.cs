@@ -51,11 +51,14 @@ public sealed class PlayTests
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
         using var local = new LocalServers(servers);
         local.Connect();
-        var watch = new Node("TapWatch").Add<TapWatch>();
-        watch.Node.KeepAcrossScenes();
+        var watches = new Node("Watches");
+        watches.KeepAcrossScenes();
+        TapWatch taps = watches.Add<TapWatch>();
+        TurnWatch turns = watches.Add<TurnWatch>();
         int exitCode = Headless.Run(world, file, output);
         Assert.True(exitCode == 0, $"With seed {seed}:\n{output}");
-        Assert.True(watch.Missed.Count == 0, string.Join('\n', watch.Missed));
+        string faults = string.Join('\n', taps.Missed.Concat(turns.Met));
+        Assert.True(faults == "", faults);
     }
 
     private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";

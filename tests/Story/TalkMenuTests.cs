@@ -10,7 +10,7 @@ public sealed class TalkMenuTests : StoryTest
     [
         Row("begin", "s1-e"), Row("about the lamp", "talk_lamp-e", "The lamp"), Row("about the goose", "talk_goose-e", "The goose"),
         Row("about the door", "talk_door-e", "The door"), Row("", "talk_which", "Which?", next: "q0"),
-        Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"),
+        Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"), Row("she has gone", "talk_gone-e", "Where to?", effect: "tansaku2"),
     ];
 
     public TalkMenuTests() : base("story_talkchara")
@@ -86,6 +86,22 @@ public sealed class TalkMenuTests : StoryTest
         Assert.Equal("Which? (heard)", Topics);
     }
 
+    [Fact]
+    public void AfterATopicThatLeadsOnTheMenuDoesNotComeBack()
+    {
+        TalkTo("ruri\ntalk_gone");
+        Pass(1f);
+        Choose("Where to?");
+        Pass(1f);
+        Next();
+        Pass(1f);
+        Story.ShowTalk("talk_lamp");                    // by a tap on the lamp
+        Pass(1f);
+        Next();
+        Pass(1f);
+        Assert.Equal((null, true), (Menu, Scene.Turn.IsPlayers));
+    }
+
     [Theory]
     [InlineData(null, true)]
     [InlineData("", false)]                             // hidden for good
@@ -104,8 +120,8 @@ public sealed class TalkMenuTests : StoryTest
         Assert.True(Story.isTeijiMode);
     }
 
-    private static GameCSVData Row(string line, string tag, string question = "", string next = "") =>
-        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question };
+    private static GameCSVData Row(string line, string tag, string question = "", string next = "", string effect = "") =>
+        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question, Index_displayEffect = effect };
 
     private static void TalkTo(string person) =>
         new Node("Person").AddToScene().Add<CharacterTalkController>(talk => talk.Value = person).CharacterClicked();

@@ -30,7 +30,7 @@ internal sealed class TapWatch : Component
                 return false;
             if (!_story.Exists())
                 _story = Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>();
-            return _story is { IsPlaying: true, IsCovered: false } && _story.MainController._SearchUI.ActiveInTree;
+            return _story is { IsPlaying: true, Turn.IsPlayers: true };
         }
     }
 
