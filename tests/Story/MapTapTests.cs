@@ -95,6 +95,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Input.Press(0, PlaceOf("talks"));
         Pass(0.02f);
         Assert.True(Story.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk));
+        Pass(0.02f);
         Input.Release(0);
         Pass(0.6f);
         Assert.Equal("alone", Line);

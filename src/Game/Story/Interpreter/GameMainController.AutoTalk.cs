@@ -29,8 +29,6 @@ public sealed partial class GameMainController
             foreach (AutoTalkData same in _ListAutoTalkFlag.Where(other => other.TalkTag == talk.TalkTag))
                 same.isDone = true;
             before?.Invoke();
-            if (CurrentGameMode == GameMode.SearchMode)
-                Taps.LetGo();                           // else a thing that is pressed just now would talk over it, and it would never come again
             StartTalkWithTag(talk.TalkTag);
             return true;
         }

@@ -164,32 +164,24 @@ public sealed partial class GameMainController
     private IEnumerator _StartGame()
     {
         ChangeUIMode(GameUIMode.FullScreenUI);
-        Node overlay = SceneManager.ShowOverlay(nameof(StartGame));
-        try
+        if (CutSceneOf(GetCurrentRowData) is not { } cutScene || !SceneManager.StillController.InitSpine(cutScene).Exists())
         {
-            if (CutSceneOf(GetCurrentRowData) is not { } cutScene || !SceneManager.StillController.InitSpine(cutScene).Exists())
-            {
-                LiftBlackPanel();
-                yield return Waits.Seconds(BeforeFirstLine);
-                ChangeUIMode(GameUIMode.TalkUI);
-                ShowFaded(SceneManager.SceneObject.Panel_UI!);
-                if (HasNothingToShow(GetCurrentRowData))
-                    EndAtOnce();
-                else
-                    StartTalk();
-                SceneManager.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);
-            }
-            InitAutoSaveMode();
-            if (IsStageOf("p", "ss", "gamecsv_archive"))
-                SceneManager.SceneObject.Panel_UI!.Find("btn_menu")?.Active = false;
+            LiftBlackPanel();
+            yield return Waits.Seconds(BeforeFirstLine);
+            ChangeUIMode(GameUIMode.TalkUI);
+            ShowFaded(SceneManager.SceneObject.Panel_UI!);
+            if (HasNothingToShow(GetCurrentRowData))
+                EndAtOnce();
             else
-                ShowFaded(_ButtonMenu);
-            ShowFaded(_ButtonConfig);
+                StartTalk();
+            SceneManager.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);
         }
-        finally
-        {
-            overlay.Destroy();
-        }
+        InitAutoSaveMode();
+        if (IsStageOf("p", "ss", "gamecsv_archive"))
+            SceneManager.SceneObject.Panel_UI!.Find("btn_menu")?.Active = false;
+        else
+            ShowFaded(_ButtonMenu);
+        ShowFaded(_ButtonConfig);
     }
 
     private void LiftBlackPanel()

@@ -8,11 +8,22 @@ namespace Game.Story;
 /// </summary>
 public sealed class Turn : ExtendedBehaviour<SM_StoryGame>, IDrawScope
 {
+    private bool _isPlayers;
+
     /// <summary>No film, question or talk is there, nothing is under way, and no window is open.</summary>
     public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsHeldUp;
 
     /// <summary>A window lies over the stage, or its texts are away. Nobody could see or answer a film or a question, so they wait.</summary>
     public bool IsHeldUp => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
 
-    void IDrawScope.Enter(ref DrawScope scope) => scope.TakesTaps &= IsPlayers;
+    /// <summary>A thing that is pressed just now would begin over whoever has the turn.</summary>
+    protected override void OnLateUpdate(float delta)
+    {
+        bool wasPlayers = _isPlayers;
+        _isPlayers = IsPlayers;
+        if (wasPlayers && !_isPlayers)
+            Taps.LetGo();
+    }
+
+    void IDrawScope.Enter(ref DrawScope scope) => scope.TakesTaps &= _isPlayers;
 }
