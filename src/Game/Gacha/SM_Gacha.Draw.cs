@@ -82,6 +82,22 @@ public sealed partial class SM_Gacha
         Run(IE_GachaRandomSlect());
     }
 
+    /// <summary>The player watches a draw, and then sees what it has brought.</summary>
+    public IEnumerator Show(ClassGacha_CardPiece[] pieces)
+    {
+        C_GachaGetItemData = pieces;
+        bool canWatch = false;
+        yield return BringPictures(isThere => canWatch = isThere);
+        if (!canWatch)
+        {
+            EndGachaAnimation();
+            yield break;
+        }
+        yield return GC_Fade.FadeOutBlack(FadeSeconds);
+        PlayGacha_StartAnimation();
+        GC_Fade.SetAlpha();                             // the draw begins in the same dark
+    }
+
     private static Template BodyOf(string bundle, string name) => AssetBundleLoader.Load<Template>(bundle, $"Gacha/{bundle}/{name}")!;
 
     private static void ShowConnectionError() =>
@@ -124,16 +140,7 @@ public sealed partial class SM_Gacha
             Note();
             Count();
             yield return Waits.Seconds(BeforeAnimationSeconds);
-            bool canWatch = false;
-            yield return BringPictures(isThere => canWatch = isThere);
-            if (!canWatch)
-            {
-                EndGachaAnimation();
-                yield break;
-            }
-            yield return GC_Fade.FadeOutBlack(FadeSeconds);
-            PlayGacha_StartAnimation();
-            GC_Fade.SetAlpha();                         // the draw begins in the same dark
+            yield return Show(C_GachaGetItemData);
         }
         finally
         {

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Framework;
 using Game.Gacha;
 
@@ -17,17 +16,9 @@ internal static class DrawStep
         if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_Gacha>() is not { } scene)
             throw new StepException("cards are drawn in the scene Gacha");
         ClassGacha_CardPiece[] pieces = [.. Enumerable.Range(0, line.Count).Select(i => Piece(scene, line[i]))];
-        string[] cards = [.. pieces.Select(piece => CardPictures.CardOf(piece.ID)).Distinct()];
-        bool isThere = false;
-        AssetBundleDownloader.Instance!.DownloadAssetBundle([.. cards, .. cards.Select(CardPictures.PieceBundle)],
-            (_, isComplete, error) => isThere |= isComplete || error is not null);
-        while (!isThere)
+        scene.Run(scene.Show(pieces));
+        while (!scene.IsDrawing)
             yield return "the pictures have not come";
-        scene.Panel_UI.Active = false;
-        AppScene.HeaderMng?.SetHeaderEnable(false);
-        Gacha_Anime draw = Template.Of("Gacha/GachaAnim/template/GachaAnim").Create(scene.SceneObject.Panel_Main).Get<Gacha_Anime>()!;
-        draw.SetCardData(pieces);
-        draw.GachaAnime_InitStart();
     }
 
     private static ClassGacha_CardPiece Piece(SM_Gacha scene, string word)
