@@ -23,7 +23,7 @@ public sealed class GachaRunTests : GameOnServers
         NewPlayer();
         OpeningChapter.Skip();
         PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
-        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":1000,"StockPurchase":2500}""");
+        PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":400,"StockPurchase":1100}""");
         PPManager.SetString("json_appitem_gachaticket", """{"StockFree":1,"_StockPurchase":0,"StockPurchaseAndroid":0,"StockPurchaseiOS":0}""");
         PPManager.SetInt(PPKey.int_Gacha_GaugeValue, 130);
         PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // no double fits any more
@@ -77,7 +77,7 @@ public sealed class GachaRunTests : GameOnServers
         Draw(GachaType.Ticket, 1);
         Until(() => Scene.IsDrawing && PPManager.GetInt(PPKey.int_Mission_Gacha) == 1);
         Wait(1);
-        Assert.Equal((3500, 0), (Coins, AppItemMnager.GetHaveItemData("int_appitem_gachaticket").StockFree));
+        Assert.Equal((1500, 0), (Coins, AppItemMnager.GetHaveItemData("int_appitem_gachaticket").StockFree));
         Assert.DoesNotContain("create-coin-use-history", Calls());
     }
 
