@@ -46,6 +46,7 @@ public sealed partial class PopupItemsController
             UIspine_combine.Cast(frame_gousei.Find($"shadow_{i + 1}")!.Get<Image>()!, id);
             Light(i, frame.Find("active")!, isFilled: id is not null, isNext: i == next);
         }
+        frame_gousei.SetActive("Paper/Empty", Array.TrueForAll(goSoubi_GouseiItem, item => item is null));
         ButtonKumiawase.GreyedOut(next >= 0);
     }
 

@@ -157,6 +157,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         UIButton reverse = frame_soubi.Find("btn_reverse")!.Get<UIButton>()!;
         string? held = goSoubi_SoubiItem?.Name;
         ButtonMain.GreyedOut(held is null);
+        frame_soubi.SetActive("frame_1/Empty", held is null);
         frame_soubi.Find("frame_1/text_itemname")!.SetText(held is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(held)?.ItemName ?? "");
         if (held is not null)
             ItemLook.SetItemZoomAndReverseSetting(SceneManager, held, picture, zoom, reverse);
