@@ -43,6 +43,8 @@ public sealed partial class GameMainController
         else
         {
             SceneManager.RemoveAllOverlay();            // before the end of the block puts up its own
+            if (first.Index_Question != "")
+                SceneManager.CharacterStandingController.showChara(first);          // nobody stands behind the answers
             EndAtOnce();
         }
     }

@@ -41,7 +41,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.Name = name;
         _CurrentStill = still;
         bool isFramed = AddLayers(still, name);
-        still.SetActive("Frame", isFramed);
+        still.SetActive("Frame", isFramed && !name.StartsWith("iteminfo", StringComparison.Ordinal));       // a thing is held up, not hung
         still.Part("Frame").BringToFront();
         still.Part("Text").BringToFront();
         still.SetActive("Background", isFramed);
