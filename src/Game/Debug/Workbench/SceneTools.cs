@@ -95,12 +95,33 @@ public sealed class SRD_Minigame : SRDebugBase
             room.Active = false;
         });
         AddOptionVariable("飛快打掃", () => scene.TapJobGameMainMng.isBlackMode, _ => scene.TapJobGameMainMng.GC_CharacterMove.Btn_BlackMode_Click());
+        AddOptionMethod("灰塵有多少", () => InCabin(ShowStates));
+        AddOptionMethod("從頭教打掃", () => InCabin(cabin => cabin.Btn_TutorialStart_Click()));
+        AddOptionMethod("請立秋來", () => InCabin(cabin => cabin.Create_HelpBell(isGold: true, addExp: 0, helpChara: 5)));
         AddOptionMethod("隱藏的房間", scene.Btn_DebugRoom_Click);
         foreach ((int number, string name) in Spots.Index())
             AddOptionMethod($"調整{name}", () => Change((JobSpot)number));
     }
 
     protected override void OnUpdate(float delta) => Tree.First<TapJobGame_CharacterMove>()?.CheckBlackMode();
+
+    private static void InCabin(Action<TapJobGame_MainManager> act)
+    {
+        if (Tree.First<TapJobGame_MainManager>() is { IsLive: true } cabin)
+            act(cabin);
+        else
+            AppScene.instance?.ShowOverflowNotice("先到打掃的房間");
+    }
+
+    /// <summary>Hangs up the board, or takes it down.</summary>
+    private static void ShowStates(TapJobGame_MainManager cabin)
+    {
+        if (cabin.GC_MainUI.Node.Find("DebugMenu") is { } board)
+            board.Destroy();
+        else
+            Template.Of("debug/CabinStates").Create(cabin.GC_MainUI.Node, made => made.Name = "DebugMenu");
+        cabin.DebugVireStates();
+    }
 
     /// <summary>The place's card shows what was changed, so it must be there.</summary>
     private static void Change(JobSpot spot)

@@ -40,13 +40,17 @@ public sealed partial class TapJobGame_MainManager
         return true;
     }
 
-    /// <summary>立秋 cuts all dirt off the picture; the others walk through the room and clean.</summary>
+    /// <summary>立秋 looks at the empty floor first and then cuts all dirt off the picture; the others walk through the room and clean.</summary>
     public void HelpCharacterAnimation(int charaNo, bool isGold)
     {
         if (charaNo == Scissors)
         {
             GC_Trash.SPBell_Init();
-            Wait(0.1f, () => GC_Trash.SPBell_Start(isGold ? TrashKind.Gold : TrashKind.Letter));
+            Action cut = () => GC_Trash.SPBell_Start(isGold ? TrashKind.Gold : TrashKind.Letter);
+            if (TapGameUIObj.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateBell/Bell_Cutin_Sp")?.Get<Bell_Cutin_Sp>() is { } strip)
+                strip.PlayAnimation(cut);
+            else
+                Wait(0.1f, cut);
             return;
         }
         TapGameMainObj.Part<TapJobGame_CharacterHelpMove>("MoveArea").PlayHelpAnimation(Bell_Cutin.GetCharaName(charaNo), () =>

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Game.Framework.Util;
+
+namespace Game.MiniGame;
+
+/// <summary>What only developers ask of the cabin. Their workbench has a button for each.</summary>
+public sealed partial class TapJobGame_MainManager
+{
+    /// <summary>Writes down what comes, how often, and how soon, if somebody has hung up the board for it.</summary>
+    public void DebugVireStates()
+    {
+        if (TapGameUIObj.Find("MainUI/DebugMenu/States/TextLog") is not { } board)
+            return;
+        (string Kind, int Rate, int Number)[] kinds =
+            [("N ", TrashRarityRateN, TrashKind.Paper), ("R ", TrashRarityRateR, TrashKind.Letter), ("SR", TrashRarityRateSR, TrashKind.Gold)];
+        IEnumerable<string> lines = kinds.Select(kind =>
+        {
+            (_, int least, int most) = TrashKind.Worth(kind.Number);
+            return string.Create(CultureInfo.InvariantCulture, $"{kind.Kind} {100f * kind.Rate / RarityRateSum}% [{least}～{most}コイン]");
+        });
+        board.SetText(string.Create(CultureInfo.InvariantCulture, $"{string.Join('\n', lines)}\n次ゴミまでの生成時間:{GetTrashCreateTimer()}"));
+    }
+
+    /// <summary>The first lesson from its beginning, with its own dirt. It takes the player's rank, as it does each time.</summary>
+    public void Btn_TutorialStart_Click()
+    {
+        AutoMode_ChangeEvent(mode: false, playSound: true);
+        GC_Trash.SetTrashCreateUpdate(false);
+        GC_Trash.AllTrashDelete();
+        GC_Trash.TutorialTrash();
+        GC_Tutorial = Get<Tutorial_TapGame>();
+        GC_Tutorial?.TutorialStart();
+        initSaveData();
+    }
+}
