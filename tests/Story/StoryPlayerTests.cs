@@ -97,11 +97,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
             Row("four", "s2-e"));
         Scene.ButtonConfig_Click("btn_skip");
         Story.SkipTalk();
-        Next();                                         // the last row is still busy
-        Assert.Equal("three", Line);
         Pass(1f);
         Assert.Equal(("four", "seen", "seen"), (Line, Flags.GetFlag("two"), Flags.GetFlag("three")));
-        Assert.Equal(["four", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
+        Assert.Equal(["four", "three", "two", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
         Next();
         Story.SkipTalk();                               // nothing to skip while the player looks around
         Pass(1f);

@@ -56,23 +56,4 @@ public sealed class StoryRuleTests
         Assert.Equal(moments, string.Join(", ", all.Where(moment => talk.IsReady(moment.Type, "foyer", "clock", Flags.Contains)).Select(moment => moment.Name)));
         Assert.False(talk.IsReady(AutoTalkCheckType.Talk, "foyer", "clock", flag => flag != "s1" && Flags.Contains(flag)));     // nobody speaks before the first line
     }
-
-    [Fact]
-    public void ASkipCollectsWhatItsRowsLeaveBehind()
-    {
-        GameCSVData[] rows =
-        [
-            new() { Index_BGM = "before" },
-            new() { Index_Bg = "hall", Index_BGM = "waltz", Index_BgOption = "dim", Index_CustomTag = "autozoom#clock@wait#1" },
-            new() { Index_Bg = "foyer", Index_Illust = "still_1", Index_displayEffect = "miss" },
-            new() { Index_BgOption = "off-dim" },
-            new() { Index_Bg = "hall", Index_BGM = "rain", Index_Illust = "still_2" },
-            new() { Index_Bg = "foyer", Index_BGM = "after" },
-        ];
-        var skipped = new SkippedRows(rows, from: 1, place: "foyer");
-        Assert.Equal((3, "rain", "clock", true), (skipped.Target, skipped.Music, skipped.Zoom, skipped.HasMiss));
-        Assert.Equal(["dim", "off-dim"], skipped.Options);
-        Assert.Equal(["still_1", "still_2"], skipped.Stills);
-        Assert.Equal((5, "after"), (new SkippedRows(rows, from: 5, place: "foyer").Target, new SkippedRows(rows, from: 4, place: "foyer").Music));
-    }
 }

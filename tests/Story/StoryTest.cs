@@ -11,8 +11,7 @@ public abstract class StoryTest : InterfaceTest
         Scenes.Open("StoryGame");
         AssetBundleDownloader.Instance!.DownloadAssetBundle([.. bundles], (_, _, _) => { });
         Pass(0.1f);
-        Scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
     }
 
-    protected SM_StoryGame Scene { get; }
+    protected static SM_StoryGame Scene => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
 }

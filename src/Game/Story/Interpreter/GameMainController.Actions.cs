@@ -51,7 +51,7 @@ public sealed partial class GameMainController
         {
             foreach ((string key, string value) in Dict_Actions)
             {
-                if (key == "wait")
+                if (key == "wait" && !IsPassingOver)
                 {
                     _TalkUI.HideWindow();
                     yield return WaitAsSaid(value);
@@ -60,6 +60,8 @@ public sealed partial class GameMainController
                     yield return PlayStill(value);
                 else if (RowActions.TryGetValue(key, out Action<GameMainController, string>? act))
                     act(this, value);
+                while (IsPassingOver && SceneManager.BackgroundController.IsClosingZoom)
+                    yield return null;                  // else the next row would find it open
             }
         }
         finally
@@ -93,6 +95,11 @@ public sealed partial class GameMainController
     private IEnumerator PlayStill(string value)
     {
         string[] nameAndAnimation = value.Split(',');
+        if (IsPassingOver)
+        {
+            SceneManager.StillController.AddUnlockStill(nameAndAnimation[0]);
+            yield break;
+        }
         bool isOver = false;
         ChangeUIMode(GameUIMode.StillUI);
         SceneManager.CharacterStandingController.offNeko();        // she comes back with the dialogue box

@@ -54,15 +54,19 @@ public sealed partial class GameMainController
         SetHealthPointOverlay();
     }
 
-    /// <summary>False when the player has lost: the block for that has started, or else the stage ends badly.</summary>
-    private bool TakeMiss()
+    /// <summary>Takes what the row costs.</summary>
+    private bool IsLostBy(GameCSVData row)
     {
-        if (SetHealthPointDiff(_CacheDamage, bTween: true))
-            return true;
+        Announce(row.Index_Damage);
+        return row.Index_displayEffect == Miss && !SetHealthPointDiff(_CacheDamage, bTween: true);
+    }
+
+    /// <summary>There is a block for that, or else the stage ends badly.</summary>
+    private void Lose()
+    {
         if (CheckTagIsExisted("teiji_gameover"))
             StartTalkWithTag("teiji_gameover");
         else
             EndGame(EndGameType.BadEnd);
-        return false;
     }
 }

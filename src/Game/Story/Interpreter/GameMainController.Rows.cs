@@ -38,7 +38,7 @@ public sealed partial class GameMainController
     /// <summary>Who is there without having to come stands in his place when the dark lifts: nobody looks at an empty room.</summary>
     public void chkNextPeople()
     {
-        if (_CurrentCSVRow < _RunningCSVData.Count - 1)
+        if (!IsPassingOver && _CurrentCSVRow < _RunningCSVData.Count - 1)
             SceneManager.CharacterStandingController.StandReady(_RunningCSVData[_CurrentCSVRow + 1]);
     }
 
@@ -60,19 +60,12 @@ public sealed partial class GameMainController
                 yield break;
             GameCSVData row = GetCurrentRowData;
             GameCSVData? next = _CurrentCSVRow + 1 < _RunningCSVData.Count ? _RunningCSVData[_CurrentCSVRow + 1] : null;
-            (string background, string option) = next is null ? LookAhead(row) : (next.Index_Bg, next.Index_BgOption);
-            Announce(row.Index_Damage);
-            if (row.Index_displayEffect == Miss && !TakeMiss())
-                yield break;
-            yield return SceneManager.EffectController.setDispEffectEnd(row.Index_displayEffect);
-            yield return SceneManager.CharacterStandingController.ctrAfterMoveCharaEffect();
-            yield return SceneManager.EffectController.ctrFadeFunction(row.Index_FadeTime, background, next?.Index_MoveSE ?? "", () =>
+            if (IsLostBy(row))
             {
-                if (next is not null && background != "")
-                    LoadBackground(background, option);
-                else if (option != "")
-                    SceneManager.BackgroundController.BackgroundOption(option);
-            });
+                Lose();
+                yield break;
+            }
+            yield return Leave(row, next);
             if (next is null)
             {
                 if (row.Index_displayEffect == Interrogation)
@@ -91,6 +84,21 @@ public sealed partial class GameMainController
             IEnum_CheckingNextTalk = null;
             overlay.Destroy();
         }
+    }
+
+    /// <summary>What ends with a row, and the way to the next one.</summary>
+    private IEnumerator Leave(GameCSVData row, GameCSVData? next)
+    {
+        (string background, string option) = next is null ? LookAhead(row) : (next.Index_Bg, next.Index_BgOption);
+        yield return SceneManager.EffectController.setDispEffectEnd(row.Index_displayEffect);
+        yield return SceneManager.CharacterStandingController.ctrAfterMoveCharaEffect();
+        yield return SceneManager.EffectController.ctrFadeFunction(row.Index_FadeTime, background, next?.Index_MoveSE ?? "", () =>
+        {
+            if (next is not null && background != "")
+                LoadBackground(background, option);
+            else if (option != "")
+                SceneManager.BackgroundController.BackgroundOption(option);
+        });
     }
 
     /// <summary>
@@ -113,13 +121,27 @@ public sealed partial class GameMainController
     private IEnumerator _StartTalk()
     {
         GameCSVData row = GetCurrentRowData;
+        yield return Begin(row);
+        _TalkUI.Node.Find("TalkWindow/voicemark")?.Active = row.Index_Voice != "" && !row.Index_Voice.Contains("_s_", StringComparison.Ordinal);
+        if (row.Index_Serif != "")
+            _TalkUI.ShowText(row);
+        if (row.Index_Voice != "")
+            SceneManager.SoundController.Play_Voice(row.Index_Voice);
+        SceneManager.CharacterStandingController.showChara(row);
+        if (row.Index_Serif != "")
+            yield break;
+        if (row.Dict_Actions.Exists(action => action.Key == PlayAction))
+            CheckNextTalk();                            // the moving picture was all that it had to show
+        else
+            _TalkUI.ShowText(row);                      // last: how long it stays depends on who comes and what is heard
+    }
+
+    /// <summary>All that a row changes. Whoever skips it goes this way, too.</summary>
+    private IEnumerator Begin(GameCSVData row)
+    {
         GameSoundController sounds = SceneManager.SoundController;
         AudioManager.AudioManagerInstance?.StopVoice(0f);
-        if (sounds.bSAfterFadeOut)
-        {
-            AudioManager.AudioManagerInstance?.StopBGM(sounds.fSAfterFadeOutTime);
-            sounds.bSAfterFadeOut = false;
-        }
+        sounds.EndMusicAfterRow();
         SceneManager.StillController.InitStill(row.Index_Illust);
         if (row.Index_displayEffect is not ("" or Search or Interrogation))     // these two come at the end of their block
         {
@@ -142,17 +164,9 @@ public sealed partial class GameMainController
         }
         if (row.Index_BgOption != "")
             SceneManager.BackgroundController.BackgroundOption(row.Index_BgOption);
-        ShowLine(row);
-        if (row.Index_Voice != "")
-            sounds.Play_Voice(row.Index_Voice);
-        _TalkUI.Node.Find("TalkWindow/voicemark")?.Active = row.Index_Voice != "" && !row.Index_Voice.Contains("_s_", StringComparison.Ordinal);
-        SceneManager.CharacterStandingController.showChara(row);
-        if (row.Index_Serif != "")
-            yield break;
-        if (row.Dict_Actions.Exists(action => action.Key == PlayAction))
-            CheckNextTalk();                            // the moving picture was all that it had to show
-        else
-            _TalkUI.ShowText(row);                      // last: how long it stays depends on who comes and what is heard
+        if (row.Index_Serif != "" && row.Index_Serif != beforePushText)
+            LogText.Push($"{row.Index_Name}\n{row.Index_Serif}\n{row.Index_CharacterICON}{(row.Index_Voice == "" ? "" : "\n")}{row.Index_Voice}");
+        beforePushText = row.Index_Serif;
     }
 
     private static void Filter(SoundHandle? sound, string customTag)
@@ -168,17 +182,5 @@ public sealed partial class GameMainController
                 sound.Room = new Reverb();
                 break;
         }
-    }
-
-    private void ShowLine(GameCSVData row)
-    {
-        string line = row.Index_Serif;
-        if (line != "")
-        {
-            if (line != beforePushText)
-                LogText.Push($"{row.Index_Name}\n{line}\n{row.Index_CharacterICON}{(row.Index_Voice == "" ? "" : "\n")}{row.Index_Voice}");
-            _TalkUI.ShowText(row);
-        }
-        beforePushText = line;
     }
 }

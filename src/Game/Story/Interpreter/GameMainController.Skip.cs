@@ -1,17 +1,20 @@
 using System.Collections;
-using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    /// <summary>What a row does for the rest of the story, also when nobody has seen it.</summary>
-    private static readonly string[] LastingActions = ["tap_set", "tap_anothertag_set", "delete_key", "delete_item"];
-
     private bool isSkiping;
 
-    /// <summary>Jumps over the lines that are left in this place. What they would have left behind is there all the same.</summary>
+    /// <summary>
+    /// Nobody sees or hears the rows that begin now. They change all that they would have changed; whoever shows something only for a moment shows nothing.
+    /// </summary>
+    public bool IsPassingOver { get; private set; }
+
+    /// <summary>
+    /// Jumps over the lines that are left in this place, and leads on from the last of them. The player then stands where he would have read himself to.
+    /// </summary>
     public void SkipTalk()
     {
         if (isSkiping || !_isSpeaking || IEnum_CheckingNextTalk is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
@@ -26,60 +29,45 @@ public sealed partial class GameMainController
         Node overlay = SceneManager.ShowOverlay(nameof(SkipTalk));
         try
         {
-            SceneManager.CharacterStandingController.resetAllFaceMouth();
-            SceneManager.SoundController.Play_SE("no");
-            var skipped = new SkippedRows(_RunningCSVData, _CurrentCSVRow, SceneManager.BackgroundController.ActiveBackgroundName);
-            skipped.Stills.ForEach(SceneManager.StillController.AddUnlockStill);
-            GameCSVData seen = GetCurrentRowData;
-            for (; _CurrentCSVRow < skipped.Target; _CurrentCSVRow++)
+            IsPassingOver = true;
+            int first = _CurrentCSVRow;
+            bool isLost = false;
+            while (NextRowHere() is { } next && !(isLost = IsLostBy(GetCurrentRowData)))
             {
-                if (!PassOver(GetCurrentRowData, seen))
-                    yield break;
+                Routine.RunToEnd(Leave(GetCurrentRowData, next));
+                _CurrentCSVRow++;
+                yield return Begin(next);
             }
-            GameCSVData target = GetCurrentRowData;
-            SceneManager.EffectController.EndLooks(target.Index_displayEffect);
-            Announce(target.Index_Damage);
-            if (_CurrentCSVRow == _RunningCSVData.Count - 1)
-                skipped.Options.ForEach(SceneManager.BackgroundController.BackgroundOption);
-            if (skipped.Zoom != "")
-                target.Dict_Actions.Add("autozoom", skipped.Zoom);
-            if (target != seen)                         // else a film that the player has just seen would begin again
-                yield return _DoTalkAction(target.Dict_Actions);
-            if (skipped.HasMiss && !TakeMiss())
+            IsPassingOver = false;
+            SceneManager.SoundController.PlayMissedMusic();
+            if (isLost)
+            {
+                Lose();
                 yield break;
-            Step();                                     // before the rest: it ends the row's effect, and what that leaves is cleared with all others
-            PlayLastMusic(skipped.Music, target);
-            SceneManager.EffectController.resetEffectAll();
-            SceneManager.StillController.InitStill(target.Index_Illust);
+            }
+            if (_CurrentCSVRow != first)
+                StandAtTheEndOf(GetCurrentRowData);
+            Step();
             yield return Waits.Seconds(0.5f);
         }
         finally
         {
+            IsPassingOver = isSkiping = false;
             overlay.Destroy();
-            isSkiping = false;
         }
     }
 
-    /// <summary>False when the player has lost with this row.</summary>
-    private bool PassOver(GameCSVData row, GameCSVData seen)
-    {
-        foreach ((string key, string value) in row == seen ? [] : row.Dict_Actions)
-        {
-            if (LastingActions.Contains(key))
-                RowActions[key](this, value);
-            else if (key == "tap_action" && value.StartsWith("closezoom", StringComparison.Ordinal))
-                ChangePlace(value);
-        }
-        SceneManager.EffectController.EndLooks(row.Index_displayEffect);
-        SceneManager.EffectController.EndLooks(RowFade.Read(row.Index_FadeTime).Command);
-        Announce(row.Index_Damage);
-        return row.Index_displayEffect != Miss || TakeMiss();
-    }
+    /// <summary>The way to another place is not skipped.</summary>
+    private GameCSVData? NextRowHere() =>
+        _CurrentCSVRow + 1 < _RunningCSVData.Count && _RunningCSVData[_CurrentCSVRow + 1] is var next
+        && (next.Index_Bg == "" || next.Index_Bg == SceneManager.BackgroundController.ActiveBackgroundName) ? next : null;
 
-    private void PlayLastMusic(string music, GameCSVData target)
+    /// <summary>What follows may leave the people and the picture as they are, and a question its line, too.</summary>
+    private void StandAtTheEndOf(GameCSVData row)
     {
-        bool isOver = StageIndex.StartsWith("ed", StringComparison.OrdinalIgnoreCase) && target.NextTagType == enumTextNextType.None;
-        if (music != "" && !isOver && target.NextTagType != enumTextNextType.StageEnd)
-            SceneManager.SoundController.Play_BGM(music);
+        SceneManager.StillController.InitStill(row.Index_Illust);
+        SceneManager.CharacterStandingController.showChara(row);
+        if (row.NextTagType == enumTextNextType.Question)
+            _TalkUI.ShowText(row);
     }
 }

@@ -14,7 +14,7 @@ public sealed class StageLoader : ExtendedBehaviour<SM_StoryGame>
     private const string CommonSheet = "talk_common";
     private const float BeforeFirstRow = 0.25f;
 
-    private static readonly (string Tag, string Sheet)[] Sheets =
+    internal static readonly (string Tag, string Sheet)[] Sheets =
     [
         ("gamesetting", "StoryUI_UI"), ("gamesetting", "ItemExplain"), ("gamesetting", "Character"), ("gamesetting", "Map"),
         ("gamesetting", "Tutorial_UI"), ("gamesetting", "StageClearUI"), ("storyselect", "StorySelect_ShareReward"),

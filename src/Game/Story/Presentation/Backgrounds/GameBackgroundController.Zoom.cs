@@ -26,6 +26,8 @@ public sealed partial class GameBackgroundController
     /// <summary>Out of the place. Nobody sees them while he looks closely at something.</summary>
     private Presence? Ways => CurrentBackground?.Get<TmxRootController>()?.goNavigation is { } ways ? Presence.Of(ways) : null;
 
+    public bool IsClosingZoom => _closing is { IsOver: false };
+
     public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
 
     /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>

@@ -38,7 +38,7 @@ public sealed partial class GameCharacterStandingController
         foreach (Standing standing in _row)
         {
             CharaEffect effect = CharaEffect.Parse(standing.Effect);
-            if (!effect.IsExit)
+            if (!effect.IsExit || SceneManager.MainController.IsPassingOver)
                 continue;
             doesSomebodyLeave = true;
             if (Find(standing.Number) is not { } person)

@@ -17,18 +17,18 @@ public sealed partial class GameEffectController
     public void GaussView_1(bool isOn)
     {
         if (isOn)
-            Camera?.BlurOn_Mobile(Picture, true, 0.5f, 1.5f, 1f);
+            Camera?.BlurOn_Mobile(Picture, !IsPassingOver, 0.5f, 1.5f, 1f);
         else
-            Camera?.BlurOff_Mobile(Picture, true, 1.5f, 0.5f, 1f);
+            Camera?.BlurOff_Mobile(Picture, !IsPassingOver, 1.5f, 0.5f, 1f);
         _commands["gauss"] = isOn ? "gauss_start" : "";
     }
 
     public void BloomView_1(bool isOn)
     {
         if (isOn)
-            Camera?.BloomOn(Picture, true, 0f, 10f, 0.194f, 1f);
+            Camera?.BloomOn(Picture, !IsPassingOver, 0f, 10f, 0.194f, 1f);
         else
-            Camera?.BloomOff(Picture, true, 10f, 1f, 1f);
+            Camera?.BloomOff(Picture, !IsPassingOver, 10f, 1f, 1f);
         _commands["bloom"] = isOn ? "bloom_start" : "";
     }
 
@@ -41,21 +41,6 @@ public sealed partial class GameEffectController
             startQuake(Endless, QuakeStrength);
         else
             stopQuake();
-    }
-
-    /// <summary>What these effects or orders would have ended slowly is gone at once.</summary>
-    public void EndLooks(string orders)
-    {
-        foreach (string order in orders.Split('*').Where(order => order.EndsWith("_end", StringComparison.Ordinal)))
-        {
-            _commands[order.Split('_')[0]] = "";
-            if (order.StartsWith("kaisou", StringComparison.Ordinal))
-                KaisouView_1(false);
-            else if (order.StartsWith("gauss", StringComparison.Ordinal))
-                Camera?.BlurOff_Mobile(Picture, false, 0f, 0f, 0f);
-            else if (order.StartsWith("bloom", StringComparison.Ordinal))
-                Camera?.BloomOff(Picture, false, 0f, 0f, 0f);
-        }
     }
 
     /// <summary>Keeps an order until the next dark point.</summary>
@@ -113,6 +98,11 @@ public sealed partial class GameEffectController
 
     private void ShowResult(string name, Action? completion)
     {
+        if (IsPassingOver)
+        {
+            SceneManager.MainController.SetHealthClear();
+            return;
+        }
         bFastLock = true;
         Tween.Call(Node, 0.3f, () =>
         {

@@ -41,10 +41,19 @@ public sealed partial class GameEffectController
             setEffectCommand(fade.Command);
         if (fade.MoveSound != "")
             SceneManager.SoundController.Play_SE(fade.MoveSound);
+        bool isDark = fade.Colour is not null || bNemuruEffect;
+        if (IsPassingOver)
+        {
+            if (!isDark)
+                yield break;
+            ChangeInTheDark(fade, load);
+            InitFade();
+            yield break;
+        }
         Node? overlay = fade.Colour is null && !value.Contains('-') ? SceneManager.ShowOverlay("") : null;
         try
         {
-            if (fade.Colour is not null || bNemuruEffect)
+            if (isDark)
                 Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, load), InitFade,
                     Ease.OutCubic, Ease.OutCubic, Covered);
             yield return Waits.Seconds(fade.In + fade.Out + Rest);

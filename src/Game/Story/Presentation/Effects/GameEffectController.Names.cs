@@ -8,8 +8,8 @@ public sealed partial class GameEffectController
 {
     private const string Several = "*";
 
-    /// <summary>What an effect does when its row begins.</summary>
-    private static readonly Dictionary<string, Action<GameEffectController, Order>> Beginnings = new(StringComparer.Ordinal)
+    /// <summary>What is seen when its row begins, and ends by itself.</summary>
+    private static readonly Dictionary<string, Action<GameEffectController, Order>> Moments = new(StringComparer.Ordinal)
     {
         ["f"] = (effects, order) => effects.startEffectFront("FlashOne", order.Slot),
         ["f2"] = (effects, order) => effects.startEffectFront("FlashOnef2", order.Slot),
@@ -26,6 +26,15 @@ public sealed partial class GameEffectController
         ["q"] = (effects, _) => effects.startQuake(QuakeSeconds, QuakeStrength),
         ["qf"] = (effects, order) => effects.QuakeWith("FlashOne", order.Slot),
         ["qrf"] = (effects, order) => effects.QuakeWith("RedFlashOne", order.Slot),
+        ["gauss"] = (_, _) => Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f),
+        ["bloom"] = (_, _) => Camera?.BloomOnOff(Picture, 1f, 10f, 0.194f, 1f),
+        ["miss"] = (effects, order) => effects.ShowResult("miss", order.Completion),
+        ["tukitukeru"] = (effects, order) => effects.ShowResult("tukitukeru", order.Completion),
+    };
+
+    /// <summary>What an effect changes when its row begins.</summary>
+    private static readonly Dictionary<string, Action<GameEffectController, Order>> Beginnings = new(StringComparer.Ordinal)
+    {
         ["quakenofade_start"] = (effects, _) => effects.startQuake(Endless, QuakeStrength),
         [Sleep] = (effects, _) => effects.FallAsleep(),
         ["okiru2"] = (effects, _) => effects.WakeUp(takesMask: true),
@@ -39,18 +48,14 @@ public sealed partial class GameEffectController
         ["fadeout"] = (effects, _) => effects.startEffectFadeIn(effects._time, effects._colour),
         ["subliminal1"] = (effects, _) => effects.EndEffectMain(),
         ["subliminal2"] = (effects, _) => effects.EndEffectMain(),
-        ["gauss"] = (_, _) => Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f),
         ["gauss_start"] = (effects, _) => effects.GaussView_1(true),
         ["gauss_end"] = (effects, _) => effects.GaussView_1(false),
-        ["bloom"] = (_, _) => Camera?.BloomOnOff(Picture, 1f, 10f, 0.194f, 1f),
         ["bloom_start"] = (effects, _) => effects.BloomView_1(true),
         ["bloom_end"] = (effects, _) => effects.BloomView_1(false),
         ["kaisounofade_start"] = (effects, _) => effects.KaisouView_1(true),
         ["tansaku"] = (effects, order) => effects.ChangeMode(isInterrogation: false, order.Completion),
         ["zinmon"] = (effects, order) => effects.ChangeMode(isInterrogation: true, order.Completion),
         ["clear"] = (effects, order) => effects.ShowResult("clear", order.Completion),
-        ["miss"] = (effects, order) => effects.ShowResult("miss", order.Completion),
-        ["tukitukeru"] = (effects, order) => effects.ShowResult("tukitukeru", order.Completion),
         ["offvibe"] = (effects, _) => effects.SceneManager.VibrationController.StopVibra(),
         ["vibe"] = (effects, order) =>
         {
@@ -64,7 +69,7 @@ public sealed partial class GameEffectController
     {
         ["reset"] = effects => effects.ClearLayers(),
         [Wake] = effects => effects.WakeUp(),
-        ["backend"] = effects => effects.Layers.fmUnder.FadeCustom(0.9f, 1f, 0f, TapEnable),
+        ["backend"] = effects => effects.Fade(effects.Layers.fmUnder, 0.9f, 1f, 0f, TapEnable),
         ["flameend"] = effects => effects.EndFlame(from: 0.5f, to: 0f),
         ["flameone"] = effects =>
         {
@@ -79,7 +84,7 @@ public sealed partial class GameEffectController
     };
 
     /// <summary>All effects that a row can name, but for what only the hand feels.</summary>
-    internal static IEnumerable<string> Names => Beginnings.Keys.Union(Endings.Keys);
+    internal static IEnumerable<string> Names => Moments.Keys.Concat(Beginnings.Keys).Union(Endings.Keys);
 
     /// <summary>Why a text is no effect; null for one that is.</summary>
     internal static string? MistakeIn(string effect)
@@ -92,7 +97,7 @@ public sealed partial class GameEffectController
             bool isFelt = GameVibrationController.Knows(name);
             if (!isFelt && !Names.Contains(name))
                 return $"there is no effect \"{name}\"";
-            if (all.Length > 1 && !isFelt && !Beginnings.ContainsKey(name))
+            if (all.Length > 1 && !isFelt && !Moments.ContainsKey(name) && !Beginnings.ContainsKey(name))
                 return $"\"{name}\" comes when its row is over, and only by itself";
             string form = FormOf(name);
             if (parts.Length > 1 && !Fits(parts[1..], form))

@@ -42,6 +42,8 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     /// <summary>The player's eyes are closed.</summary>
     public bool bNemuruEffect { get; private set; }
 
+    private bool IsPassingOver => SceneManager.MainController.IsPassingOver;
+
     private Node? goEffect => _shown[0];
 
     private SceneObjects Layers => SceneManager.SceneObjects;
@@ -60,7 +62,12 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         }
         string name = TakeParameters(effect);
         var order = new Order(slot, completion, GoesOn: effect.EndsWith(Again, StringComparison.Ordinal));
-        if (Beginnings.TryGetValue(name, out Action<GameEffectController, Order>? begin))
+        if (Moments.TryGetValue(name, out Action<GameEffectController, Order>? show))
+        {
+            if (!IsPassingOver)
+                show(this, order);
+        }
+        else if (Beginnings.TryGetValue(name, out Action<GameEffectController, Order>? begin))
             begin(this, order);
         else
             SceneManager.VibrationController.PlayVibra(name, order.GoesOn);
@@ -141,6 +148,8 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     {
         Node shaken = SceneManager.SceneObject.Panel_Parent!;
         _quake?.Kill();
+        if (IsPassingOver && seconds < Endless)
+            return;
         Vector2 rest = _quakeRest ??= shaken.AnchoredPosition;
         _quake = shaken.ShakePosition(new Vector2(strength), seconds).OnKill(() => shaken.AnchoredPosition = rest);
     }
@@ -195,6 +204,18 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         }
     }
 
+    /// <summary>At once when nobody sees it.</summary>
+    private void Fade(FadeMng layer, float seconds, float from, float to, Action? end = null)
+    {
+        if (!IsPassingOver)
+        {
+            layer.FadeCustom(seconds, from, to, end);
+            return;
+        }
+        layer.SetAlpha(to);
+        end?.Invoke();
+    }
+
     private void QuakeWith(string flash, int slot)
     {
         startQuake(QuakeSeconds, QuakeStrength);
@@ -207,7 +228,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return;
         bNemuruEffect = true;
         Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
-        Layers.fmFront.FadeCustom(seconds, 0f, 1f);
+        Fade(Layers.fmFront, seconds, 0f, 1f);
     }
 
     private void WakeUp(bool takesMask = false)
@@ -216,7 +237,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return;
         if (takesMask)
             Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
-        Layers.fmFront.FadeCustom(seconds, 1f, 0f, () =>
+        Fade(Layers.fmFront, seconds, 1f, 0f, () =>
         {
             Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
             TapEnable();
@@ -226,19 +247,19 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private void Flame()
     {
         Layers.fmFront.UpdateFadeMaterial(1, TakeColour());
-        Layers.fmFront.FadeCustom(0.5f, 0f, 0.5f);
+        Fade(Layers.fmFront, 0.5f, 0f, 0.5f);
     }
 
     private void EndFlame(float from, float to)
     {
         FadeMng front = Layers.fmFront;
-        front.FadeCustom(0.5f, from, to, () => front.UpdateFadeMaterial(0, Color.Black));
+        Fade(front, 0.5f, from, to, () => front.UpdateFadeMaterial(0, Color.Black));
     }
 
     private void CoverBackground()
     {
         Layers.fmUnder.UpdateFadeMaterial(0, TakeColour());
-        Layers.fmUnder.FadeCustom(0.4f, 0f, 1f);
+        Fade(Layers.fmUnder, 0.4f, 0f, 1f);
     }
 
     /// <summary>A colour over the picture, which the next order takes away again.</summary>

@@ -31,6 +31,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     public bool bMoveAfterVoice;
 
     private readonly List<SoundHandle> _loops = [];
+    private Action? _missedMusic;
 
     private static AudioManager? Sound => AudioManager.AudioManagerInstance;
 
@@ -43,13 +44,16 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
                 bSAfterFadeOut = true;
                 fSAfterFadeOutTime = parts.Length == 2 ? Seconds(parts[1]) : fSAfterFadeOutTime;
                 return;
-            case "no":
-                Sound?.StopBGM(parts.Length is 2 or 4 ? Seconds(parts[^1]) : 0f);
-                return;
             case "after":
                 return;
             case "effect_after" when parts.Length > 1 && Sound is { } sound:
                 sound.PlayBGMNameEffectAfter = parts[1];
+                return;
+            case var _ when SceneManager.MainController.IsPassingOver:
+                _missedMusic = () => Play_BGM(command, callback);
+                return;
+            case "no":
+                Sound?.StopBGM(parts.Length is 2 or 4 ? Seconds(parts[^1]) : 0f);
                 return;
         }
         if (Sound is null || IsPlaying(command))
@@ -66,6 +70,22 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             if (Sound.MusicOrders == order)             // the last order counts
                 Start(command, callback);
         });
+    }
+
+    /// <summary>Of all orders in rows that were skipped, the last.</summary>
+    public void PlayMissedMusic()
+    {
+        _missedMusic?.Invoke();
+        _missedMusic = null;
+    }
+
+    /// <summary>The row before has said that the music ends with it.</summary>
+    public void EndMusicAfterRow()
+    {
+        if (!bSAfterFadeOut)
+            return;
+        bSAfterFadeOut = false;
+        Play_BGM(string.Create(CultureInfo.InvariantCulture, $"no*{fSAfterFadeOutTime}"));
     }
 
     /// <summary>Music that was to begin at the end of a block.</summary>
@@ -146,11 +166,16 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             AudioExtentions.Play($"bgm/{music}", callback, autoStop: true);
     }
 
-    private static void PlayEffect(string path, float volume, Action<SoundHandle?>? callback) => AudioExtentions.Play(path, playing =>
+    private void PlayEffect(string path, float volume, Action<SoundHandle?>? callback)
     {
-        playing?.VolumeItem = volume;
-        callback?.Invoke(playing);
-    }, autoStop: true);
+        if (SceneManager.MainController.IsPassingOver)
+            return;
+        AudioExtentions.Play(path, playing =>
+        {
+            playing?.VolumeItem = volume;
+            callback?.Invoke(playing);
+        });
+    }
 
     /// <summary>It belongs to the place in which it begins, and ends with it.</summary>
     private void PlayLoop(string path, float volume, Action<SoundHandle?>? callback)

@@ -46,6 +46,8 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
     /// <param name="goesOn">A clip comes again and again, until another one, <see cref="StopVibra"/>, or the end of the story.</param>
     public void PlayVibra(string tag, bool goesOn = false)
     {
+        if (SceneManager.MainController.IsPassingOver && !goesOn)
+            return;
         Vibrate(tag, goesOn);
         if (CanGoOn(tag))
             _goesOn = goesOn;

@@ -25,6 +25,12 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Shows a still made of layers ("still_1-still_1_hand"); an empty name takes all away.</summary>
     public void InitStill(string name)
     {
+        if (SceneManager.MainController.IsPassingOver)
+        {
+            if (name != "")
+                AddUnlockStill(name);
+            return;
+        }
         if (name == "")
         {
             ResetView();
