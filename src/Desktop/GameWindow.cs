@@ -26,7 +26,6 @@ internal sealed class GameWindow : IStage, IDisposable
     private double _nextFrame;
     private float _waited;
     private DateTime _lastLook = DateTime.UtcNow;
-    private bool _isClosing;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -54,9 +53,6 @@ internal sealed class GameWindow : IStage, IDisposable
         };
         Scenes.Loaded += _ => _figures.Restart();
     }
-
-    /// <summary>Neither the player nor the game wants to end.</summary>
-    public bool IsOpen => !_isClosing && !Device.Current.IsQuitting;
 
     /// <summary>One frame: the player's input, the game, the picture, and the wait for the next one.</summary>
     public void Frame(float seconds)
@@ -161,7 +157,8 @@ internal sealed class GameWindow : IStage, IDisposable
     private void Poll()
     {
         Raylib.PollInputEvents();
-        _isClosing |= Raylib.WindowShouldClose();
+        if (Raylib.WindowShouldClose())
+            Device.Current.Close();
     }
 
     private void TellState()

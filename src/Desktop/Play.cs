@@ -24,7 +24,7 @@ internal static class Play
         servers.Connect();
         Player? player = play.Drive == "" ? null : new Player(play.Drive, Console.Out, window);
         long last = Stopwatch.GetTimestamp();
-        while (player is not { IsOver: true } && window.IsOpen)
+        while (player is not { IsOver: true } && !Device.Current.IsQuitting)
         {
             long now = Stopwatch.GetTimestamp();
             player?.Step();

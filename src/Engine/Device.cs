@@ -57,6 +57,18 @@ public class Device
         IsQuitting = !StaysOpen;
     }
 
+    /// <summary>Set while the player is in the middle of something. It asks him whether he means it, and answers false when it cannot.</summary>
+    public Func<bool>? AsksBeforeClosing { get; set; }
+
+    /// <summary>The player closes the window.</summary>
+    public void Close()
+    {
+        if (AsksBeforeClosing?.Invoke() == true)
+            return;
+        Note("close");
+        IsQuitting = true;
+    }
+
     /// <summary>The game ends, and begins anew with all that it was started with.</summary>
     public bool IsRestarting { get; private set; }
 

@@ -94,6 +94,26 @@ public sealed class BackKeyTests : GameOnServers
         Assert.False(Device.Current.IsQuitting);
     }
 
+    /// <summary>In the middle of a stage the window's own button asks first. It holds nobody who presses it again, or who could not answer now.</summary>
+    [Theory]
+    [InlineData(SceneName.StoryGame, true, 2)]
+    [InlineData(SceneName.StoryGame, false, 1)]
+    [InlineData(SceneName.Home, true, 1)]
+    public void TheWindowCloses(SceneName scene, bool canAnswer, int clicks)
+    {
+        SceneLoadManager.Instance!.LoadScene(scene);
+        Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
+        Wait(1);
+        using IDisposable? block = canAnswer ? null : Taps.Block();
+        for (int i = 1; i <= clicks; i++)
+        {
+            Assert.False(Device.Current.IsQuitting);
+            Device.Current.Close();
+            Wait(0.5);
+        }
+        Assert.True(Device.Current.IsQuitting);
+    }
+
     private static string Result()
     {
         if (Device.Current.IsQuitting)

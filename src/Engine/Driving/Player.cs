@@ -35,6 +35,7 @@ public sealed class Player
         steps.Add("shot FILE.png", line => TakeShot(stage, line[0]));
         steps.Add("color X,Y #RRGGBB", line => WaitForColor(stage, line));
         steps.Add("size 1024x768", line => Resize(stage, line[0]));
+        steps.Add("close", _ => Device.Current.Close());
         steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
         steps.Add("as PLAY [from \"TEXT\"] [until \"TEXT\"]", PlayAs);
         steps.Add("took", _ => output.WriteLine($"{TimeSpan.FromSeconds((int)Clock.UnscaledTime)} of the game in {_watch.Elapsed.TotalSeconds:F1} s"));

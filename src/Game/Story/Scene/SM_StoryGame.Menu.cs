@@ -18,6 +18,7 @@ public sealed partial class SM_StoryGame
 
     private Tween? _slide;
     private WholePicture? _wholePicture;
+    private Answer<bool>? _leaves;
     private string strPauseAutoText = "";
 
     public enum enumTextTapMode
@@ -51,7 +52,7 @@ public sealed partial class SM_StoryGame
         Action? action = name switch
         {
             _ when Is("btn_Config") => ToggleMenu,
-            _ when Is("btn_end") => () => Run(AskToLeave()),
+            _ when Is("btn_end") => () => Run(AskToLeave(LeaveStage)),
             _ when Is("btn_option") => ShowOptions,
             _ when Is("btn_flag") => SceneObjects.goPanel_Debug.Get<SM_GameDebug>()!.ShowDebugLog,
             _ when Is("btn_skip_to_end") => MainController.SkipToEnd,
@@ -191,13 +192,22 @@ public sealed partial class SM_StoryGame
         TalkBox.SkipPlease?.Invoke();
     }
 
-    private IEnumerator AskToLeave()
+    private IEnumerator AskToLeave(Action leave)
     {
         AudioExtentions.Play("ui/button");
-        Answer<bool> leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
+        Answer<bool> leaves = _leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
         yield return leaves;
         if (leaves)
-            LeaveStage();
+            leave();
+    }
+
+    /// <summary>Whoever closes the window once more means it, and so does everybody who could not answer now.</summary>
+    private bool AskBeforeClosing()
+    {
+        if (!Taps.Enabled || _leaves is { IsOver: false })
+            return false;
+        Run(AskToLeave(Device.Current.Quit));
+        return true;
     }
 
     private void ShowOptions()

@@ -106,8 +106,15 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         rtfConfig.SetActive("btn_skip_to_end", GlobalGameSetting.isTestAssetbundle);
         rtfConfig.SetActive("btn_flag", GlobalGameSetting.isTestAssetbundle);
         Node.Add<Game_Tutorial>();
+        Device.Current.AsksBeforeClosing = AskBeforeClosing;
         if (GlobalGameSetting.isTestAssetbundle
             || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)    // itself after an error
             StageLoader.Init();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Device.Current.AsksBeforeClosing = null;
     }
 }
