@@ -139,7 +139,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
             if (header.Scene_header_btn_back.IsInteractable)
                 header.Btn_back_Click();
         }
-        else if (_sinceUsed >= SlipSeconds)
+        else if (_sinceUsed >= SlipSeconds && GlobalText.IsThere)
             Run(AskToQuit());
         return true;
     }

@@ -18,6 +18,9 @@ public static class GlobalText
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
+    /// <summary>False in the first moment of the game: nothing could be asked then.</summary>
+    public static bool IsThere => Here.Value is { Button: not null, UIText: not null };
+
     public static string Text_Info_Title => Get_Common("Info_Title");
 
     public static string Text_btn_ok => Get_Common("btn_ok");
