@@ -108,7 +108,8 @@ public sealed class SceneChangeTests : GameOnServers
     private void PutCargo(int megabytes)
     {
         using SmallContent content = new SmallContent().With($"bundles/{Cargo}/texts/list.txt", new string('x', megabytes << 20));
-        foreach (string needed in new[] { "AppCommonSceneSO", "HomeSceneSO", "ShopSceneSO" }.SelectMany(table => TableAsset.Load<LoadSceneSO>(table)!.List_Assetbundle))
+        string[] ofRoom = ["bg_olvan", "bgm_normal", "bg_spine"];
+        foreach (string needed in new[] { "AppCommonSceneSO", "HomeSceneSO", "ShopSceneSO" }.SelectMany(table => TableAsset.Load<LoadSceneSO>(table)!.List_Assetbundle).Union(ofRoom))
             content.With($"bundles/{needed}/texts/{needed}.txt", "");
         var build = new Thread(() => content.Build());      // the builder has a world of its own, and each thread one at most
         build.Start();

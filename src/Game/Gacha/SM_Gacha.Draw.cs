@@ -87,7 +87,8 @@ public sealed partial class SM_Gacha
     {
         C_GachaGetItemData = pieces;
         bool canWatch = false;
-        yield return BringPictures(isThere => canWatch = isThere);
+        yield return Shore.WaitFor(BringPictures(isThere => canWatch = isThere));
+        using IDisposable taps = Taps.Block();
         if (!canWatch)
         {
             EndGachaAnimation();
@@ -136,10 +137,8 @@ public sealed partial class SM_Gacha
                     ShowConnectionError();
                 yield break;
             }
-            taps = Taps.Block();
             Note();
             Count();
-            yield return Waits.Seconds(BeforeAnimationSeconds);
             yield return Show(C_GachaGetItemData);
         }
         finally
@@ -222,16 +221,9 @@ public sealed partial class SM_Gacha
     {
         string[] cards = [.. C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct()];
         string[] fresh = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card]).Where(bundle => !AlreadyTags.Contains(bundle))];
-        LoadingView? view = GC_AppScene.ShowDownloadAssetbundleView(download: false, nowLoading: true, background: false);
         string? problem = null;
-        try
-        {
-            yield return BundleDownload.Run(fresh, view, error => problem = error);
-        }
-        finally
-        {
-            GC_AppScene.HideLoadingView(ref view);
-        }
+        yield return Waits.Seconds(BeforeAnimationSeconds);
+        yield return BundleDownload.Run(fresh, null, error => problem = error);
         if (problem is null)
             AlreadyTags.UnionWith(fresh);
         then(problem is null);

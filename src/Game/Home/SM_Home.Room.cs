@@ -43,6 +43,9 @@ public sealed partial class SM_Home
         return room;
     }
 
+    /// <summary>The room that the player has chosen, and its music.</summary>
+    internal static string[] ChosenBundles() => [ChosenRoom().SysName, $"bgm_{ChosenMusic().SysName}", "bg_spine"];
+
     /// <summary>Plays what the player has chosen.</summary>
     public void BGMSetting()
     {

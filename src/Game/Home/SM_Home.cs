@@ -55,9 +55,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Settings.Init_Start();
         Settings.LoadHomeListData();
         StageDataManager.Instance?.Update_HomeSetOpen();
-        BGMData music = ChosenMusic();
-        Gallery.StillData room = ChosenRoom();
-        Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => Open(room, music), [room.SysName, $"bgm_{music.SysName}", "bg_spine"]);
+        Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => Open(ChosenRoom(), ChosenMusic()), ChosenBundles());
         Check_ShopAttention();
         GameDay.Begun += Check_ShopAttention;
         MissionManager.Instance?.InitStartManager();

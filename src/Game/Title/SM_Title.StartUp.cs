@@ -27,7 +27,7 @@ public sealed partial class SM_Title
     /// <summary>In their order. Each is given what it calls when the way is free.</summary>
     private Func<Action, IEnumerator>[] Steps =>
     [
-        CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, GreetBackend, RepairSave, TakePushedChanges, ReadRemoteSettings, ReadCampaigns, BringContent,
+        CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, GreetBackend, RepairSave, TakePushedChanges, ReadCampaigns, BringContent,
     ];
 
     [FromContent]
@@ -179,18 +179,15 @@ public sealed partial class SM_Title
         }
     }
 
-    private IEnumerator GreetBackend(Action pass)
+    /// <summary>Notes, for which nobody waits.</summary>
+    private static IEnumerator GreetBackend(Action pass)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
         backend.IEnumerator_UpdateLastLogin(_ => { });
-        yield return backend._UpdateUserData(_ => { }, ColumnChange.Set("app_language", "tc"));
+        Background.Run(backend._UpdateUserData(_ => { }, ColumnChange.Set("app_language", "tc")));
+        Background.Run(RemoteSettings.Fetch(settings => GlobalGameSetting.iOSReview = settings.iOSReview));
         pass();
-    }
-
-    private static IEnumerator ReadRemoteSettings(Action pass)
-    {
-        yield return RemoteSettings.Fetch(settings => GlobalGameSetting.iOSReview = settings.iOSReview);
-        pass();
+        yield break;
     }
 
     /// <summary>Those that came with the game must do when the published ones are late.</summary>

@@ -92,7 +92,11 @@ public sealed class ButtonAssetBundle : ButtonElastic
             isReady = true;
         }
         if (!isReady)
-            yield return Bring(isConnectionView, () => isReady = true);
+        {
+            bool isSeen = isConnectionView || isShowNowloading || isShowDownloadingView;
+            IEnumerator bringing = Bring(isConnectionView, () => isReady = true);
+            yield return isSeen ? Shore.Accompany(this, bringing) : bringing;
+        }
         if (!isReady)
         {
             Interactable = true;

@@ -51,6 +51,50 @@ public static class Shore
         }
     }
 
+    /// <summary>
+    /// Does what the player sees under way. Whenever that keeps him for some seconds without asking him anything, he may turn back, and it stops.
+    /// </summary>
+    public static IEnumerator Accompany(Component owner, IEnumerator steps, Action? hasTurnedBack = null)
+    {
+        Routine way = owner.Run(steps);
+        LoadingView? exit = null;
+        double since = Clock.Time;
+        try
+        {
+            while (!way.IsOver)
+            {
+                if (ExtendedBehaviour.GC_PopupController.isPopupShowing)
+                {
+                    since = Clock.Time;
+                    Hide();
+                }
+                else if (exit is null && Clock.Time - since >= WayBackSeconds)
+                {
+                    exit = AppScene.instance!.ShowDownloadAssetbundleView(download: false, nowLoading: false, background: false);
+                    exit.OfferWayBack(TurnBack, besideGauge: true);
+                }
+                yield return null;
+            }
+        }
+        finally
+        {
+            way.Stop();
+            Hide();
+        }
+
+        void TurnBack()
+        {
+            way.Stop();
+            hasTurnedBack?.Invoke();
+        }
+
+        void Hide()
+        {
+            if (exit is not null)
+                AppScene.instance?.HideLoadingView(ref exit);
+        }
+    }
+
     /// <summary>Waits a moment for what makes a screen richer. The screen goes on without it.</summary>
     public static IEnumerator WaitBriefly(IEnumerator question)
     {

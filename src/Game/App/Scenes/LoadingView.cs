@@ -14,6 +14,7 @@ public sealed class LoadingView : Component, IBackKeyScene
     public Image Background = null!;
     public Node Connecting = null!;
     public UIButton WayBack = null!;
+    public Node BesideGauge = null!;
     public Node Guard = null!;
     public Node NowLoad = null!;
     public Node Download = null!;
@@ -48,8 +49,10 @@ public sealed class LoadingView : Component, IBackKeyScene
     }
 
     /// <summary>Adds a button for whoever does not want to wait any longer. It is the only one that can be pressed, also by the back key.</summary>
-    public void OfferWayBack(Action goBack)
+    public void OfferWayBack(Action goBack, bool besideGauge = false)
     {
+        if (besideGauge)
+            (WayBack.Node.Parent, WayBack.Node.AnchoredPosition) = (BesideGauge, default);
         Guard.Active = WayBack.Node.Active = true;
         WayBack.Clicked += goBack;
         _goBack = goBack;

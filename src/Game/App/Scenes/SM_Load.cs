@@ -7,8 +7,8 @@ public sealed class SM_Load : SM_LoadBase
 {
     protected override IEnumerator CustomizeSceneConditions(SceneName target)
     {
-        if (Array.Find([.. Node.Components.OfType<IScenePreparation>()], preparation => preparation.Target == target) is { } found)
-            yield return found.LoadResources();
+        foreach (IScenePreparation preparation in Node.Components.OfType<IScenePreparation>().Where(preparation => preparation.Target == target).ToList())
+            yield return preparation.LoadResources();
         yield return null;
     }
 }

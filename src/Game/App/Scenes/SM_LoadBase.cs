@@ -33,7 +33,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         if (GlobalAssetbundleSetting.LoadFromLocal())
             MoveNextScene(0);
         else
-            Run(Prepare(SceneLoadManager.Instance!.GetNextSceneName()));
+            Run(Shore.Accompany(this, Prepare(SceneLoadManager.Instance!.GetNextSceneName()), TurnBack));
     }
 
     /// <summary>What the target does before its bundles are brought.</summary>
@@ -115,6 +115,13 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         }
         yield return CustomizeSceneConditions(target);
         yield return Download([.. _assetbundles.Where(name => name != "").Distinct()], target);
+    }
+
+    /// <summary>He does not want to wait any longer.</summary>
+    private void TurnBack()
+    {
+        AppScene.instance!.HideLoadingView(ref _view);
+        BackToPreviousScene();
     }
 
     /// <summary>Back to where the player can go on, after a refusal or a failure.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -29,28 +30,8 @@ public static class TutorialManager
 
     /// <summary>Explains a feature.</summary>
     /// <param name="complete">The player may close it at any page, also the first time.</param>
-    public static void TutorialPopup(string tutorialKey, Action? closed = null, bool complete = false)
-    {
-        LoadingView view = AppScene.instance!.ShowConnectingView(background: false, black: true);
-        IDisposable block = Taps.Block(view);
-        string bundle = BundleOf(tutorialKey);
-        TextLoader.Caches("apphelp", Sheet, () => AssetBundleDownloader.Instance!.DownloadAssetBundle(bundle, (_, isComplete, error) =>
-        {
-            if (!isComplete && error is null)
-                return;
-            block.Dispose();
-            AppScene.instance.HideLoadingAndConnectingView(destroy: true);
-            List<AppHelp_HowtoPlay> pages = TextLoader.Load<AppHelp_HowtoPlay>("apphelp", Sheet)
-                .FindAll(page => page.Key.StartsWith(tutorialKey, StringComparison.Ordinal));
-            if (pages.Count > 0)
-            {
-                CreateTutorialPopup(tutorialKey, pages, closed, complete);
-                return;
-            }
-            Log.Content(Sheet, $"there is no page \"{tutorialKey}\"");
-            closed?.Invoke();
-        }));
-    }
+    public static void TutorialPopup(string tutorialKey, Action? closed = null, bool complete = false) =>
+        Background.Run(Explain(tutorialKey, closed, complete));
 
     public static void CreateTutorialNavi()
     {
@@ -68,6 +49,32 @@ public static class TutorialManager
 
     public static void AddTutorialSkipEvent(Action action)
     {
+    }
+
+    private static IEnumerator Explain(string key, Action? closed, bool complete)
+    {
+        bool isOver = false;
+        yield return Shore.WaitFor(Bring(BundleOf(key), () => isOver = true));
+        if (!isOver)
+        {
+            closed?.Invoke();                           // the player wants it later
+            yield break;
+        }
+        List<AppHelp_HowtoPlay> pages = TextLoader.Load<AppHelp_HowtoPlay>("apphelp", Sheet).FindAll(page => page.Key.StartsWith(key, StringComparison.Ordinal));
+        if (pages.Count > 0)
+        {
+            CreateTutorialPopup(key, pages, closed, complete);
+            yield break;
+        }
+        Log.Content(Sheet, $"there is no page \"{key}\"");
+        closed?.Invoke();
+    }
+
+    /// <summary>Pages without their pictures are better than none.</summary>
+    private static IEnumerator Bring(string bundle, Action then)
+    {
+        yield return Waits.For(done => TextLoader.Caches("apphelp", Sheet, done));
+        yield return BundleDownload.Run([bundle], null, _ => then());
     }
 
     private static string BundleOf(string key) => $"tutorial_popup_{key.Split('_')[0]}";

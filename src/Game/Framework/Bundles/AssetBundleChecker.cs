@@ -6,7 +6,7 @@ namespace Game.Framework;
 /// <summary>Finds out which bundles must be fetched anew, and how much that is.</summary>
 public abstract class AssetBundleChecker : AssetBundleBase
 {
-    private const double TableLimitSeconds = 500;
+    private const double TableLimitSeconds = 10;
 
     private bool _hasTable;
 

@@ -8,6 +8,7 @@ namespace Game.Framework;
 public abstract class NetworkExtensions : WaitBehaviour
 {
     private const double PageLimitSeconds = 5;
+    private const double SizeLimitSeconds = 5;
 
     /// <summary>Adds a date to an address of the content host, so that no cache answers in its place.</summary>
     public static string WithDate(string url, DateTime now) => $"{url}?date={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
@@ -30,14 +31,16 @@ public abstract class NetworkExtensions : WaitBehaviour
 
     public static IEnumerator _SendRequestGetFileSize(string url, Action<double> dataSize) => _SendRequestGetFileSize([url], dataSize);
 
-    /// <summary>The size of all these files together, in MiB.</summary>
+    /// <summary>The size of all these files together, in MiB; what a silent host has not told is nothing.</summary>
     public static IEnumerator _SendRequestGetFileSize(IEnumerable<string> urls, Action<double> dataSize)
     {
         long bytes = 0;
         foreach (string url in urls)
         {
-            using WebRequest request = WebRequest.Head(url);
+            using WebRequest request = WebRequest.Head(url, SizeLimitSeconds);
             yield return request;
+            if (request.Status == 0)
+                break;
             bytes += request.ContentLength ?? 0;
         }
         dataSize(ConvertBytesToMegabytes(bytes));

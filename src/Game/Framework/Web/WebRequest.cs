@@ -6,12 +6,13 @@ namespace Game.Framework;
 
 /// <summary>
 /// A request that works on a worker and is looked at once a frame. It never throws: whatever goes wrong is an <see cref="Error"/>.
-/// Each has a limit of time, by the game's clock; one that is waited for within a single frame gives up after ten seconds.
+/// Each has a limit of time, by the game's clock, which a download has for each of its parts; one that is waited for within a single frame gives up after ten seconds.
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
     public const double UsualLimitSeconds = 60;
     private const double LimitInOneFrameSeconds = 10;
+    private const double SilenceLimitSeconds = 20;
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
     {
@@ -21,9 +22,11 @@ public sealed class WebRequest : IWait, IDisposable
     private readonly CancellationTokenSource _cancel = new();
     private readonly Stopwatch _wallClock = Stopwatch.StartNew();
     private readonly long _frame = Clock.Frame;
-    private readonly double _started = Clock.RealTime;
     private readonly double _limit;
     private readonly Task _work;
+    private double _since = Clock.RealTime;             // its start, or when last a part of its file had come
+    private long _received;
+    private long _noticed;
     private string? _text;
 
     private WebRequest(HttpRequestMessage message, string? file, double? limitSeconds)
@@ -54,6 +57,9 @@ public sealed class WebRequest : IWait, IDisposable
         {
             if (_work.IsCompleted)
                 return true;
+            long received = Interlocked.Read(ref _received);
+            if (received > _noticed)
+                (_noticed, _since) = (received, Clock.RealTime);
             double limit = _limit;
             bool hangs = false;
             if (Clock.Frame == _frame)                  // somebody waits for it without letting a frame pass
@@ -62,7 +68,7 @@ public sealed class WebRequest : IWait, IDisposable
                 limit = Math.Min(limit, LimitInOneFrameSeconds);
                 hangs = _wallClock.Elapsed.TotalSeconds > UsualLimitSeconds;      // a clock that is moved by hand may stand still
             }
-            if (!hangs && Clock.RealTime - _started <= limit)
+            if (!hangs && Clock.RealTime - _since <= limit)
                 return _work.IsCompleted;
             _cancel.Cancel();
             _work.Wait();
@@ -75,7 +81,7 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest Head(string url, double? limitSeconds = UsualLimitSeconds) => new(Message(HttpMethod.Head, url), null, limitSeconds);
 
     /// <summary>Writes the answer to a file. However long that takes is fine, as long as it goes on.</summary>
-    public static WebRequest Download(string url, string file) => new(Message(HttpMethod.Get, url), file, null);
+    public static WebRequest Download(string url, string file) => new(Message(HttpMethod.Get, url), file, SilenceLimitSeconds);
 
     public static WebRequest Post(string url, string body, string contentType, IEnumerable<(string Name, string Value)> headers,
         double? limitSeconds = UsualLimitSeconds)
@@ -133,14 +139,13 @@ public sealed class WebRequest : IWait, IDisposable
         using Stream from = await reply.Content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
         using FileStream to = File.Create(file);
         byte[] buffer = new byte[81920];
-        long written = 0;
         int read;
         while ((read = await Read(from, buffer, cancel).ConfigureAwait(false)) > 0)
         {
             await to.WriteAsync(buffer.AsMemory(0, read), cancel).ConfigureAwait(false);
-            written += read;
+            long received = Interlocked.Add(ref _received, read);
             if (ContentLength is > 0)
-                Progress = written / (float)ContentLength.Value;
+                Progress = received / (float)ContentLength.Value;
         }
         Progress = 1f;
     }
