@@ -76,6 +76,26 @@ public sealed class MiniGameToolTests : GameOnServers
         Assert.Contains("CoinReward", room.TextLog.Value, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void WagesAreSeenAgainAndPaidOnce()
+    {
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = 50, Exp = 645000 });
+        Open();
+        SM_MiniGame scene = Scene;
+        Assert.True(scene.TimeJobGameMainMng.GC_CreateReward.CreateTimeJobReward(TrustedNow.Value!.Value, JobSpot.dining));
+        TimeJobGame_Result result = scene.TimeJobGameMainMng.GC_Result;
+        result.SetJobStatus(SM_MiniGame.GetTimeJobStatusList()[0]);
+        bool isClosed = false;
+        result.CreateResult(() => isClosed = true);
+        int coins = CoinManager.GetCoinSumValue;
+        int exp = UserInfoManager.GetUserInfo.Exp;
+        result.Debug_CreateResult();
+        result.Debug_CreateResult_GageAnim();
+        Until(() => Tree.First<Result_Popup>()!.Button_Next.IsInteractable);
+        Tree.First<Result_Popup>()!.Button_Next.Click();
+        Assert.Equal((true, coins, exp), (isClosed, CoinManager.GetCoinSumValue, UserInfoManager.GetUserInfo.Exp));
+    }
+
     private void Open()
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;

@@ -84,7 +84,13 @@ public sealed class SRDebug_GameScene : SRDebugBase
 
 public sealed class SRD_Minigame : SRDebugBase
 {
+    private const string Wages = "工錢";
+    private const string NoWages = "先領工錢";
+
     private static readonly string[] Spots = ["餐廳", "廚房", "前廳", "酒吧"];
+    private static readonly (string Name, string Pocket)[] Pockets = [("賺到銅錢", "Coin"), ("撿到小的", "Treasure_n"), ("撿到大的", "Treasure_r")];
+    private static readonly (string Name, string Motion)[] Motions =
+        [("蓋章", nameof(ResultIcon.PlayAnimation_Coin)), ("放箱子", nameof(ResultIcon.PlayAnimation_Treasure_View)), ("開箱子", nameof(ResultIcon.PlayAnimation_Treasure_Open))];
 
     protected override void StartAction()
     {
@@ -101,6 +107,8 @@ public sealed class SRD_Minigame : SRDebugBase
         AddOptionMethod("隱藏的房間", scene.Btn_DebugRoom_Click);
         foreach ((int number, string name) in Spots.Index())
             AddOptionMethod($"調整{name}", () => Change((JobSpot)number));
+        AddWagesTools(scene.TimeJobGameMainMng.GC_Result);
+        AddOptionVariable("Tapで入手状態変更", () => TimeJobGame_Collection.isDebugChangeHaveMode, _ => TimeJobGame_Collection.Btn_DebugChangeHaveMode_Click(), Wages);
     }
 
     protected override void OnUpdate(float delta) => Tree.First<TapJobGame_CharacterMove>()?.CheckBlackMode();
@@ -121,6 +129,26 @@ public sealed class SRD_Minigame : SRDebugBase
         else
             Template.Of("debug/CabinStates").Create(cabin.GC_MainUI.Node, made => made.Name = "DebugMenu");
         cabin.DebugVireStates();
+    }
+
+    /// <summary>What moves while somebody works and when he is paid can be seen again and again.</summary>
+    private void AddWagesTools(TimeJobGame_Result result)
+    {
+        foreach ((string name, string pocket) in Pockets)
+            AddOptionMethod(name, () => With<TimeJobGame_AcquisitionStatus>("先去看誰在上工", pockets => pockets.Btn_AnimationTest_Click(pocket)), Wages);
+        AddOptionMethod("再領一次", () => With<Result_Popup>(NoWages, _ => result.Debug_CreateResult()), Wages);
+        AddOptionMethod("再漲一次", () => With<Result_Popup>(NoWages, _ => result.Debug_CreateResult_GageAnim()), Wages);
+        foreach ((string name, string motion) in Motions)
+            AddOptionMethod(name, () => With<Result_Popup>(NoWages, window => window.Content.Children.ToList().ForEach(icon => icon.Get<ResultIcon>()!.Btn_DebugEvent_Click(motion))), Wages);
+        AddOptionVariable("幾倍快", () => Clock.Scale, Result_Popup.AnimationTime, Wages);
+    }
+
+    private static void With<T>(string whyNot, Action<T> act) where T : Component
+    {
+        if (Tree.First<T>() is { } found)
+            act(found);
+        else
+            AppScene.instance?.ShowOverflowNotice(whyNot);
     }
 
     /// <summary>The place's card shows what was changed, so it must be there.</summary>

@@ -25,7 +25,7 @@ public sealed class CollectionObjController : TimeJobGameAbstract
         Node.Part<Image>("UI/SpotName").Sprite = Assets.Sprite($"Atlas_AssistCommon/assist_result_{spot}");
         Node.Part<Text>("UI/SpotName/Text").Value = SceneManager.Words(spot);
         for (int i = 0; i < pieces.Count; i++)
-            AddPiece(pieces[i], spot, record.Collection.StatusAt(i) != StatusDigitString.None);
+            AddPiece(pieces[i], i, spot, record.Collection.StatusAt(i) != StatusDigitString.None);
         int found = record.Collection.Count(digit => digit != '0');
         Node.Part("UI/Img_complete").Active = found == record.Collection.Length;
         Node.Part<Text>("UI/Text_Complete").Value = string.Create(CultureInfo.InvariantCulture, $"{found}/{record.Collection.Length}");
@@ -36,18 +36,30 @@ public sealed class CollectionObjController : TimeJobGameAbstract
             $"{SceneManager.Words("collection_bonus_off")} <color=#FFD861><size=50>{saved:00}</size>%</color> {SceneManager.Words("collection_bonus_RequiredTime")}");
     }
 
-    private void AddPiece(TimeJobGame_CollectionData piece, string spot, bool isFound)
+    private void AddPiece(TimeJobGame_CollectionData piece, int index, string spot, bool isFound)
     {
         Node icon = InstantiateIconObject.Create(tfIconListParent);
         icon.Name = piece.ID;
         Show(icon.Part<ResultIcon>("Icon"), piece, spot, isFound);
         icon.Get<UIButton>()!.Clicked += () =>
         {
-            if (isFound)
+            if (TimeJobGame_Collection.isDebugChangeHaveMode)
+                ChangeHave(index, spot, !isFound);
+            else if (isFound)
                 ShowDetail(piece, spot);
             else
                 AppScene.instance?.ShowOverflowNotice(SceneManager.Words("collection_NotDrop"));
         };
+    }
+
+    private void ChangeHave(int index, string spot, bool isFound)
+    {
+        json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(spot);
+        record.Collection = record.Collection.WithStatus(index, isFound ? 1 : 0);
+        SM_MiniGame.SaveSpotSaveData(spot, record, isSpotLvUp: true, sync: true);
+        TimeJobGame_Collection shelves = GC_TimeJobMainMng.GC_Panel_TimeJob.GC_Collection;
+        shelves.HideCollectionList();
+        shelves.ShowCollectionList();
     }
 
     private static void Show(ResultIcon icon, TimeJobGame_CollectionData piece, string spot, bool isFound) =>

@@ -135,6 +135,27 @@ public sealed class ResultIcon : ExtendedBehaviour
         ValueText.Color = GlobalColor.Yellow;
     }
 
+    /// <summary>For developers: one of its motions by itself, by the name of the method.</summary>
+    public void Btn_DebugEvent_Click(string key)
+    {
+        bool isTrunk = key.StartsWith("PlayAnimation_Treasure", StringComparison.Ordinal);
+        TreasureImage.Node.Active = isTrunk;
+        TreasureImage.Node.GetOrAdd<Group>().Alpha = 1f;
+        goIcons.Active = !isTrunk;
+        switch (key)
+        {
+            case nameof(PlayAnimation_Coin):
+                PlayAnimation_Coin();
+                break;
+            case nameof(PlayAnimation_Treasure_View):
+                PlayAnimation_Treasure_View(pitch: 1f);
+                break;
+            case nameof(PlayAnimation_Treasure_Open):
+                PlayAnimation_Treasure_Open();
+                break;
+        }
+    }
+
     /// <summary>"×1.5"</summary>
     internal static Sprite Badge(float factor) => Assets.Sprite(Atlas + factor switch { < 2f => "assist_up", < 3f => "assist_up2", _ => "assist_up3" });
 

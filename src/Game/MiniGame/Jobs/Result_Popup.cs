@@ -65,14 +65,36 @@ public sealed class Result_Popup : TimeJobGameAbstract
     [FromContent]
     public void Btn_Skip_Click() => _icons?.Complete();
 
+    /// <summary>For developers: the two gauges alone.</summary>
+    public void Debug_GageAnim(TimeJobGame_Result result)
+    {
+        ShowGages(result);
+        Run(FillGages());
+    }
+
+    /// <summary>For developers: how fast everything moves.</summary>
+    public static void AnimationTime(float speed) => Clock.Scale = speed;
+
+    private void ShowGages(TimeJobGame_Result result)
+    {
+        GageAnim_UserRank.InitUI(result.OldUser, result.UserSaveData);
+        GageAnim_SpotLv.InitUI(result.Wages!.Spot, result.OldSpotExp);
+        GageAnim_SpotLv.SetSpotLabel(SceneManager.Words(result.SpotName), Assets.Sprite($"Atlas_AssistCommon/assist_result_{result.SpotName}"));
+    }
+
+    private IEnumerator FillGages()
+    {
+        AudioExtentions.Play("ui/gauge");
+        Routine place = Run(GageAnim_SpotLv.PlayGageAnimation());
+        yield return GageAnim_UserRank.PlayGageAnimation();
+        yield return place;
+    }
+
     private IEnumerator Play(TimeJobGame_Result result)
     {
-        JobWages wages = result.Wages!;
         string spot = result.SpotName;
         AudioExtentions.Play("bgm/assist_result");
-        GageAnim_UserRank.InitUI(result.OldUser, result.UserSaveData);
-        GageAnim_SpotLv.InitUI(wages.Spot, result.OldSpotExp);
-        GageAnim_SpotLv.SetSpotLabel(SceneManager.Words(spot), Assets.Sprite($"Atlas_AssistCommon/assist_result_{spot}"));
+        ShowGages(result);
         CreateResultCharacter("neko", -290f);
         CreateResultCharacter(Partners[spot], 140f);
         Note.Alpha = 0f;
@@ -81,11 +103,8 @@ public sealed class Result_Popup : TimeJobGameAbstract
         Button_Next.GreyedOut(true);
         PopupTextAnim.textAnime();
         yield return Waits.Seconds(FirstIconSeconds);
-        yield return CreateIcon(wages.Icons, spot);
-        AudioExtentions.Play("ui/gauge");
-        Routine place = Run(GageAnim_SpotLv.PlayGageAnimation());
-        yield return GageAnim_UserRank.PlayGageAnimation();
-        yield return place;
+        yield return CreateIcon(result.Wages!.Icons, spot);
+        yield return FillGages();
         Bun.Active = false;                             // while everybody looked at the numbers
         try
         {

@@ -55,6 +55,18 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
 
     public void AddValue_Treasure_r(int count, bool isAnimation) => Show(textTreasure_r, Value_Treasure_r += count, count > 0 && isAnimation);
 
+    /// <summary>For developers: something comes into this pocket, and nobody pays it.</summary>
+    /// <param name="name">"Coin", "Treasure_n" or "Treasure_r".</param>
+    public void Btn_AnimationTest_Click(string name)
+    {
+        if (name == "Coin")
+            AddValue_Coin(99f, isAnimation: true);
+        else if (name == "Treasure_n")
+            AddValue_Treasure_n(1, isAnimation: true);
+        else if (name == "Treasure_r")
+            AddValue_Treasure_r(1, isAnimation: true);
+    }
+
     private static void Show(Text label, int count, bool isNew)
     {
         label.Value = string.Create(CultureInfo.InvariantCulture, $"×{count}");

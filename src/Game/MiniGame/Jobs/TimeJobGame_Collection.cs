@@ -9,9 +9,16 @@ public sealed class TimeJobGame_Collection : TimeJobGameAbstract
     private const float DelayCount = 0.1f;
     private const float Below = -20f;
 
+    private static readonly PerWorld<bool> ChangesHave = new();
+
     // Set by the template
     public Template InstantiateCollectionObj = null!;
     public Node LayoutGroup = null!;
+
+    /// <summary>For developers: a tap finds a thing, or loses it again.</summary>
+    public static bool isDebugChangeHaveMode { get => ChangesHave.Value; private set => ChangesHave.Value = value; }
+
+    public static void Btn_DebugChangeHaveMode_Click() => isDebugChangeHaveMode = !isDebugChangeHaveMode;
 
     /// <summary>The shelves arrive one after another.</summary>
     public void ShowCollectionList()

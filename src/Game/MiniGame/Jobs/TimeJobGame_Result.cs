@@ -62,33 +62,60 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
             return;
         }
         GC_TimeJobMainMng.GC_SelectSpot.TargetObject.Active = false;
-        ResultPopup = SceneManager.Create_MiniGameUIPopup("mg_assets", "MiniGame/mg_assets/TemplateResult/Result_Popup")!.Get<Result_Popup>()!;
-        ResultPopup.text_coin.Value = GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", Text(AdRewardCoefficient), StringComparison.Ordinal);
-        ResultPopup.CloseAction = () => Close(close);
-        ResultPopup.MovieAdsAction = () => Run(MovieAdsCheck_Popup());
-        ResultPopup.PlayPopupAnimation(this);
+        ShowPopup(() => Close(close));
+    }
+
+    /// <summary>For developers: the open window once more, for what the job would bring now. Nothing is paid.</summary>
+    public void Debug_CreateResult()
+    {
+        Action? close = ResultPopup!.CloseAction;
+        ResultPopup.Node.Destroy();
+        SetTimeJobReward();
+        ShowPopup(close);
+    }
+
+    /// <summary>The same for its two gauges alone.</summary>
+    public void Debug_CreateResult_GageAnim()
+    {
+        SetTimeJobReward();
+        ResultPopup!.Debug_GageAnim(this);
     }
 
     private static string Text(float factor) => factor.ToString(CultureInfo.InvariantCulture);
+
+    private void ShowPopup(Action? close)
+    {
+        ResultPopup = SceneManager.Create_MiniGameUIPopup("mg_assets", "MiniGame/mg_assets/TemplateResult/Result_Popup")!.Get<Result_Popup>()!;
+        ResultPopup.text_coin.Value = GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", Text(AdRewardCoefficient), StringComparison.Ordinal);
+        ResultPopup.CloseAction = close;
+        ResultPopup.MovieAdsAction = () => Run(MovieAdsCheck_Popup());
+        ResultPopup.PlayPopupAnimation(this);
+    }
 
     /// <summary>Whatever ends the game now: the job is paid and gone, or neither.</summary>
     private bool Pay()
     {
         if (JobStatus is null || SM_MiniGame.GetTimeJobStatus(JobStatus.PPKeyIndex)?.DataCreateTime != JobStatus.DataCreateTime)
             return false;
-        json_TimeJob_SpotData spot = SceneManager.LoadSpotSaveData(SpotName);
-        OldSpotExp = spot.Exp;
-        OldUser = UserInfoManager.GetUserInfo;
-        UserSaveData = UserInfoManager.GetUserInfo;
-        bool isRankUp = UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, TimeJobGame_MainManager.DropDataList[JobStatus.PlayingData.SpotLv - 1].UserAddExp);
-        Wages = new JobWages(JobStatus.PlayingData, JobStatus.RewardData, spot, TimeJobGame_MainManager.DropDataList, SceneManager.CSV_CollectionData[SpotName],
-            SceneManager.CSV_ArchiveData[SpotName]);
-        Wages.WorkOut();
+        bool isRankUp = SetTimeJobReward();
         PPManager.TogetherForGood(SaveRewardData);
         if (isRankUp)
             Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateRankHistory(UserSaveData.Lv, null));
         CreateDropItemHistory();
         return true;
+    }
+
+    /// <summary>Works out what the job pays. Answers whether the player's rank rises.</summary>
+    private bool SetTimeJobReward()
+    {
+        json_TimeJob_SpotData spot = SceneManager.LoadSpotSaveData(SpotName);
+        OldSpotExp = spot.Exp;
+        OldUser = UserInfoManager.GetUserInfo;
+        UserSaveData = UserInfoManager.GetUserInfo;
+        Wages = new JobWages(JobStatus!.PlayingData, JobStatus.RewardData, spot, TimeJobGame_MainManager.DropDataList, SceneManager.CSV_CollectionData[SpotName],
+            SceneManager.CSV_ArchiveData[SpotName]);
+        Wages.WorkOut();
+        return UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, TimeJobGame_MainManager.DropDataList[JobStatus.PlayingData.SpotLv - 1].UserAddExp);
     }
 
     private void SaveRewardData()
