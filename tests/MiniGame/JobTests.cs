@@ -42,6 +42,18 @@ public sealed class JobTests : GameOnServers
 
     private static int Coins => CoinManager.GetCoinSumValue;
 
+    /// <summary>The device's date was a month ahead, and is put right while the game lies minimised: the board shows the same people as before.</summary>
+    [Fact]
+    public void ADateThatIsPutRightSendsNobodyHome()
+    {
+        ((IDateShift)World.Current.Clock.Source).ShiftDate(TimeSpan.FromDays(-30));
+        ShiftController before = Shifts[0];
+        World.Current.Pause(true);
+        World.Current.Pause(false);
+        Until(() => !before.Exists() && Scenes.Active == "MiniGame" && Taps.Enabled && Shifts.Length == 4);
+        Assert.Equal((true, true, false), (Shifts[0].Btn_Finish.Node.ActiveInTree, Shifts[1].btn_Spot.IsInteractable, Shifts[2].btn_Spot.IsInteractable));
+    }
+
     /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then: all of a step, or nothing.</summary>
     [Theory]
     [InlineData("send", "json_TimeJob_Playing_3 json_TimeJob_Reward_3")]
@@ -103,8 +115,10 @@ public sealed class JobTests : GameOnServers
 
     private static void SendAt(int shift, DateTime time)
     {
+        DateTime now = NTPTime.NowTime!.Value;
         string begin = time.ToStringFormat(PPManager.DateText);
-        PPManager.SetJson(PPKey.Json_TimeJob_Playing(shift), new Json_TimeJob_Playing { SpotLv = 1, SpotName = "bar", DataCreateTime = begin, StartTime = begin, SecondsPlayTime = 480 });
+        string sent = (time < now ? time : now).ToStringFormat(PPManager.DateText);
+        PPManager.SetJson(PPKey.Json_TimeJob_Playing(shift), new Json_TimeJob_Playing { SpotLv = 1, SpotName = "bar", DataCreateTime = sent, StartTime = begin, SecondsPlayTime = 480 });
         PPManager.SetJson(PPKey.json_TimeJob_Reward(shift), new Json_TimeJob_Reward { RunCount = 1, CoinReward = TimeCoins, CoinBonus = [new() { Minutes = 5, Reward = TapCoins }] });
     }
 
