@@ -27,6 +27,8 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
     private int _tickets;
     private int _steps;
 
+    private static List<ShopData> Exchange => TableAsset.Load<SODB_ShopPurchase>("SODB_Shop_ExchangeData")!.SODataBase;
+
     [Theory]
     [InlineData("ten minutes a day", 4, 1, 1, 8)]
     [InlineData("twenty minutes a day", 8, 2, 2, 7)]
@@ -36,10 +38,7 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
     {
         PPManager.Sync = null;
         TapJobGame_MainManager.SelectCleaningMode = enumCleaningMode.Manual;
-        Gacha_Explain newest = Sheet<Gacha_Explain>("gacha/Gacha_Explain")[^1];
-        _box.Group_ALLCardList.AddRange(Sheet<Gacha_CardData>("gacha/Gacha_CardData").Where(card => newest.TableData.Split('@').Contains(card.ID)));
-        _box.SetCardPieceListData();
-        _rates.SetRandomSlectRate(TextLoader.ParseFromTextAssetToDictionary(Assets.Text("TC/CSV/gacha/Gacha_DataA")));
+        Gacha_Explain newest = OpenBox();
         int[] pieces = PiecesByDay(minutesAVisit, jobs, stages, newest.PaymentValue);
         int[] whole = [.. Enumerable.Range(0, Players).Select(seed => DayOfFirstPicture(pieces, new Random(seed))).Order()];
         output.WriteLine($"{player}: day {whole[Players / 2]}, for the unluckiest {whole[^1]}; pieces {string.Join(' ', pieces)}");
@@ -47,10 +46,33 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
         Assert.InRange(whole[Players * 9 / 10], 3, luckless);
     }
 
+    /// <summary>Else whoever has a whole box would go on for nothing.</summary>
+    [Fact]
+    public void WhatIsGivenForDoublesBuysFarLessThanTheyCost()
+    {
+        int price = OpenBox().PaymentValue;
+        var whole = new GachaCard_Json { PieceList = new string('1', CardPictures.PieceCount), AllComplete = true };
+        double medals = new GachaDraw(_box, _rates, new GachaGauge(0, GachaGauge.DefaultGains), _ => whole, new Random(1)).Draw(1000).Average(piece => piece.GetMedalValue);
+        foreach (ShopData ware in Exchange.Where(ware => ware.Payment == enumPaymentType.Medal))
+        {
+            int coins = ware.DictionaryItemsGet.GetValueOrDefault("Free_coin") + price * ware.DictionaryItemsGet.GetValueOrDefault("Free_gachaticket");
+            Assert.True(coins * medals / ware.Price < price / 3, ware.Title);
+        }
+    }
+
+    private Gacha_Explain OpenBox()
+    {
+        Gacha_Explain newest = Sheet<Gacha_Explain>("gacha/Gacha_Explain")[^1];
+        _box.Group_ALLCardList.AddRange(Sheet<Gacha_CardData>("gacha/Gacha_CardData").Where(card => newest.TableData.Split('@').Contains(card.ID)));
+        _box.SetCardPieceListData();
+        _rates.SetRandomSlectRate(TextLoader.ParseFromTextAssetToDictionary(Assets.Text("TC/CSV/gacha/Gacha_DataA")));
+        return newest;
+    }
+
     private int DayOfFirstPicture(int[] pieces, Random chance)
     {
         var records = new Dictionary<string, GachaCard_Json>();
-        ShopData ticket = TableAsset.Load<SODB_ShopPurchase>("SODB_Shop_ExchangeData")!.SODataBase.Single(ware => ware.StoreID == "trade_gachaticket");
+        ShopData ticket = Exchange.Single(ware => ware.StoreID == "trade_gachaticket");
         int gauge = 0, medals = 0;
         for (int day = 0; day < pieces.Length; day++)
         {
