@@ -23,7 +23,7 @@ public sealed class TimeJobGame_Collection : TimeJobGameAbstract
     /// <summary>The shelves arrive one after another.</summary>
     public void ShowCollectionList()
     {
-        LayoutGroup.Active = true;
+        Node.Active = true;
         foreach (JobSpot spot in SM_MiniGameEx.Spots)
         {
             CollectionObjController shelf = InstantiateCollectionObj.Create(LayoutGroup).Get<CollectionObjController>()!;
@@ -38,6 +38,6 @@ public sealed class TimeJobGame_Collection : TimeJobGameAbstract
     public void HideCollectionList()
     {
         LayoutGroup.DestroyChildren();
-        LayoutGroup.Active = false;
+        Node.Active = false;
     }
 }
