@@ -68,15 +68,8 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     {
         if (Get(_type) is not { } popup)
             return;
-        if (_active)
-        {
-            popup.Active = true;
-            _hidden.Remove(_type);
-        }
-        else
-        {
-            _hidden.Add(_type);
-        }
+        popup.Active |= _active;
+        _ = _active ? _hidden.Remove(_type) : _hidden.Add(_type);
         popup.GetOrAdd<Group>().Interactable = _active;
         Fade(popup, _active ? 1f : 0f, FadeSeconds, () => popup.Active = _active);
         Shade(_active);
@@ -86,7 +79,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     {
         if (!_listShowingPopup.Remove(_type, out Node? popup))
             return;
-        Shade(_overlayType == InGamePopupOverlay.Show || _overlayType == InGamePopupOverlay.Auto && GC_PopupController.isHavePopupShowing);
+        Shade(_overlayType == InGamePopupOverlay.Show);
         popup.GetOrAdd<Group>().Interactable = false;
         Fade(popup, 0f, FadeSeconds, popup.Destroy);
     }
@@ -115,11 +108,11 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         AppScene.Popup.PopupOverlayDisble();
     }
 
-    /// <summary>What lies behind the windows is dark. As long as one of them is seen nobody takes that away.</summary>
+    /// <summary>What lies behind a window is dark, and as long as one is seen nobody takes that away.</summary>
     private void Shade(bool isDark)
     {
         GC_PopupController.isShowCustomPopup = IsAnySeen;
-        GC_PopupController.PopupOverlayEnable(isDark);
+        GC_PopupController.PopupOverlayEnable(isDark || GC_PopupController.isHavePopupShowing);
     }
 
     /// <summary>The last order counts: it drops a fade at whose end the window would vanish.</summary>

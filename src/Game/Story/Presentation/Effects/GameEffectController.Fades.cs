@@ -50,18 +50,10 @@ public sealed partial class GameEffectController
             InitFade();
             yield break;
         }
-        Node? overlay = fade.Colour is null && !value.Contains('-') ? SceneManager.ShowOverlay("") : null;
-        try
-        {
-            if (isDark)
-                Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, load), InitFade,
-                    Ease.OutCubic, Ease.OutCubic, Covered);
-            yield return Waits.Seconds(fade.In + fade.Out + Rest);
-        }
-        finally
-        {
-            overlay?.Destroy();
-        }
+        if (isDark)
+            Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, load), InitFade,
+                Ease.OutCubic, Ease.OutCubic, Covered);
+        yield return Waits.Seconds(fade.In + fade.Out + Rest);
         TapEnable();
         yield return null;
     }
