@@ -58,7 +58,7 @@ public sealed class PlayTests
         int exitCode = Headless.Run(world, file, output);
         Assert.True(exitCode == 0, $"With seed {seed}:\n{output}");
         string faults = string.Join('\n', taps.Missed.Concat(turns.Met));
-        Assert.True(faults == "", faults);
+        Assert.True(faults == "", $"With seed {seed}:\n{faults}");
     }
 
     private static string DeviceOf(string file) => Path.GetFileNameWithoutExtension(file).Split('@') is [_, var name] ? name : "own";
