@@ -29,7 +29,7 @@ public sealed class HomeRuleTests : InterfaceTest
     [Theory]
     [InlineData("", "2026/06/01 - 2026/06/22", null, true)]
     [InlineData("", "2026/06/01 - 2026/06/21 12:00", null, false)]
-    [InlineData("", "", null, false)]                                   // it stands for nothing
+    [InlineData("", "", null, true)]                                    // the card box is always there
     [InlineData("pack_2026_dongzhi", "", null, false)]                  // half a year too early
     [InlineData("skipticket_3", "", null, true)]
     [InlineData("daily_bell_silver", "", 1, true)]

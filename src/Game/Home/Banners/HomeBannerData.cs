@@ -1,10 +1,14 @@
+using Game.Framework;
 using Game.Shop;
 
 namespace Game.Home;
 
-/// <summary>What the foyer advertises: a ware for as long as it can be had, or something with dates of its own.</summary>
+/// <summary>What the foyer advertises: a ware for as long as it can be had, or something else, for ever or from one date to another.</summary>
 public sealed class HomeBannerData
 {
+    /// <summary>Goes with the last of the first missions.</summary>
+    private const string ForBeginners = "banner_home_mission";
+
     /// <summary>Its picture, by which it is also known.</summary>
     public string BannerImage { get; set; } = "";
 
@@ -20,7 +24,12 @@ public sealed class HomeBannerData
     /// <summary>Those that stand for something now, in their order.</summary>
     public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now) => all.FindAll(banner => banner.IsOffered(now));
 
-    private bool IsOffered(DateTime now) => StoreID == ""
-        ? SaleWindow.Read(SaleLimitDates) is { End: not null } dates && dates.Contains(now)
-        : PurchaseManager.Instance?.GetItemWithID(StoreID) is { } ware && ShopShelves.HasNow(ware, now);
+    private bool IsOffered(DateTime now)
+    {
+        if (BannerImage == ForBeginners && PPManager.GetInt(PPKey.int_Mission_BeginnerMission_Clear) == 1)
+            return false;
+        return StoreID == ""
+            ? SaleWindow.Read(SaleLimitDates).Contains(now)
+            : PurchaseManager.Instance?.GetItemWithID(StoreID) is { } ware && ShopShelves.HasNow(ware, now);
+    }
 }
