@@ -17,6 +17,7 @@ public sealed class TextTests : WorldTest
     [InlineData("一二三 words 四", "一二三 |words 四")]
     [InlineData("一二\n三四五六七八\n", "一二\n|三四五六七|八\n")]
     [InlineData("一二三四五 六", "一二三四五 |六")]
+    [InlineData("一二三四\u00A0五六", "一二三|四\u00A0五六")]
     [InlineData("<size=80>一二</size>三四", "一二三|四")]
     public void LinesBreakAsInPrint(string value, string expected)
     {

@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 internal static class LineBreaks
 {
+    private const char NoBreakSpace = '\u00A0';
+
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         "，。、；：？！）」』】〉》〕〗〙〛］｝〞〟”’·・．‧～〜％‰℃°゛゜ー々〻ゝゞヽヾぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ﹐﹑﹒﹔﹕﹖﹗﹚﹜﹞,.;:?!)]}%");
 
@@ -16,7 +18,7 @@ internal static class LineBreaks
 
     public static bool Allowed(char before, char after)
     {
-        if (after == ' ' || NeverFirst.Contains(after))
+        if (before == NoBreakSpace || after is ' ' or NoBreakSpace || NeverFirst.Contains(after))
             return false;
         if (before == ' ')
             return true;

@@ -21,6 +21,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     /// <summary>From this width on a picture is a large one.</summary>
     private const float Large = 3000f;
 
+    private const char NoBreakSpace = '\u00A0';
     private const string PlaceColor = "#8A4A38";
     private const float TagRow = 80f;
     private const float TagEdges = 130f;
@@ -80,8 +81,9 @@ public sealed class OW_DetailView : GalleryBase, IWheel
         subtitle.Node.Parent.Active = kind != DetailType.Frontispiece;
         if (_picture is not null)
             ShowPicture(layout, kind != DetailType.Frontispiece);
-        text_CommentOnly.Value = page.Comment.BreakLineReplacement();
-        string[] rows = page.Comment.Split('@');
+        string words = page.Comment.Replace(' ', NoBreakSpace);     // its lines end where the sheet says
+        text_CommentOnly.Value = words.BreakLineReplacement();
+        string[] rows = words.Split('@');
         rows[0] = $"<color={PlaceColor}>{rows[0]}</color>";
         comment.Value = string.Join('\n', rows);
         comment_obj.Size = comment_obj.Size with { Y = TagEdges + TagRow * rows.Length };
