@@ -65,6 +65,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Background.Run(Trusted.GetBestNTPServer(answer => isFound = answer));
         Until(() => isFound is not null);
         Assert.Equal((true, isOneAwake ? awake : NTPTimeManager.NTP_GOOGLE_SERVER), (isFound!.Value, Trusted.NTP_SERVER));
+        Assert.Equal($"NTP Server_Name={Trusted.NTP_SERVER}", $"{AnalyticsManager.Sent.Last(told => told.Name == "NTP")}");
         Assert.NotNull(Ask(forceGet: true));
     }
 

@@ -87,14 +87,14 @@ public sealed class NTPTimeManager : Component
             yield return FindNow(time => found = time, forceGet: true);
             if (found is null)
                 continue;
-            AnalyticsManager.SetAnalytics("NTP", server, 1);
+            TellSource(server);
             callback(true);
             yield break;
         }
         Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
         yield return web;
         NTP_SERVER = web.Result is null ? null : NTP_GOOGLE_SERVER;
-        AnalyticsManager.SetAnalytics("NTP", NTP_SERVER ?? "NULL", 1);
+        TellSource(NTP_SERVER ?? "NULL");
         callback(web.Result is not null);
     }
 
@@ -118,6 +118,8 @@ public sealed class NTPTimeManager : Component
     }
 
     protected override void OnDestroyed() => StopAsking();
+
+    private static void TellSource(string server) => AnalyticsManager.Record(new AnalyticsEvent("NTP", ("Server_Name", server)));
 
     private void StopAsking()
     {
