@@ -22,6 +22,7 @@ public sealed class BackKeyTests : GameOnServers
     [InlineData(SceneName.Home, NoLesson, "quits")]
     [InlineData(SceneName.Shop, 50, "Home")]
     [InlineData(SceneName.Gallery, NoLesson, "Home")]
+    [InlineData(SceneName.Mission, 40, "Home")]
     [InlineData(SceneName.StorySelect, 20, "Home")]
     [InlineData(SceneName.StorySelect, 21, "stays")]
     [InlineData(SceneName.MiniGame, NoLesson, "Home")]

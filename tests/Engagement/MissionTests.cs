@@ -151,6 +151,20 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal(357, CoinManager.GetCoinSumValue);
     }
 
+    /// <summary>Most rungs lie below what one sees of the mast.</summary>
+    [Fact]
+    public void WhatHangsOnTheMastIsTakenWithTheRest()
+    {
+        Enter(("int_Mission_Daily_Login", 1));
+        PPManager.SetInt(PPKey.Mission_SpecialPoint(), Missions.SP_MissionList[1].RequiredPoint);
+        Assert.Equal(4, Missions.WaitingOnMast.Count());
+        Take(areAll: true);
+        Wait(2);
+        Take(areAll: true);
+        Assert.Empty(Missions.WaitingOnMast);
+        Assert.Equal(300 + 100 + 200, CoinManager.GetCoinSumValue);
+    }
+
     /// <summary>What a player would stand before in vain: a gap in the numbers, a reward that nobody knows, a door that leads nowhere.</summary>
     [Fact]
     public void EveryMissionCanBeDoneAndPays()

@@ -30,8 +30,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
         (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.Gacha, [key => key.AskScene(), key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
-        (SceneName.None, [key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.IsLesson(),
-            key => key.BackOrQuit()]),
+        (SceneName.None, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
     ];
 
     private SceneName _scene;

@@ -10,9 +10,9 @@ public sealed partial class MissionManager
     public static string RewardText(Present gift) => $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
 
     /// <summary>A reward in a list: what it is, how many, and where it comes from. Of a picture there is one, and it says where it hangs.</summary>
-    public (string Name, string Number, string Remark) WordsOf(MissionData mission) => IsPicture(mission.Gives)
+    public (string Name, string Number, string Remark) WordsOf(EarnedReward reward) => IsPicture(reward)
         ? (GetUIText("App_Mission_Lv100_Reward_ListTitle"), "", GetUIText("App_Mission_Lv100_Reward_ListDescription"))
-        : (RewardText(mission.Gives), $"×{mission.Gives.Count}", GetMissionContents(mission.Kind)?.MissionName + GetUIText("App_Mission_Reward_Type"));
+        : (RewardText(reward.Gives), $"×{reward.Gives.Count}", reward.From);
 
     /// <summary>The word behind a number of these: coins and tickets are counted otherwise than other things.</summary>
     public static string GetUnit(string itemId)
@@ -22,5 +22,5 @@ public sealed partial class MissionManager
         return GlobalText.Get_Common(isFlat ? "App_Item_Unit_2" : itemId.Contains("storykey", StringComparison.Ordinal) ? "App_Item_Unit_3" : "App_Item_Unit_1");
     }
 
-    private static bool IsPicture(Present gift) => gift.ItemID == GalleryDataManager.Reward;
+    private static bool IsPicture(EarnedReward reward) => reward.Gives.ItemID == GalleryDataManager.Reward;
 }

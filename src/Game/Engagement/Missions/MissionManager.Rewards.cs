@@ -16,53 +16,72 @@ public sealed partial class MissionManager
     private const float StillAfterSeconds = 0.4f;
 
     /// <summary>Hands over the reward of one mission, and says what it is.</summary>
-    public IEnumerator IEnumerator_Receive(MissionData mission) => Receive([mission], taken => ShowGetPopup(taken[0].Reward), (backend, _) =>
-        backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, null));
+    public IEnumerator IEnumerator_Receive(MissionData mission)
+    {
+        if (Get_MissionState(mission) == enumMissionState.Achieved && Take([EarnedBy(mission)], _ => ShowGetPopup(mission.Reward)))
+            Report(backend => backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, null));
+        yield break;
+    }
 
-    /// <summary>Hands over all rewards of a list that the player can hold together. The others go on waiting.</summary>
-    public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type) => Receive(GetAchievedListByType(type), ShowAllGetPopup, (backend, taken) =>
-        backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), null));
+    /// <summary>Hands over all rewards of a list and of the mast that the player can hold together. The others go on waiting.</summary>
+    public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type)
+    {
+        List<MissionData> missions = GetAchievedListByType(type).FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
+        if (!Take([.. missions.Select(EarnedBy), .. WaitingOnMast], ShowAllGetPopup))
+            yield break;
+        missions.RemoveAll(mission => Get_MissionState(mission) != enumMissionState.Received);
+        if (missions.Count > 0)
+            Report(backend => backend.IEnumerator_CreateBulkMissionRewardHistory(missions.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), null));
+    }
 
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
 
     private int TabOf(MissionData mission) => GetMissionContents(mission.Kind)?.MissionKey ?? 0;
 
-    private IEnumerator Receive(List<MissionData> missions, Action<List<MissionData>> show, Func<AWS_APIManager, List<MissionData>, IEnumerator> note)
+    private static void Report(Func<AWS_APIManager, IEnumerator> note)
+    {
+        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            Background.Run(note(backend));
+    }
+
+    private EarnedReward EarnedBy(MissionData mission) =>
+        new(mission.Gives, GetMissionContents(mission.Kind)?.MissionName + GetUIText("App_Mission_Reward_Type"), () =>
+        {
+            Set_MissionState(mission, enumMissionState.Received, sync: false);
+            PPManager.SetInt(PPKey.Mission_SpecialPoint(), SpecialPoint + 1);
+            if (mission.PPkey_Path == PPKey.int_Mission_BeginnerMission_Clear)
+                PPManager.SetInt(PPKey.int_Mission_BeginnerMission_Clear, 1);
+        });
+
+    /// <summary>Answers whether there was anything that the player can hold.</summary>
+    private bool Take(EarnedReward[] waiting, Action<EarnedReward[]> show)
     {
         var grant = new PresentGrant();
-        List<MissionData> waiting = missions.FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
-        List<MissionData> taken = waiting.FindAll(mission => grant.Take(mission.Gives));
+        EarnedReward[] taken = Array.FindAll(waiting, reward => grant.Take(reward.Gives));
         if (grant.is_Get)
         {
-            PPManager.TogetherForGood(() => taken.ForEach(GetReward));
-            if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
-                Background.Run(note(backend, taken));
-            Tell([.. taken.Select(mission => mission.Gives)], () => show(taken));
+            PPManager.TogetherForGood(() => Array.ForEach(taken, reward =>
+            {
+                PresentGrant.Give(reward.Gives);
+                reward.Note();
+            }));
+            Tell(taken, () => show(taken));
         }
         if (grant.is_NoGetItem)
             ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
-        yield break;
-    }
-
-    private static void GetReward(MissionData mission)
-    {
-        PresentGrant.Give(mission.Gives);
-        Set_MissionState(mission, enumMissionState.Received, sync: false);
-        PPManager.SetInt(PPKey.Mission_SpecialPoint(), SpecialPoint + 1);
-        if (mission.PPkey_Path == PPKey.int_Mission_BeginnerMission_Clear)
-            PPManager.SetInt(PPKey.int_Mission_BeginnerMission_Clear, 1);
+        return grant.is_Get;
     }
 
     private void ShowOverPopup(Popup type, string reason) =>
         GC_PopupController.ShowPopupText(type, GetUIText("App_Mission_Reward_Get_Title"), GetUIText(reason), "btn_close");
 
     /// <summary>Shows what was taken. Of a picture the player is told by itself, and last.</summary>
-    private void Tell(Present[] gifts, Action show)
+    private void Tell(EarnedReward[] taken, Action show)
     {
         AppScene.HeaderMng?.RefreshHeader_Stores();
-        if (!Array.TrueForAll(gifts, IsPicture))
+        if (!Array.TrueForAll(taken, IsPicture))
             show();
-        if (Array.Exists(gifts, IsPicture))
+        if (Array.Exists(taken, IsPicture))
             Run(ShowGetStillPopup());
     }
 
@@ -73,7 +92,7 @@ public sealed partial class MissionManager
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
     }
 
-    private void ShowAllGetPopup(List<MissionData> taken)
+    private void ShowAllGetPopup(EarnedReward[] taken)
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GetUIText("App_Mission_Reward_Get"), TemplateOf("PopUp_BulkMissionReward_Get"), "btn_close");
         window.TemplateObject!.Get<PopUp_BulkMissionReward_Get>()!.SetPopUpBodyForAllGet(taken);

@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Framework;
 
 namespace Game.Engagement;
@@ -15,29 +14,25 @@ public sealed partial class MissionManager
         PPManager.GetInt(StateKey(rung, isSpecial)) == (int)enumMissionState.Received ? enumMissionState.Received
         : SpecialPoint >= rung.RequiredPoint ? enumMissionState.Achieved : enumMissionState.NonAchieved;
 
+    /// <summary>What hangs there for whoever has come so high, and was not taken yet.</summary>
+    public IEnumerable<EarnedReward> WaitingOnMast =>
+        from rung in SP_MissionList
+        from isSpecial in (bool[])[false, true]
+        where Get_MissionState(rung, isSpecial) == enumMissionState.Achieved
+        select EarnedAt(rung, isSpecial);
+
     /// <summary>Takes what hangs there, if the player can hold it.</summary>
     public void Receive(SP_MissionData rung, bool isSpecial)
     {
-        string reward = isSpecial ? rung.Reward_SP : rung.Reward;
-        if (Get_MissionState(rung, isSpecial) != enumMissionState.Achieved)
-            return;
-        Present gift = Present.Of(reward);
-        if (!new PresentGrant().Take(gift))
-        {
-            ShowOverPopup(Popup.S, "App_Mission_Over");
-            return;
-        }
-        PPManager.TogetherForGood(() =>
-        {
-            PresentGrant.Give(gift);
-            PPManager.SetInt(StateKey(rung, isSpecial), (int)enumMissionState.Received);
-        });
-        Tell([gift], () => ShowGetPopup(reward));
+        if (Get_MissionState(rung, isSpecial) == enumMissionState.Achieved)
+            Take([EarnedAt(rung, isSpecial)], _ => ShowGetPopup(RewardOf(rung, isSpecial)));
     }
+
+    private static string RewardOf(SP_MissionData rung, bool isSpecial) => isSpecial ? rung.Reward_SP : rung.Reward;
+
+    private EarnedReward EarnedAt(SP_MissionData rung, bool isSpecial) => new(Present.Of(RewardOf(rung, isSpecial)), GetUIText("App_Mission_Mast"),
+        () => PPManager.SetInt(StateKey(rung, isSpecial), (int)enumMissionState.Received));
 
     private static string StateKey(SP_MissionData rung, bool isSpecial) =>
         isSpecial ? PPKey.Mission_State_SP(rung.MissionKey) : PPKey.Mission_State(rung.Type, rung.MissionKey);
-
-    private bool IsAnyRungWaiting() => SP_MissionList.Exists(rung =>
-        Get_MissionState(rung, isSpecial: false) == enumMissionState.Achieved || Get_MissionState(rung, isSpecial: true) == enumMissionState.Achieved);
 }

@@ -97,7 +97,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     public bool ExistsAchievedList()
     {
         Update_MissionState();
-        return AchievedList.Count > 0 || IsAnyRungWaiting();
+        return AchievedList.Count > 0 || WaitingOnMast.Any();
     }
 
     public List<MissionData> GetAchievedListByType(enumMissionType type) => AchievedList.FindAll(mission => mission.Kind == type);

@@ -11,9 +11,9 @@ public sealed class MissionRewardGetCellView : ExtendedBehaviour
     public Text _ItemNumOnImage = null!;
     public Image _ItemImage = null!;
 
-    public void ScrollCellIndex(MissionData mission)
+    public void ScrollCellIndex(EarnedReward reward)
     {
-        (_ItemName.Value, _ItemNumOnImage.Value, _DescriptionText.Value) = MissionManager.Instance!.WordsOf(mission);
-        PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
+        (_ItemName.Value, _ItemNumOnImage.Value, _DescriptionText.Value) = MissionManager.Instance!.WordsOf(reward);
+        PresentBoxManager.SetItemImage(_ItemImage, reward.Gives.ItemID);
     }
 }

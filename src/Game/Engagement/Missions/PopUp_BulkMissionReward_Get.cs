@@ -8,5 +8,5 @@ public sealed class PopUp_BulkMissionReward_Get : ExtendedBehaviour
     // Set by the template
     public CellList LSR = null!;
 
-    public void SetPopUpBodyForAllGet(List<MissionData> taken) => LSR.Show(taken.Count, (cell, index) => cell.Get<MissionRewardGetCellView>()!.ScrollCellIndex(taken[index]));
+    public void SetPopUpBodyForAllGet(EarnedReward[] taken) => LSR.Show(taken.Length, (cell, index) => cell.Get<MissionRewardGetCellView>()!.ScrollCellIndex(taken[index]));
 }

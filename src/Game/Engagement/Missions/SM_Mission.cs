@@ -73,6 +73,16 @@ public sealed class SM_Mission : SceneBaseManager
     [FromContent]
     public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType), _AllGetCount.Node.WorldPosition));
 
+    /// <summary>How many rewards can be taken at once: those of the open list, and what hangs on the mast.</summary>
+    public void ShowWaiting()
+    {
+        int waiting = Missions.GetAchievedListByType(_NowType).Count + Missions.WaitingOnMast.Count();
+        Button_AllGet.Get<UIButton>()!.Interactable = waiting > 0;
+        Button_AllGet.Get<ButtonFace>()!.IsGrey = waiting == 0;
+        _AllGetCount.Value = $"{waiting}";
+        _AllGetCount.Node.Parent!.Active = waiting > 0;
+    }
+
     /// <summary>Goes where a mission can be done.</summary>
     public void btn_SceneMove(string destination)
     {
@@ -114,7 +124,10 @@ public sealed class SM_Mission : SceneBaseManager
         yield return Missions.Run(reward);              // it is handed over also when the player has left
         ShowList(fromTop: false);
         if (Missions.ReceivedList.Count == before)
+        {
+            SP_MissionScrollerObj.Refresh();
             yield break;
+        }
         yield return Waits.While(() => GC_PopupController.isPopupShowing);
         yield return Waits.Seconds(CloseSeconds);
         yield return SP_MissionScrollerObj.LookAtNest(LookSeconds);
@@ -131,15 +144,11 @@ public sealed class SM_Mission : SceneBaseManager
     {
         Missions.Update_MissionState();
         List<MissionData> list = Missions.Merge_List(_NowType);
-        int waiting = Missions.GetAchievedListByType(_NowType).Count;
         if (fromTop)
             MissionScrollerController.JumpTo(0);
         MissionScrollerController.Show(list.Count, (cell, index) => cell.Get<MissionCellView>()!.SetData(list[index]));
         MarkTabs();
-        Button_AllGet.Get<UIButton>()!.Interactable = waiting > 0;
-        Button_AllGet.Get<ButtonFace>()!.IsGrey = waiting == 0;
-        _AllGetCount.Value = $"{waiting}";
-        _AllGetCount.Node.Parent!.Active = waiting > 0;
+        ShowWaiting();
         ShowDeadline();
     }
 

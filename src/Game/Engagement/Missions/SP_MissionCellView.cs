@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>A rung: how high it is, and the two things that hang there.</summary>
-public sealed class SP_MissionCellView : ExtendedBehaviour
+public sealed class SP_MissionCellView : ExtendedBehaviour<SM_Mission>
 {
     // Set by the template
     public Image Lamp = null!;
@@ -45,6 +45,7 @@ public sealed class SP_MissionCellView : ExtendedBehaviour
         {
             MissionManager.Instance!.Receive(rung, isSpecial);
             SetData(rung);
+            SceneManager.ShowWaiting();
         };
     }
 }

@@ -39,11 +39,17 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
         Climb(0f);
     }
 
-    /// <summary>The basket goes as high as the player has come, and is seen there.</summary>
-    public void Climb(float seconds)
+    /// <summary>Shows what was taken from the rungs.</summary>
+    public void Refresh()
     {
         for (int i = 0; i < _cells.Count; i++)
             _cells[i].SetData(_rungs[i]);
+    }
+
+    /// <summary>The basket goes as high as the player has come, and is seen there.</summary>
+    public void Climb(float seconds)
+    {
+        Refresh();
         _NestCount.Value = $"{MissionManager.SpecialPoint}";
         Nest.MoveYTo(Foot + AboveYard + NextRung * RungHeight, seconds, Ease.OutSine);
         LookAtNest(seconds);
