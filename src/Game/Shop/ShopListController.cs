@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>The list of the stall with its nine tabs, five of the shop and four of the exchange.</summary>
+/// <summary>The list of the stall with its nine tabs, five of the shop and four of the exchange. Each is there while something lies on it.</summary>
 public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
 {
     private const float OutSeconds = 0.07f;
@@ -18,15 +18,10 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     private const float ClearSeconds = 0.25f;
     private const int None = -1;
 
-    /// <summary>These close up when there is nothing on them; the others say so.</summary>
-    private static readonly Shop_TabGroup[] MayBeHidden =
-        [Shop_TabGroup.Shop_Limited, Shop_TabGroup.Shop_Timesale, Shop_TabGroup.Trade_BGM, Shop_TabGroup.Trade_Unique];
-
     // Set by the scene file
     public CellList Scroller = null!;
     public List<Node> Tabs = [];                        // by their numbers
     public ShopStall Stall = null!;
-    public Node Empty = null!;
     public EmptyPlaces Places = null!;
 
     private readonly ShopShelves _shelves = new();
@@ -158,8 +153,8 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         Check_ExchangeStoryKey();
         Check_Soldout(now, areAllOpen);
         CheckTabAttentionPoint(now);
-        foreach (Shop_TabGroup tab in MayBeHidden)
-            Tabs[(int)tab].Active = _shelves[(int)tab].Count > 0;
+        for (int tab = 0; tab < ShopShelves.Count; tab++)
+            Tabs[tab].Active = _shelves[tab].Count > 0;
         int shown = _tab == None ? _opensOn : _tab;
         while (!Tabs[shown].Active)
             shown = (shown + 1) % ShopShelves.Count;
@@ -176,7 +171,6 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         _tab = tab;
         Switch_Shop_Mode(tab);
         List<ShopData> rows = _shelves[tab];
-        Empty.Active = rows.Count == 0;
         Places.Show(rows.Count);
         Scroller.Show(rows.Count, (cell, index) =>
         {
