@@ -69,6 +69,14 @@ public sealed class TrustedTimeTests : GameOnServers
         Assert.NotNull(Ask(forceGet: true));
     }
 
+    /// <summary>Whatever the player reads is told by the clock beside his window.</summary>
+    [Fact]
+    public void ATimeIsShownAsThePlayersClockShowsIt()
+    {
+        Until(() => TrustedNow.Value is not null);
+        Assert.Equal(Clock.Date.ToJapaneseDate(), TrustedNow.Told(TrustedNow.Value!.Value));
+    }
+
     /// <summary>Some networks know only one kind of address.</summary>
     [Theory]
     [MemberData(nameof(OwnAddresses))]

@@ -32,6 +32,10 @@ public sealed class Clock(TimeProvider source)
 
     public static DateTime UtcDate => Here.Source.GetUtcNow().UtcDateTime;
 
+    /// <summary>What the device's clock shows at a moment of UTC.</summary>
+    public static DateTime DateAt(DateTime utc) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), Here.Source.LocalTimeZone);
+
     /// <summary>Number of the frame, from 1.</summary>
     public static long Frame => Here._frame;
 

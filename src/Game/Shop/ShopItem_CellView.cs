@@ -183,7 +183,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
             _ => null,
         };
         Shop_hukidashi.Active = end is not null && row.ShowEndDate != "0";
-        Text_Limit.Value = end?.ToString("yyyy.MM.dd HH:mm:ss", CultureInfo.InvariantCulture) ?? "";
+        Text_Limit.Value = end is { } moment ? TrustedNow.Told(moment) : "";
     }
 
     private static DateTime? Began(ShopData row, StoreData_Json? stock) => row.ReleaseCondition == ShopData.NoReleaseAllStage || row.SaleType == enumSaleType.StartGameTime

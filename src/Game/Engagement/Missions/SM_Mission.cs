@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
@@ -164,6 +163,6 @@ public sealed class SM_Mission : SceneBaseManager
         _DeadlineDate.Node.Active = _NowType == enumMissionType.Daily && PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is not null;
         if (PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is { } begun)
             _DeadlineDate.Value = Missions.GetUIText("App_Mission_Deadline")
-                + GameDay.NextTurn(begun).AddMinutes(-1).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+                + TrustedNow.Told(GameDay.NextTurn(begun).AddMinutes(-1));
     }
 }

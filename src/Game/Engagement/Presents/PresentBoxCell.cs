@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.App;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Engagement;
@@ -7,9 +8,6 @@ namespace Game.Engagement;
 /// <summary>A present, with whoever gives it and what he says.</summary>
 public sealed class PresentBoxCell : ExtendedBehaviour
 {
-    /// <summary>The back end's clock is that of the islands ahead.</summary>
-    private static readonly TimeSpan ServerAhead = TimeSpan.FromHours(9);
-
     // Set by the template
     public Image ItemImage = null!;
     public Text ItemNameTxt = null!;
@@ -32,7 +30,7 @@ public sealed class PresentBoxCell : ExtendedBehaviour
             : manager.GetUIText($"Presentbox_GiveReason_{(int)present.Reason}");
         string caption = manager.GetUIText(present.IsReceived ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle");
         DateText.Value = DateTime.TryParse(present.IsReceived ? present.DeletedAt : present.CreatedAt, CultureInfo.InvariantCulture, out DateTime at)
-            ? $"{caption} {(at - ServerAhead).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture)}" : "";
+            ? $"{caption} {TrustedNow.Told(at)}" : "";
         Node giver = Givers.Find($"{(int)present.Reason}") ?? Givers.Children[^1];
         foreach (Node each in Givers.Children)
             each.Active = each == giver;

@@ -13,7 +13,6 @@ public sealed class NTPTimeManager : Component
 
     private const double NTP_TIMEOUT = 3.0;
     private const double MostSecondsForACaller = 4.0;
-    private static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
 
     private static readonly Only<NTPTimeManager> One = new();
 
@@ -138,7 +137,7 @@ public sealed class NTPTimeManager : Component
         {
             Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
             yield return web;
-            callback(web.Result?.UtcDateTime + Ahead);
+            callback(web.Result?.UtcDateTime + TrustedNow.Ahead);
             yield break;
         }
         if (IsAsking)
@@ -161,7 +160,7 @@ public sealed class NTPTimeManager : Component
             yield return null;
         if (query.Answer is { IsCompletedSuccessfully: true, Result: { } time })
         {
-            SetTime(time + Ahead);
+            SetTime(time + TrustedNow.Ahead);
             yield break;
         }
         yield return Waits.Until(() => isUseTerminalTime is not null);

@@ -5,10 +5,16 @@ namespace Game.Framework;
 /// <summary>The trusted time: as it is known, or as a step of a routine that waits for it.</summary>
 public static class TrustedNow
 {
+    /// <summary>So far it is ahead of UTC, wherever the player is.</summary>
+    public static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
+
     private static readonly PerWorld<(DateTime Time, double ReadAt)?> Reading = new();
 
     /// <summary>None while nobody has told it, as in the first moments of the game and after a pause.</summary>
     public static DateTime? Value => Reading.Value is { } read ? read.Time.AddSeconds(Clock.RealTime - read.ReadAt) : null;
+
+    /// <summary>A moment of the trusted time for the player to read: as his own clock will show it.</summary>
+    public static string Told(DateTime moment) => Clock.DateAt(moment - Ahead).ToJapaneseDate();
 
     /// <summary>Waits for the answer. When it does not come, the last one is carried on; none before the first.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
