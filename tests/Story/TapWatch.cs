@@ -18,7 +18,7 @@ internal sealed class TapWatch : Component
     private readonly HashSet<string> _known = [];
     private SM_StoryGame? _story;
     private bool _isOpen;
-    private bool _hasOpened;
+    private Node? _opened;
 
     public List<string> Missed { get; } = [];
 
@@ -39,13 +39,13 @@ internal sealed class TapWatch : Component
     {
         bool wasOpen = _isOpen;
         _isOpen = IsOpen;
-        _hasOpened = _isOpen && !wasOpen;
+        GameBackgroundController? places = _isOpen && !wasOpen ? _story!.BackgroundController : null;
+        _opened = places?.ActiveZoomName == "" ? places.CurrentBackground : places?.FindInZoom("");
     }
 
     protected override void OnUpdate(float delta)
     {
-        GameBackgroundController? places = _hasOpened ? _story!.BackgroundController : null;
-        if ((places?.ActiveZoomName == "" ? places.CurrentBackground : places?.FindInZoom("")) is not { } view)
+        if (_opened is not { } view || !view.Exists())
             return;
         TmxObjectGroupController[] things = [.. view.GetAllBelow<TmxObjectGroupController>().Where(thing => thing is { Place: not null, Seen.ActiveInTree: true }
             && thing._ITmxLayer.Properties.Keys.Any(key => key.StartsWith("tap_", StringComparison.Ordinal)))];
