@@ -13,11 +13,11 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>Where she can slack in a room: reading, drinking tea, dancing. The last row is for all rooms that are not named.</summary>
     private static readonly (string Room, (string Pose, Vector2 Place)[] Poses)[] Slacking =
     [
-        ("11", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-462f, -62f)), ("sabori_03", new(394f, 57f))]),
+        ("11", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-462f, -62f)), ("sabori_03", new(290f, 52f))]),
         ("12", [("sabori_01", new(-837f, -193f)), ("sabori_03", new(0f, 175f))]),
         ("13", [("sabori_01", new(-28f, 79f)), ("sabori_02", new(-560f, -20f)), ("sabori_03", new(394f, 24f))]),
         ("14", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-596f, -162f)), ("sabori_03", new(394f, 57f))]),
-        ("15", [("sabori_03", new(0f, 175f)), ("sabori_02", new(-590f, -78f))]),
+        ("15", [("sabori_03", new(-190f, 82f)), ("sabori_02", new(-590f, -78f))]),
         ("", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-686.5f, -33f))]),
     ];
 
