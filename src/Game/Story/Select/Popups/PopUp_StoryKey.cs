@@ -49,27 +49,37 @@ public sealed class PopUp_StoryKey : StorySelectBase
         stageselect_keyAmount.Part<Text>("Text_KeyAfter").Value = (keyTotal - 1).ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Takes a key, and opens the stage with it. No server shuts that door again. The window may have given way to another meanwhile.</summary>
     public void UseKey(string stage, DateTime now)
     {
         TicketKind kind = this switch
         {
             { isFreeKey: true } => TicketKind.TimeTicket,
             { _StoryKey.StockFree: > 0 } => TicketKind.FreeTicket,
-            { _StoryKey.StockPurchase: > 0 } => TicketKind.PurchaseTicket,
-            _ => TicketKind.TimeTicket,
+            _ => TicketKind.PurchaseTicket,
         };
         ShowConnectingView(show: false, blurOnePlay: false);
         AudioExtentions.Play("ui/key");
-        PPManager.Together(() => Spend(kind, stage, now));
+        PPManager.TogetherForGood(() =>
+        {
+            Spend(kind, now);
+            Progress.SetStoryNormalStageRelease(stage, StageReleaseLevel.Opened, sync: true);
+        });
         if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
             Background.Run(backend.CreateTicketUseHistory(1, kind, null));
         AppScene.HeaderMng?.RefreshHeader_StoryKey();
+        Device.Current.Vibrate(Haptic.Selection);
+        if (!this.Exists())
+            SM_StorySelect.StartNormalStory(stage);
+        else if (isFreeKey)
+            UseKey_Animation(stage);
+        else
+            UseNumKey_Animation(stage);
     }
 
     /// <summary>The last key goes out.</summary>
     public void UseKey_Animation(string stage)
     {
-        Begin(stage);
         int last = _StoryKey.TimeKey - 1;
         Image effect = Effect(last);
         effect.Alpha = 1f;
@@ -85,7 +95,6 @@ public sealed class PopUp_StoryKey : StorySelectBase
     /// <summary>One leaves the stock and flies up.</summary>
     public void UseNumKey_Animation(string stage)
     {
-        Begin(stage);
         text_kira_Effect.Active = text_circle_Effect.Active = true;
         text_keyNum_Effect.Alpha = 0.5f;
         text_keyNum.Value = Stock(keyTotal - 1);
@@ -97,34 +106,20 @@ public sealed class PopUp_StoryKey : StorySelectBase
 
     private static string Stock(int keys) => $"+{keys}";
 
-    private static void Begin(string stage)
-    {
-        Progress.SetStoryNormalStageRelease(stage, StageReleaseLevel.Opened, sync: true);
-        Device.Current.Vibrate(Haptic.Selection);
-    }
-
     private void End(string stage)
     {
         SM_StorySelect.StartNormalStory(stage);
         AppScene.HeaderMng?.RefreshHeader_StoryKey();
     }
 
-    /// <summary>Takes a key, and opens the stage with it.</summary>
-    private void Spend(TicketKind kind, string stage, DateTime now)
+    private static void Spend(TicketKind kind, DateTime now)
     {
-        if (isFreeKey)
-        {
+        if (kind == TicketKind.TimeTicket)
             StoryKeyManager.StoryKeyUpdate_Time(now, -1, report: true);
-            UseKey_Animation(stage);
-        }
-        else if (keyTotal > 0)
-        {
-            if (kind == TicketKind.FreeTicket)
-                StoryKeyManager.StoryKeyUpdate_Free(-1, sync: true);
-            else
-                StoryKeyManager.StoryKeyUpdate_Purchase(-1, report: true);
-            UseNumKey_Animation(stage);
-        }
+        else if (kind == TicketKind.FreeTicket)
+            StoryKeyManager.StoryKeyUpdate_Free(-1, sync: true);
+        else
+            StoryKeyManager.StoryKeyUpdate_Purchase(-1, report: true);
     }
 
     private Image On(int index) => keyList[index].Part<Image>("stageselect_key_On");
