@@ -69,6 +69,8 @@ public sealed class SM_Shop : SceneBaseManager
     private void Show_ShopMenu()
     {
         ShowHeader(HeaderManager.HeaderTitle.shop);
+        if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StorySelect)
+            AppScene.HeaderMng?.AddBackAction = () => MoveTo(SceneName.StorySelect);          // he came for a key
         List.Show_ShopList();
         PurchaseManager.Init_ShowShopTab();
     }

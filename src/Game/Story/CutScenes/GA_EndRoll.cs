@@ -4,8 +4,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// Who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with everybody; who sits at its
-/// end depends on whether the player has seen her face.
+/// Who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with everybody, and nobody is missing.
 /// </summary>
 public sealed class GA_EndRoll : CuedScene
 {
@@ -79,14 +78,10 @@ public sealed class GA_EndRoll : CuedScene
     {
         yield return Waits.Seconds(DarkSeconds);
         staffNameText.Value = InColumns(LineOf("Staff"));
-        skinChange(skanime);
         FadeIn(FadeSeconds);
         yield return Waits.Seconds(FadeSeconds);
         Play("animation")?.Completed += _ => FinishAfter(StaySeconds);
     }
-
-    private static void skinChange(Puppet puppet) =>
-        puppet.Skin = StageDataManager.Instance?.GetStatusOfStage("shuttle_7") == enumStageStatus.Clear ? "hisane_on" : "hisane_off";
 
     /// <summary>What somebody does ends where his name begins.</summary>
     private static string InColumns(string staff)

@@ -49,6 +49,7 @@ public abstract class TitleCard : StoryCard
 public sealed class chapter_start : TitleCard
 {
     private const float IntroSeconds = 2.3f;
+    private const int ExtraChapter = 9;
 
     /// <summary>The card is to be seen.</summary>
     public Action? OnFadeOut;
@@ -56,7 +57,11 @@ public sealed class chapter_start : TitleCard
     /// <summary>The player has tapped, and it is dark again.</summary>
     public Action? OnFadeIn;
 
-    public void changeChapterTitleBg(int number, bool isSpecial) => SetTitle(number, isSpecial);
+    public void changeChapterTitleBg(int number, bool isSpecial)
+    {
+        SetTitle(number, isSpecial);
+        Node.Part("Remark").Active = number == ExtraChapter && !isSpecial;
+    }
 
     [FromContent]
     public void Btn_startChapter()

@@ -74,19 +74,21 @@ public sealed partial class SM_StorySelect
         text.Part<Text>("Text_StageName").Value = Get_UIText("Popup_StageName") + TitleOf(stage);
     }
 
-    /// <summary>Offers to spend a key; who has none learns where there are more.</summary>
+    /// <summary>Offers to spend a key; who has none learns where there are more, and what he can read without one.</summary>
     public void CheckStoryKey(string stage)
     {
         json_StoryKey keys = StoryKeyManager.GetStoryKey;
         if (keys is { TimeKey: <= 0, StockFree: <= 0, StockPurchase: <= 0 })
         {
-            PopUp_Common more = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title, Template.Of("PopUp_StoryKey_plus"),
+            PopUp_Common more = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Text_Info_Title, Template.Of("PopUp_StoryKey_plus"),
                 GlobalText.Text_btn_cancel, (PopupCallback _) =>
                 {
                     UpdateDisplayingStageCells();
                     GC_PopupController.PopupClose();
                 });
-            more.TemplateObject!.Get<PopUp_StoryKey_plus>()!.SetText_BodyField(Get_UIText("Info_DontEnoughKey"));
+            string free = StorySelect_SpecialStageController.UnreadTitles;
+            more.TemplateObject!.Get<PopUp_StoryKey_plus>()!.SetText_BodyField(
+                Get_UIText("Info_DontEnoughKey") + (free == "" ? "" : Get_UIText("Info_FreeStories").Replace("%A", free, StringComparison.Ordinal)));
             return;
         }
         PopUp_StoryKey body = null!;

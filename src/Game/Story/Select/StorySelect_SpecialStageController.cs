@@ -17,6 +17,11 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
 
     public List<StoryChapterTitle> List_StoryChapterTitle { get; private set; } = [];
 
+    /// <summary>What is still to be read there, as "〈大暑怕冷〉〈包子懸案〉".</summary>
+    public static string UnreadTitles => string.Concat(StageDataManager.StorySelect_SpecialChapters
+        .Where(story => Progress.GetStorySpecialStageRelease(story.StoryNo) != 2 && !IsTooEarly(story.StoryNo))
+        .Select(story => $"〈{story.Title}〉"));
+
     public void Show_SpecialStage(List<StoryChapterTitle> stories)
     {
         List_StoryChapterTitle = stories;
@@ -55,7 +60,7 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
     public void OnClick_SS_Info(string story)
     {
         string title = List_StoryChapterTitle.Find(row => row.StoryNo == story)?.Title ?? "";
-        bool isTooEarly = story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;
+        bool isTooEarly = IsTooEarly(story);
         string body = isTooEarly
             ? SM_StorySelect.Get_UIText("Popup_SS_Attention")
             : SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
@@ -77,4 +82,6 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
         GlobalGameSetting.Current_Stage = story;
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, SceneSeconds);
     }
+
+    private static bool IsTooEarly(string story) => story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;
 }
