@@ -1,27 +1,28 @@
-using Game.App;
 using Game.Engagement;
 using Game.Framework;
 
 namespace Tests;
 
-/// <summary>The visitors' book that is held out at the end of some chapters.</summary>
-public sealed class ReviewTests() : StoryTest("gameanimation", "ui")
+/// <summary>The visitors' book that is held out on the chart after some chapters.</summary>
+public sealed class ReviewTests : InterfaceTest
 {
-    private int _ends;
+    public ReviewTests()
+    {
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(["gameanimation", "ui"], (_, _, _) => { });
+        Pass(0.1f);
+    }
 
-    private ReviewPopup_Mng? Prompt => Scene.SceneObject.Panel_UIEffect!.GetBelow<ReviewPopup_Mng>();
+    private static ReviewPopup_Mng? Prompt => Popups.goCanvasPopup.GetBelow<ReviewPopup_Mng>();
 
     [Theory]
-    [InlineData("2_20", "3_1", "", true)]
-    [InlineData("2_20", "3_1", "3", true)]
-    [InlineData("2_20", "3_1", "4", false)]             // has written
-    [InlineData("1_6", "2_1", "", false)]
-    public void SomeChaptersEndWithAQuestion(string stage, string next, string answer, bool isAsked)
+    [InlineData("2_20", "", true)]
+    [InlineData("2_20", "3", true)]
+    [InlineData("2_20", "4", false)]                    // has written
+    [InlineData("1_6", "", false)]
+    public void SomeChaptersEndWithAQuestion(string stage, string answer, bool isAsked)
     {
-        EndChapter(stage, next, answer);
-        Assert.Equal(isAsked, Prompt is not null);
-        Pass(3.1f);
-        Assert.Equal(isAsked ? 0 : 1, _ends);
+        Ask(stage, answer);
+        Assert.Equal((isAsked, isAsked), (Prompt is not null, Popups.isPopupShowing));
     }
 
     [Theory]
@@ -31,21 +32,21 @@ public sealed class ReviewTests() : StoryTest("gameanimation", "ui")
     [InlineData("3", "3")]
     public void WhoPutsItOffGoesOn(string answer, string expected)
     {
-        EndChapter("2_20", "3_1", answer);
+        Ask("2_20", answer);
         Pass(2f);
         Tap(Prompt!.uibBtn_L.Node);
-        Pass(2.4f);
-        Assert.Equal(expected, PPManager.GetString(PPKey.string_Game_Review));
-        Assert.Equal((true, SceneName.StorySelect), (SceneLoadManager.Instance!.isSceneLoading, SceneLoadManager.Instance.GetNextSceneName()));
+        Pass(4f);
+        Assert.Equal((expected, false, true), (PPManager.GetString(PPKey.string_Game_Review), Popups.isPopupShowing, Taps.Enabled));
+        Assert.Null(Prompt);
     }
 
     [Theory]
     [InlineData(0)]                                     // the page never came before the game
     [InlineData(1)]
     [InlineData(2)]
-    public void WhoWritesIsThankedAndTheChapterEnds(int journeys)
+    public void WhoWritesIsThanked(int journeys)
     {
-        EndChapter("2_20", "3_1", "1");
+        Ask("2_20", "1");
         Pass(2f);
         Tap(Prompt!.uibBtn_R.Node);
         Assert.Equal("4", PPManager.GetString(PPKey.string_Game_Review));
@@ -64,17 +65,13 @@ public sealed class ReviewTests() : StoryTest("gameanimation", "ui")
         World.Focus(true);
         Pass(3f);
         Assert.Null(Prompt);
-        Tap(Scene.Node);
-        Pass(3.1f);
-        Assert.Equal((1, (ReviewPopup_Mng?)null), (_ends, Prompt));
+        Assert.False(Popups.isPopupShowing);
     }
 
-    private void EndChapter(string stage, string next, string answer)
+    private void Ask(string stage, string answer)
     {
         PPManager.SetString(PPKey.string_Game_Review, answer);
-        Scene.CreateGameClearAnimation(stage, next, () => _ends++);
-        Pass(3.1f);
-        Tap(Scene.Node);
+        Background.Run(ReviewPopup_Mng.Ask(Canvas, stage));
         Pass(0.1f);
     }
 }

@@ -71,15 +71,15 @@ public sealed class StorySelectTests : GameOnServers
 
     /// <summary>The scene of a stage that needs a rank: below it the player is sent to work, from it on the door opens and the stage is offered.</summary>
     [Theory]
-    [InlineData(2, 1)]
-    [InlineData(3, 3)]
+    [InlineData(1, 1)]
+    [InlineData(2, 3)]
     public void ARankOpensItsDoor(int rank, int level)
     {
         PPManager.SetString(PPKey.json_UserInfo, $$"""{"Lv":{{rank}}}""");
         ComeFrom("4_1");
         Until(() => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.GetBelow<PopUp_StoryMission>() is not null);
         Wait(3);
-        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()!.Get<PopUp_Common>()!.Btn_Click_Event(rank < 3 ? 0 : 1);
+        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()!.Get<PopUp_Common>()!.Btn_Click_Event(rank < 2 ? 0 : 1);
         Wait(4);
         Assert.Equal((level, true), (Progress.GetStoryNormalStage_Json("4_8")!.Release, Taps.Enabled));
     }

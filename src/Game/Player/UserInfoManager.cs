@@ -29,9 +29,16 @@ public static class UserInfoManager
 
     public static void SetUserInfo(Json_UserInfo userInfo) => Save_UserInfo(userInfo, isRankUp: false, sync: true);
 
+    /// <summary>Each new rank brings a story key.</summary>
     public static void Save_UserInfo(Json_UserInfo userInfo, bool isRankUp, bool sync)
     {
-        PPManager.SetJson(PPKey.json_UserInfo, userInfo, autoSave: true, autoSync: sync);
+        int newRanks = userInfo.Lv - GetUserInfo.Lv;
+        PPManager.Together(() =>
+        {
+            PPManager.SetJson(PPKey.json_UserInfo, userInfo, autoSave: true, autoSync: sync);
+            if (newRanks > 0)
+                StoryKeyManager.StoryKeyUpdate_Free(newRanks, sync);
+        });
         if (isRankUp)
             Listeners.Value?.Invoke(userInfo.Lv);
     }

@@ -1,9 +1,10 @@
 namespace Game.App;
 
-/// <summary>One line over everything that fades by itself.</summary>
+/// <summary>One line over everything that fades by itself, when there was time to read it.</summary>
 public sealed class OverflowNotice : Component
 {
-    private const float StaySeconds = 1f;
+    private const float LeastSeconds = 1f;
+    private const float LettersPerSecond = 10f;
     private const float FadeSeconds = 0.4f;
 
     // Set by the template
@@ -15,16 +16,17 @@ public sealed class OverflowNotice : Component
     /// <summary>Answers how long the notice stays.</summary>
     public float StartAnimation(string text, Action completion)
     {
+        float stay = MathF.Max(LeastSeconds, text.Length / LettersPerSecond);
         _UIText.Value = text;
         _CanvasGroup.Alpha = 1f;
         _fade = Tween.To(Node, () => _CanvasGroup.Alpha, value => _CanvasGroup.Alpha = value, 0f, FadeSeconds, Ease.Linear)
-            .Delay(StaySeconds)
+            .Delay(stay)
             .OnDone(() =>
             {
                 completion();
                 StopAnimation();
             });
-        return StaySeconds + FadeSeconds;
+        return stay + FadeSeconds;
     }
 
     public void StopAnimation() => _fade?.Kill();

@@ -2,14 +2,14 @@ using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
-using Game.Story;
-using Game.Ui;
 
 namespace Game.Engagement;
 
 /// <summary>After some chapters 小滿 holds out the visitors' book. Whoever writes into it is thanked and not asked again.</summary>
-public sealed class ReviewPopup_Mng : ExtendedBehaviour
+public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
 {
+    private const string Bundle = "gameanimation";
+
     /// <summary>The answer of somebody who has written.</summary>
     private const string Reviewed = "4";
 
@@ -33,12 +33,17 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour
     private bool _isAway;
     private bool _isClosing;
 
-    /// <summary>The card that goes on when this is over.</summary>
-    public chapter_clear? chap { get; set; }
-
     public bool IsReviewChoiceOK { get; private set; }
 
-    public static bool IsWanted => PPManager.GetString(PPKey.string_Game_Review) != Reviewed;
+    /// <summary>Holds the book out until it is put away, if this stage ends a chapter after which that is done and nobody has written yet.</summary>
+    public static IEnumerator Ask(Node scene, string stage)
+    {
+        if (stage is not ("2_20" or "6_18" or "8_25") || PPManager.GetString(PPKey.string_Game_Review) == Reviewed)
+            yield break;
+        yield return Waits.For(done => scene.Add<ButtonAssetBundle>().AddLoadingAssetBundle(done, [Bundle], showNowloading: false));
+        Node popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>(Bundle, "GameAnimation/review_popup/review_popup")!, playSound: false);
+        yield return Waits.While(() => popup.Exists());
+    }
 
     /// <summary>How often somebody has put it off; who has never answered is asked as if for the first time.</summary>
     internal static string PutOff(string answer) => answer switch
@@ -61,20 +66,23 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour
         if (isReview)
             Review();
         else
-            Run(Decline());
+            Decline();
     }
 
-    public void BtnAction_ReviewAfter()
+    public void BtnAction_ReviewAfter() => Close("yes_out");
+
+    /// <summary>The key puts it off.</summary>
+    bool IBackKeyScene.CloseByBackKey()
     {
-        if (_isClosing)
-            return;
-        _isClosing = true;
-        Run(Close());
+        if (CG.Interactable)
+            BtnAction(isReview: false);
+        return true;
     }
+
+    protected override void OnCreated() => BackKeyManager.Instance?.Cover = this;
 
     protected override void OnStart()
     {
-        CamEfMng.instance?.VignetteOff(CamEfMng.enumTgLay.UI, false, 0f, 0f, 0f);
         Say("Review_Title", "Review_Body", "btn_atode2");
         uitBtn_R.Value = GlobalText.Get_Common("btn_review");
         (CG.Alpha, CG.Interactable) = (0f, false);
@@ -122,25 +130,30 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour
         ShowBalloon();
     }
 
-    private IEnumerator Close()
-    {
-        HideBalloon();
-        yield return Act("yes_out");
-        yield return SrOverRay.FadeTo(0f, FadeSeconds, Ease.Linear);
-        yield return Waits.Seconds(0.5f);
-        chap?.tapActive(true);
-        Node.Destroy();
-    }
-
-    private IEnumerator Decline()
+    private void Decline()
     {
         string answer = PPManager.GetString(PPKey.string_Game_Review);
         if (PutOff(answer) != answer)
             PPManager.SetString(PPKey.string_Game_Review, PutOff(answer), autoSave: true, autoSync: true);
+        Close("no", "no_out");
+    }
+
+    private void Close(params string[] clips)
+    {
+        if (_isClosing)
+            return;
+        _isClosing = true;
+        Run(Leave(clips));
+    }
+
+    private IEnumerator Leave(string[] clips)
+    {
         HideBalloon();
-        yield return Act("no");
-        yield return Act("no_out");
-        SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect, 0.5f);
+        foreach (string clip in clips)
+            yield return Act(clip);
+        yield return SrOverRay.FadeTo(0f, FadeSeconds, Ease.Linear);
+        Node? popup = Node;
+        GC_PopupController.CloseCustomPopup(ref popup);
     }
 
     private void Say(string title, string body, string left)

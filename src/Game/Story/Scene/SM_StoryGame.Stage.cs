@@ -60,7 +60,7 @@ public sealed partial class SM_StoryGame
         }
         goChapEnd = Template.Of("Chapter_Clear").Create(SceneObject.Panel_UIEffect);
         chapter_clear card = goChapEnd.Get<chapter_clear>()!;
-        card.changeChapterTitleBg(isSpecial ? number : chapter, isSpecial, isSpecial ? "" : stage);
+        card.changeChapterTitleBg(isSpecial ? number : chapter, isSpecial);
         card.OnScreenClicked = done;
         card.Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ShareReward", done)),
             () => card.Node.Part<ShareBtnController>("Btn_Share").Set_btnStatus(ShareBtnController.ViewMode.ChapterEnd, isSpecial ? "" : $"{chapter}", stage));

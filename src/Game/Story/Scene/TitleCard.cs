@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Game.Engagement;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -103,18 +101,7 @@ public sealed class chapter_clear : TitleCard
 {
     public Action? OnScreenClicked;
 
-    /// <summary>The player was asked for a word in the visitors' book.</summary>
-    private bool bReviewClick;
-
-    private string _stage = "";
-
-    private bool chkReveiwPopStg => _stage is "2_20" or "6_18" or "8_25";
-
-    public void changeChapterTitleBg(int number, bool isSpecial, string stage)
-    {
-        _stage = stage;
-        SetTitle(number, isSpecial);
-    }
+    public void changeChapterTitleBg(int number, bool isSpecial) => SetTitle(number, isSpecial);
 
     [FromContent]
     public void Btn_ChapterClear()
@@ -124,13 +111,6 @@ public sealed class chapter_clear : TitleCard
         tapActive(false);
         AudioExtentions.Play("ui/start");
         AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", ClosingSeconds);
-        if (chkReveiwPopStg && !bReviewClick && ReviewPopup_Mng.IsWanted)
-        {
-            bReviewClick = true;
-            AssetBundleLoader.Load<Template>("gameanimation", "GameAnimation/review_popup/review_popup")!
-                .Create(SceneManager.SceneObject.Panel_UIEffect).Get<ReviewPopup_Mng>()!.chap = this;
-            return;
-        }
         fadeInOut(false, ClosingSeconds, () =>
         {
             EndVignette();

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Game.App;
 using Game.Backend;
 using Game.Engagement;
@@ -11,6 +12,7 @@ public sealed partial class SM_StorySelect
 {
     /// <summary>The back end counts it among the chapters.</summary>
     private const int ExtraChapterNumber = 999;
+    private const float LookSeconds = 1f;
 
     public void Interruption_NormalStory(string stage)
     {
@@ -26,7 +28,7 @@ public sealed partial class SM_StorySelect
         Update_StageSelectfooter();
         if (Progress.IsChapterOver(stage))
         {
-            Run(TellReward(stage));
+            Run(TellReward(stage, Progress.NewChapters.Where(chapter => chapter != ExtraChapter).Sum(Progress.KeysOf)));
             NextChapterOpen();
         }
         else if (StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType is "" or "side")
@@ -158,13 +160,24 @@ public sealed partial class SM_StorySelect
             OnClickStageCell(stage, isGoToCell: !isThere, isAnimation: !isThere);
     }
 
-    /// <summary>Says what waits among the missions for whoever has read a chapter, as soon as the chart is his again.</summary>
-    private IEnumerator TellReward(string stage)
+    /// <summary>As soon as the chart is the player's again he may write into the visitors' book, and hears what the chapter has brought.</summary>
+    private IEnumerator TellReward(string stage, int keys)
     {
-        yield return Waits.Until(() => Taps.Enabled && !GC_PopupController.isPopupShowing);
+        yield return Waits.Until(IsFree);
+        yield return Waits.Seconds(LookSeconds);        // at the chapter that has opened
+        yield return Waits.Until(IsFree);
+        yield return ReviewPopup_Mng.Ask(Node, stage);
+        yield return Waits.Until(IsFree);
+        if (keys > 0)
+            yield return Tell("Chapter_Keys", keys.ToString(CultureInfo.InvariantCulture));
         MissionManager.Instance?.Update_MissionState();
         if (MissionManager.Instance?.AchievedList.Find(mission => mission.PPkey_Path == PPKey.json_StoryNormalStage(stage)) is { } mission)
-            AppScene.instance?.ShowOverflowNotice(Get_UIText("Chapter_Reward").Replace("%A", MissionManager.RewardText(mission.Gives), StringComparison.Ordinal));
+            yield return Tell("Chapter_Reward", MissionManager.RewardText(mission.Gives));
+
+        static bool IsFree() => Taps.Enabled && !GC_PopupController.isPopupShowing;
+
+        IWait Tell(string text, string what) =>
+            Waits.Seconds(AppScene.instance?.ShowOverflowNotice(Get_UIText(text).Replace("%A", what, StringComparison.Ordinal)) ?? 0f);
     }
 
     private static IEnumerator Set_DB_Chapter(int number)
