@@ -96,10 +96,8 @@ public abstract partial class ExtendedBehaviour
         SetNetworkCheck(true);
         if (NTPTimeManager.Check_NotNetworkReachability)
             ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ReloadInternet, returnTitleOnly: false);
-        else if (NTPTimeManager.Instance is { } time)
-            time.GetNow(TakeTime, SetNTP_forceGet);
         else
-            TakeTime(null);
+            Background.Run(TrustedNow.Read(TakeTime, SetNTP_forceGet));
     }
 
     /// <summary>May come after this component has died: the network block is the whole game's and is lifted all the same.</summary>
@@ -110,7 +108,6 @@ public abstract partial class ExtendedBehaviour
             SetNetworkCheck(false);
             return;
         }
-        time ??= TrustedNow.Value;                      // a server that is silent now has told it before
         if (time is null)
         {
             ShowPopup_RecursionInternetAndNTPtime(Csv_Info_NoNTP, returnTitleOnly: false);

@@ -19,9 +19,9 @@ public static class TrustedNow
     /// <summary>Waits for the answer. When it does not come, the last one is carried on; none before the first.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
     {
-        if (NTPTimeManager.Instance is not { } manager)
+        if (NTPTimeManager.Instance is not { } manager || !forceGet && Value is not null)
         {
-            then(null);
+            then(Value);
             yield break;
         }
         DateTime? told = null;
