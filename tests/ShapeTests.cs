@@ -65,7 +65,7 @@ public sealed class ShapeTests
         servers.Connect();
         Assert.True(Headless.Run(world, file, output) == 0, output.ToString());
         File.Delete(file);
-        return Tree.All<Graphic>().Where(graphic => !graphic.Node.Path.StartsWith("TouchEffect", StringComparison.Ordinal)).Select(graphic => graphic.Node).Distinct()
+        return Tree.All<Graphic>().Where(graphic => graphic.Node.Get<HangsOn>() is null && !graphic.Node.Path.StartsWith("TouchEffect", StringComparison.Ordinal)).Select(graphic => graphic.Node).Distinct()
             .GroupBy(node => node.Path).SelectMany(same => same.Select((node, i) => (Name: $"{node.Path} {i}", node)))
             .ToDictionary(named => named.Name, named => (named.node.WorldPosition, (named.node.Size + new Vector2(500f)) * named.node.PlaceOnScreen.Scale));
     }
