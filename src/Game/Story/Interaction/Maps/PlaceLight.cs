@@ -32,15 +32,19 @@ public sealed class PlaceLight : Component
 /// <summary>Stands in the light of the place that is shown.</summary>
 public sealed class LitByPlace : Component, IDrawScope
 {
-    private GameBackgroundController _places = null!;
+    private GameBackgroundController? _places;
     private Node _somebody = null!;
+    private float _x;
 
-    /// <param name="somebody">Where he stands counts: his portrait may hang elsewhere.</param>
-    public void Init(GameBackgroundController places, Node somebody) => (_places, _somebody) = (places, somebody);
+    /// <param name="somebody">Where he stands counts, or where he last stood: his portrait may hang elsewhere, and stay when he has gone.</param>
+    public void Init(GameBackgroundController places, Node somebody) => (_places, _somebody, _x) = (places, somebody, somebody.WorldPosition.X);
 
     void IDrawScope.Enter(ref DrawScope scope)
     {
+        if (_places is null)
+            return;
         if (_somebody.Exists())
-            scope.Light = _places.LightAt(_somebody.WorldPosition.X);
+            _x = _somebody.WorldPosition.X;
+        scope.Light = _places.LightAt(_x);
     }
 }
