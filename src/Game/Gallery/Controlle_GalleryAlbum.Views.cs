@@ -19,12 +19,8 @@ public sealed partial class Controlle_GalleryAlbum
     private const float LabelSeconds = 4f;
     private const float LabelFadeSeconds = 0.5f;
 
-    /// <summary>What is heard in films.</summary>
-    private static readonly string[] FilmSounds =
-    [
-        "se", "spine_chara", "voice_talk", "voice_neko", "voice_atori", "voice_manager", "voice_megane", "voice_ch1_01", "voice_ch8_21",
-        "bgm_kowai", "bgm_theme_1ch_", "bgm_8_26_wind", "bgm_endroll",
-    ];
+    /// <summary>What each stage has open, and films count on.</summary>
+    private static readonly string[] OfStages = ["se", "spine_chara", "voice_talk"];
 
     // Set by the scene file
     public SP_Still_Fullview SPStill_ViewItem = null!;
@@ -68,7 +64,7 @@ public sealed partial class Controlle_GalleryAlbum
     private void CloseFullView() => GC_GalleryManager.Play_FullView_Close(() => { });
 
     /// <summary>What lies behind a film would only cost memory meanwhile.</summary>
-    private void FullView_MoveStill(StillData still) => Bring([still.TemplateName, .. FilmSounds], () =>
+    private void FullView_MoveStill(StillData still) => Bring([.. FilmBundles.With(still.TemplateName), .. OfStages], () =>
     {
         SceneMainObject scene = GC_GalleryManager.SceneObject;
         if (AssetBundleLoader.Load<Template>(still.TemplateName, $"still_spine/{still.TemplateName}/{still.TemplateName}")?.Create(scene.Panel_MainFront) is not { } film)

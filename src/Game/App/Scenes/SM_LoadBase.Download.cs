@@ -12,6 +12,7 @@ public abstract partial class SM_LoadBase
 
     private IEnumerator Download(string[] names, SceneName target)
     {
+        AssetBundleDownloader.Instance!.Expect(names);
         names = BundleDownload.Wanted(names);
         if (names.Length > 0)
         {

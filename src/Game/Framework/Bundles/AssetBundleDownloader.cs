@@ -27,8 +27,11 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     public void DownloadAssetBundle(string assetBundleName, OnDownloadProgressUpdate update) => DownloadAssetBundle([assetBundleName], update);
 
-    public void DownloadAssetBundle(IReadOnlyList<string> assetBundleNames, OnDownloadProgressUpdate update) =>
+    public void DownloadAssetBundle(IReadOnlyList<string> assetBundleNames, OnDownloadProgressUpdate update)
+    {
+        Expect(assetBundleNames);
         Run(SelectABLoadType == AssetbundleLocation.StreamingAsset ? OpenLocal(assetBundleNames, update) : Fetch(assetBundleNames, update));
+    }
 
     public bool CheckLoadedAssetBundles(IEnumerable<string> assetBundleNames) =>
         assetBundleNames.All(name => mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null);
@@ -42,6 +45,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     /// <summary>Closes what the scene had open, but for the bundles that always stay and that of the music now playing.</summary>
     public void UnloadSAFE()
     {
+        _expected.Clear();
         foreach (AssetbundleObject bundle in mAssetbundleObjects.Values)
         {
             if (!listAssetBundleAlwayLoad.Contains(bundle.AssetbundleName) && !BundleOfMusic.Contains(bundle.AssetbundleName, StringComparison.Ordinal))

@@ -74,7 +74,7 @@ public static class StageBundles
         {
             if (row.Index_SearchTag is "s1" or "s1-e" && JsonRecord.Read<GameStageData.Header>(row.Index_CustomTag) is { } header)
             {
-                bundles.AddRange(GameStageData.Filled(header.listAB));
+                bundles.AddRange(GameStageData.Filled(header.listAB).SelectMany(FilmBundles.With));
                 bundles.AddRange(GameStageData.Filled(header.listbg).SelectMany(name => Family(name.Split('@')[0])));
                 if (header.gameover_stage.HasValue())
                     lostStages.Add(header.gameover_stage);

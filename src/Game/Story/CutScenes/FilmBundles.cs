@@ -1,0 +1,19 @@
+namespace Game.Story;
+
+/// <summary>What a film needs beside its own bundle: voices and music that nobody else has open. Whoever brings the film brings them, too.</summary>
+public static class FilmBundles
+{
+    private static readonly Dictionary<string, string[]> Heard = new(StringComparer.Ordinal)
+    {
+        ["endroll"] = ["bgm_endroll"],
+        ["still_1_1"] = ["voice_ch1_01", "bgm_kowai"],
+        ["still_5_24"] = ["bgm_theme_1ch_"],
+        ["still_8_20"] = ["voice_ch8_20", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e"],
+        ["still_8_21"] = ["voice_ch8_21", "voice_megane"],
+        ["still_8_26"] = ["bgm_8_26_wind"],
+        ["still_ss5_1"] = ["voice_neko", "voice_atori", "bgm_title"],
+    };
+
+    /// <summary>Any other bundle stands for itself.</summary>
+    public static IEnumerable<string> With(string bundle) => [bundle, .. Heard.GetValueOrDefault(bundle) ?? []];
+}
