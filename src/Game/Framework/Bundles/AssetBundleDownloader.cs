@@ -45,7 +45,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     /// <summary>Closes what the scene had open, but for the bundles that always stay and that of the music now playing.</summary>
     public void UnloadSAFE()
     {
-        _expected.Clear();
+        _expected = new HashSet<string>(StringComparer.Ordinal);
         foreach (AssetbundleObject bundle in mAssetbundleObjects.Values)
         {
             if (!listAssetBundleAlwayLoad.Contains(bundle.AssetbundleName) && !BundleOfMusic.Contains(bundle.AssetbundleName, StringComparison.Ordinal))
