@@ -98,6 +98,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     public void LoadScene_PreviousScene()
     {
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
+        AssetBundleDownloader.Instance?.ExpectNothing();
         _NextScene = _BeforeScene;
         MoveOn(DEFAULT_MOVE_LOADSCENE_WAIT);
     }

@@ -3,26 +3,27 @@ namespace Game.Framework;
 public sealed partial class AssetBundleDownloader
 {
     /// <summary>
-    /// Were to be open since the last change of scene; without network, or without voices, they are not. None for a scene that is shown by itself: it has what it
-    /// was given.
+    /// Were to be open since the last change of scene; without network, or without voices, they are not. None for a scene that is shown past the loading scene:
+    /// it has what is there.
     /// </summary>
     private HashSet<string>? _expected;
 
     /// <summary>These belong to the scene, also where the player does not want to download them.</summary>
     public void Expect(IEnumerable<string> names) => _expected?.UnionWith(names);
 
+    public void ExpectNothing() => _expected = null;
+
     /// <summary>
-    /// A thing out of an open bundle: a text, a sprite, a template or bytes. None when it is not there, which is a mistake unless the player goes without it.
+    /// A thing out of an open bundle: a text, a sprite, a template or bytes. None when it is not there. That nobody has brought the bundle is a mistake.
     /// </summary>
     public T? GetAsset<T>(string bundleName, string path, bool skipError = false) where T : class
     {
         T? asset = LoadAsset<T>(bundleName, path);
         if (asset is not null || skipError)
             return asset;
-        if (CheckLoadedAssetBundles([bundleName]))
-            Log.Content($"bundle {bundleName}", $"{path} is not in it");
-        else if (_expected?.Contains(bundleName) != false)
-            Log.Note($"{path} is missing: the bundle {bundleName} has not come.");
+        bool isOpen = CheckLoadedAssetBundles([bundleName]);
+        if (isOpen || _expected?.Contains(bundleName) != false)
+            Log.Note($"{path} was asked of the bundle {bundleName}, which {(isOpen ? "does not have it" : "has not come")}.");
         else
             Log.Content($"bundle {bundleName}", $"nobody has brought it, and {path} is asked of it");
         return null;
