@@ -96,7 +96,7 @@ public sealed class StageLoader : ExtendedBehaviour<SM_StoryGame>
         CamEfMng.instance?.ResetAll();
         if (AudioManager.AudioManagerInstance is not { } sound)
             return;
-        sound.PlayBGMName = "";
+        sound.PlayBGMName = sound.PlayBGMNameEffectAfter = "";
         sound._StopAll();
     }
 
