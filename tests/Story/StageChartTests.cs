@@ -47,19 +47,19 @@ public sealed class StageChartTests
     /// <param name="lines">Each stroke with its length; "own" for those of the cell to which the way leads.</param>
     [Theory]
     [InlineData("2_12", "2_20", 0, "", "Main 74")]
-    [InlineData("2_12", "2_21", 0, "", "Up 66")]
-    [InlineData("8_11", "8_13", 0, "", "Down 66")]
-    [InlineData("5_25", "5_26", 0, "", "Up 154, Right 346")]
+    [InlineData("2_12", "2_21", 0, "", "Up 126")]
+    [InlineData("8_11", "8_13", 0, "", "Down 126")]
+    [InlineData("5_25", "5_26", 0, "", "Up 214, Right 346")]
     [InlineData("5_25", "5_27", 0, "", "Main 684")]
-    [InlineData("5_26", "5_27", 1, "", "own Left 346, own Up 154")]
+    [InlineData("5_26", "5_27", 1, "", "own Left 346, own Up 214")]
     [InlineData("8_5", "8_8", 0, "", "Up 186, Right 1228, own Up 186")]
     [InlineData("8_6", "8_8", 1, "", "Up 186, Right 0, own Up 186")]
     [InlineData("8_6", "8_8", 1, "8_6>8_8", "Up 186, Right 1838, own Up 186")]
     [InlineData("8_11", "8_12", 0, "", "BranchAcross")]
     [InlineData("8_11", "8_12", 0, "8_11>8_12", "BranchUp, BranchAcross")]
-    [InlineData("7_22", "7_23", 0, "", "Up 154, Left 1830")]
-    [InlineData("7_22", "7_23", 0, "7_22>7_23", "Up 154, Left 2760")]
-    [InlineData("2_12", "9_1", 0, "", "falling Up 154, Left 1566")]
+    [InlineData("7_22", "7_23", 0, "", "Up 214, Left 1830")]
+    [InlineData("7_22", "7_23", 0, "7_22>7_23", "Up 214, Left 2760")]
+    [InlineData("2_12", "9_1", 0, "", "falling Up 214, Left 1566")]
     public void AWayGoesAlongRowsAndColumns(string from, string to, int order, string taken, string lines) =>
         Assert.Equal(lines, string.Join(", ", RouteLines.Between(Spot(from), Spot(to), order, (a, b) => $"{a}>{b}" == taken).Select(Words)));
 

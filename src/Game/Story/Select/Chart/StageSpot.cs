@@ -11,7 +11,7 @@ public readonly record struct StageSpot(string Stage, float X, float Y)
     public const float Column = StageCellWidth + Spacing_horizontalCell;
 
     private const float Spacing_horizontalCell = 66f;
-    private const float Spacing_VerticalCell = 240f;
+    private const float Spacing_VerticalCell = 300f;
 
     public Vector2 Place => new(X, Y);
 

@@ -122,6 +122,7 @@ public sealed partial class StoryCellView
     {
         Node node = (line.IsOfTarget ? this : from).LineOf(line.Stroke);
         bool points = line.MayPoint && IsEnding;
+        isRed |= node.Active && node.Part<Image>(RedLine).Fill == 1f;           // two ways begin with it, and one was taken
         node.Active = true;
         if (line.Stroke == RouteStroke.Up)
         {
