@@ -30,12 +30,6 @@ public sealed partial class SM_Gacha
 
     public Template GachaAnimObj = null!;                // set by the scene file
 
-    private readonly HashSet<string> AlreadyTags =
-    [
-        "cardpiece_10", "cardpiece_20", "cardpiece_30", "cardpiece_40", "cardpiece_50", "cardpiece_60", "cardpiece_70",                           // the scene's own
-        "card_10_bg", "card_20_bg", "card_30_bg", "card_40_bg", "card_50_bg", "card_60_bg", "card_70_bg",
-    ];
-
     private GachaType SelectGachaType;
     private int GachaCount;
     private ClassGacha_CardPiece[] C_GachaGetItemData = [];
@@ -220,12 +214,10 @@ public sealed partial class SM_Gacha
     private IEnumerator BringPictures(Action<bool> then)
     {
         string[] cards = [.. C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct()];
-        string[] fresh = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card]).Where(bundle => !AlreadyTags.Contains(bundle))];
+        string[] bundles = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card])];
         string? problem = null;
         yield return Waits.Seconds(BeforeAnimationSeconds);
-        yield return BundleDownload.Run(fresh, null, error => problem = error);
-        if (problem is null)
-            AlreadyTags.UnionWith(fresh);
+        yield return BundleDownload.Run(bundles, null, error => problem = error);
         then(problem is null);
     }
 
