@@ -81,7 +81,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         yield return null;
     }
 
-    /// <summary>Ends whatever lasts, as when the player skips.</summary>
+    /// <summary>Ends whatever lasts: the next stage begins without it.</summary>
     public void resetEffectAll()
     {
         if (_commands.GetValueOrDefault("gauss") == "gauss_start")

@@ -7,11 +7,6 @@ namespace Game.Story;
 /// <summary>The chart of a chapter: its stages on a grid that the player moves to the left and right.</summary>
 public sealed class StorySelect_NormalStageController : StorySelectBase
 {
-    // Set by the scene file
-    public ScrollView scrollRect = null!;
-    public Template goInstantiateCellObj = null!;
-    public float Margin_ScrollY;
-
     /// <summary>The strip and the header above the chart, and the footer below it.</summary>
     private const float Above = 328f;
     private const float Below = 104f;
@@ -25,6 +20,11 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
 
     /// <summary>The share of the free height that is left above the chart, for the shore.</summary>
     private const float ShoreShare = 0.62f;
+
+    // Set by the scene file
+    public ScrollView scrollRect = null!;
+    public Template goInstantiateCellObj = null!;
+    public float Margin_ScrollY;
 
     private Sequence? sequence_CellMove;
     private float _highest;
