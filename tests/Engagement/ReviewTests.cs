@@ -71,7 +71,7 @@ public sealed class ReviewTests : InterfaceTest
     private void Ask(string stage, string answer)
     {
         PPManager.SetString(PPKey.string_Game_Review, answer);
-        Background.Run(ReviewPopup_Mng.Ask(Canvas, stage));
+        Background.Run(ReviewPopup_Mng.Ask(stage));
         Pass(0.1f);
     }
 }

@@ -35,12 +35,18 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
 
     public bool IsReviewChoiceOK { get; private set; }
 
-    /// <summary>Holds the book out until it is put away, if this stage ends a chapter after which that is done and nobody has written yet.</summary>
-    public static IEnumerator Ask(Node scene, string stage)
+    /// <summary>
+    /// Holds the book out until it is put away, if this stage ends a chapter after which that is done and nobody has written yet. When its pictures do not
+    /// come, nobody hears of it.
+    /// </summary>
+    public static IEnumerator Ask(string stage)
     {
         if (stage is not ("2_20" or "6_18" or "8_25") || PPManager.GetString(PPKey.string_Game_Review) == Reviewed)
             yield break;
-        yield return Waits.For(done => scene.Add<ButtonAssetBundle>().AddLoadingAssetBundle(done, [Bundle], showNowloading: false));
+        string? problem = null;
+        yield return BundleDownload.Run([Bundle], null, error => problem = error);
+        if (problem is not null)
+            yield break;
         Node popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>(Bundle, "GameAnimation/review_popup/review_popup")!, playSound: false);
         yield return Waits.While(() => popup.Exists());
     }

@@ -166,7 +166,7 @@ public sealed partial class SM_StorySelect
         yield return Waits.Until(IsFree);
         yield return Waits.Seconds(LookSeconds);        // at the chapter that has opened
         yield return Waits.Until(IsFree);
-        yield return ReviewPopup_Mng.Ask(Node, stage);
+        yield return ReviewPopup_Mng.Ask(stage);
         yield return Waits.Until(IsFree);
         if (keys > 0)
             yield return Tell("Chapter_Keys", keys.ToString(CultureInfo.InvariantCulture));
