@@ -9,12 +9,12 @@ public sealed class CampaignClaimTests : GameOnServers
     private const string Days = "int_LoginBonus_Campaign05_CurrentDayCount";
     private const string Record = "string_LoginBonus_Campaign05_DateReceived";
 
-    private static readonly DateTime Noon = CampaignTests.At("2026/12/24 12:00:00");
+    private static readonly DateTime Noon = CampaignTests.At("2026/05/24 12:00:00");
 
     public CampaignClaimTests()
     {
         NewPlayer();
-        Announce("2026/12/20-2026/12/27");
+        Announce("2026/05/20-2026/05/27");
     }
 
     /// <summary>Whatever becomes of an answer, and whenever the game ends: who comes again has each gift once.</summary>
@@ -39,7 +39,7 @@ public sealed class CampaignClaimTests : GameOnServers
         }
         Servers.Order(call, "ok");
         SwitchOn("first");
-        Announce("2026/12/20-2026/12/27");
+        Announce("2026/05/20-2026/05/27");
         if (Due(Noon) is not null)
             Assert.True(Claim(Noon));
         Assert.Equal(["appitem_coin=300"], Presents());
@@ -54,7 +54,7 @@ public sealed class CampaignClaimTests : GameOnServers
     {
         Assert.True(Claim(Noon));
         Assert.True(Claim(Noon.AddDays(1)));
-        Announce("2026/12/20-2026/12/30");
+        Announce("2026/05/20-2026/05/30");
         Servers.Order("delete-user-key-value-data", "late 3");
         Assert.True(Claim(Noon.AddDays(1)));
         Wait(8);
