@@ -1,5 +1,6 @@
 using Game.Framework;
 using Game.Story;
+using Game.Ui;
 
 namespace Tests;
 
@@ -13,9 +14,10 @@ public sealed class EvidenceTests : StoryTest
         Row("too late", "s-timelimit-e"), Row("it fits", "s_fits-e", next: "ig-wick"),
     ];
 
-    public EvidenceTests() : base("story_item", "story_character", "gameanimation")
+    public EvidenceTests() : base("story_item", "story_character", "gameanimation", "bgm_waltz")
     {
         GameDataDictionary blocks = GameDataDictionary.ProcessGameData(Script.Select(row => row.Clone()), new Dictionary<string, CharaNameData>());
+        blocks["s9"][0].Index_BGM = "waltz";
         Assert.True(Story.InitStage(new GameStageData([], blocks, "9_9")));
         Story.Prepare_StartGame("");
         Story.StartGame();
@@ -115,7 +117,8 @@ public sealed class EvidenceTests : StoryTest
         Give("wick");
         Ask("s9");
         TeijiBattleViewController battle = Scene.SceneObject.Panel_UIFront!.GetBelow<TeijiBattleViewController>()!;
-        Assert.False(battle.TeijiButton.IsInteractable);
+        SoundHandle music = AudioManager.AudioManagerInstance!.aoNowPlayingObj!;
+        Assert.Equal((0.66f, false), (music.Pitch, battle.TeijiButton.IsInteractable));
         battle.goCountDown.totalTime = 2f;
         Pass(0.3f);
         Assert.Equal(2f, battle.goCountDown.totalTime);     // it counts once it hangs there
@@ -124,8 +127,8 @@ public sealed class EvidenceTests : StoryTest
             battle.ItemListContainer.List.Content!.Children[0].Get<Button>()!.Click();
             battle.TeijiButton.Click();
         }
-        Pass(4f);
-        Assert.Equal(answer, Story.GetCurrentRowData.Index_Serif);
+        Pass(7f);
+        Assert.Equal((answer, 1f, 0f), (Story.GetCurrentRowData.Index_Serif, music.Pitch, ScreenEffects.Main.RadialBlur));
     }
 
     [Theory]

@@ -119,17 +119,16 @@ public sealed partial class GameMainController
     private void StartBattle(GameCSVData row)
     {
         _TalkUI.Node.Active = false;
-        CamEfMng.instance?.RedialBlurOn(CamEfMng.enumTgLay.Main, true, 0f, BattleBlur, 7f);
         ChangeUIMode(GameUIMode.FullScreenUI);
         Node view = Template.Of("StoryUI/TeijiMenuBattle").Create(SceneManager.SceneObject.Panel_UIFront);
         view.Stretch();
         view.LocalPosition = new Vector2(0f, -30f);
-        SetMusicPitch(0.66f);
         if (view.Get<TeijiBattleViewController>() is not { } battle)
         {
             LoseBattle(view);
             return;
         }
+        SlowDown(battle);
         battle.OnTeizi = shown => WinTime(battle, row, shown);
         battle.OnTimeOut = () => LoseBattle(view);
         battle.SetupItemMenu(row.Index_FileQuestion);
@@ -146,9 +145,8 @@ public sealed partial class GameMainController
         battle.chkTrueItem(shown);
         battle.StopTimeCounter();
         _battleSeconds = battle.goCountDown.totalTime;
-        SetMusicPitch(1f);
         StartTalkWithTag(AnswerTo(row, shown));
-        EndBattle(battle.Node);
+        battle.Node.Destroy();
     }
 
     private void LoseBattle(Node view)
@@ -157,18 +155,19 @@ public sealed partial class GameMainController
             ShowTalk(talk);
         else
             EndGame(EndGameType.BadEnd);
-        EndBattle(view);
-    }
-
-    private static void EndBattle(Node view)
-    {
-        CamEfMng.instance?.RedialBlurOff(CamEfMng.enumTgLay.Main, true, BattleBlur, 0f, 3f);
         view.Destroy();
     }
 
-    private void SetMusicPitch(float pitch)
+    /// <summary>The music drags and the picture flies apart, for as long as the question is there.</summary>
+    private void SlowDown(TeijiBattleViewController battle)
     {
-        if (playingAudio is { IsOver: false })
-            playingAudio.Pitch = pitch;
+        SoundHandle? music = playingAudio;
+        music?.Pitch = 0.66f;
+        CamEfMng.instance?.RedialBlurOn(CamEfMng.enumTgLay.Main, true, 0f, BattleBlur, 7f);
+        battle.EndWith(() =>
+        {
+            music?.Pitch = 1f;
+            CamEfMng.instance?.RedialBlurOff(CamEfMng.enumTgLay.Main, true, BattleBlur, 0f, 3f);
+        });
     }
 }
