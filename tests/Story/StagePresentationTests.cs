@@ -19,8 +19,6 @@ public sealed class StagePresentationTests : WorldTest
         Names = [("start_1_1", "plays"), ("ss_*", "plays"), ("clear_*", "plays"), ("end06", "plays"), ("tansakukaishi", "plays"), ("seikou*", "ends"), ("sippai*", "ends")],
     };
 
-    public StagePresentationTests() => new Node("Taps").AddToScene().Add<MainEventSystem>();
-
     /// <summary>What has no movement of its own keeps nobody waiting.</summary>
     [Theory]
     [InlineData("1_1", "")]

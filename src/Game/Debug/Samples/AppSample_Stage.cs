@@ -38,7 +38,6 @@ public sealed class AppSample_Stage : ExtendedBehaviour<SM_AppSamle>
         yield return Waits.Seconds(StaySeconds);
         if (made.Exists())
             made.Destroy();
-        TapEnable();                                    // whoever follows a stage does so
     }
 
     /// <summary>A tap leads to the next picture, and after the last one it closes.</summary>

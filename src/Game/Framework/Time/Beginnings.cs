@@ -19,7 +19,7 @@ public static partial class Beginnings
     [
         (PPKey.string_UserCreate_Time, 0), (PPKey.string_DailyMission_ResetDate, 0), (PPKey.string_DailyItem_ResetDate, 0),
         (PPKey.string_LoginBonus_DateReceived, 0), ("string_LoginBonus_Campaign", 2),       // after the first and the last day of the campaign
-        (PPKey.json_StoryKey, 0), (PPKey.json_TapJob_Mining, 0), (PPKey.json_StoreData(""), 0),
+        ("json_StoryKey", 0), (PPKey.json_TapJob_Mining, 0), (PPKey.json_StoreData(""), 0),
         ("json_TimeJob_Playing_", 0), (PPKey.json_TimeJob_SpotData(""), 0),
     ];
 

@@ -17,10 +17,9 @@ public abstract class StagePresentation : SpineBase
     public Node? goLastFade;
 
     private bool _isClosing;
+    private IDisposable? _taps;
 
     protected virtual string ClosingSound => "effect_start";
-
-    protected static void SetTaps(bool isEnabled) => MainEventSystem.SetTaps(isEnabled);
 
     /// <summary>False: it has no such movement, and nothing is to be waited for.</summary>
     protected bool Play(string clip)
@@ -48,6 +47,13 @@ public abstract class StagePresentation : SpineBase
             return;
         _isClosing = true;
         Run(lastEffectStart(then));
+    }
+
+    /// <summary>They rest while it moves and while it closes, and come back with its end, whatever that is.</summary>
+    protected void SetTaps(bool isEnabled)
+    {
+        _taps?.Dispose();
+        _taps = isEnabled ? null : Taps.Block(this);
     }
 
     protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
