@@ -157,8 +157,11 @@ internal sealed class GameWindow : IStage, IDisposable
     private void Poll()
     {
         Raylib.PollInputEvents();
-        if (Raylib.WindowShouldClose())
-            Device.Current.Close();
+        if (!Raylib.WindowShouldClose())
+            return;
+        Device.Current.Close();
+        if (_isMinimised && !Device.Current.IsQuitting)
+            Raylib.RestoreWindow();                     // else nobody sees that the game asks something
     }
 
     private void TellState()
