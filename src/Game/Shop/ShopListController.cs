@@ -155,9 +155,8 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         CheckTabAttentionPoint(now);
         for (int tab = 0; tab < ShopShelves.Count; tab++)
             Tabs[tab].Active = _shelves[tab].Count > 0;
-        int shown = _tab == None ? _opensOn : _tab;
-        while (!Tabs[shown].Active)
-            shown = (shown + 1) % ShopShelves.Count;
+        int wanted = _tab == None ? _opensOn : _tab;
+        int shown = Enumerable.Range(wanted, ShopShelves.Count).Select(tab => tab % ShopShelves.Count).FirstOrDefault(tab => Tabs[tab].Active, wanted);
         if (shown != _tab)
         {
             Tabs.ForEach(tab => Mark(tab, isChosen: false));
