@@ -56,6 +56,18 @@ public sealed class SceneChangeTests : GameOnServers
     }
 
     [Fact]
+    public void APreparationThatBreaksLeadsBack()
+    {
+        NewPlayer();
+        Scenes.Loaded += _ => Tree.Tagged(GlobalData.Tag_SceneManager)?.Add<Breaks>();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Load");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        Assert.Contains("no shop today", Assert.Single(World.Current.Log.Errors).ToString(), StringComparison.Ordinal);
+        World.Current.Log.Clear();
+    }
+
+    [Fact]
     public void ALargeDownloadIsAskedAboutOnceAndThenKept()
     {
         PutCargo(megabytes: 21);
@@ -144,5 +156,12 @@ public sealed class SceneChangeTests : GameOnServers
             Node.Get<SM_LoadBase>()!.AddAssetbundleTag(Cargo, "", Cargo);
             yield return null;
         }
+    }
+
+    private sealed class Breaks : Component, IScenePreparation
+    {
+        public SceneName Target => SceneName.Shop;
+
+        public IEnumerator LoadResources() => throw new InvalidOperationException("no shop today");
     }
 }

@@ -25,6 +25,9 @@ public sealed class Routine : IWait
 
     public bool IsOver { get; private set; }
 
+    /// <summary>An error has ended it.</summary>
+    public bool HasFailed { get; private set; }
+
     internal bool WaitsForEndOfFrame => ReferenceEquals(_wait, Waits.EndOfFrame);
 
     /// <summary>Plays a routine to its end within this call, without waiting a frame anywhere, and answers its last value.</summary>
@@ -69,7 +72,7 @@ public sealed class Routine : IWait
         catch (Exception exception)
         {
             Log.Error(exception, $"Routine of {Owner}");
-            _isStopped = true;
+            HasFailed = _isStopped = true;
         }
         finally
         {

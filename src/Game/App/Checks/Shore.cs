@@ -81,6 +81,8 @@ public static class Shore
             way.Stop();
             Hide();
         }
+        if (way.HasFailed)
+            hasTurnedBack?.Invoke();                    // nobody would ever lead on
 
         void TurnBack()
         {
