@@ -69,6 +69,21 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal((true, false, "1_3"), (StoryCellView.CheckLineColor("1_3", "1_2"), Progress.IsLineAnimFlag, PPManager.GetString(PPKey.string_FocusStoryNo)));
     }
 
+    /// <summary>Whoever closes the game at the last curtain finds the way drawn the next time, and the chart stands where it leads.</summary>
+    [Fact]
+    public void TheWayIsNotLostWithTheLastCurtain()
+    {
+        Progress.SetFlag_StageClear("1_2", "1_3", lineAnimation: true, debug: false, sync: true);
+        Progress.Set_EndStageNo("1_2");
+        Progress.GiveEarned();
+        Assert.False(StoryCellView.CheckLineColor("1_3", "1_2"));
+        Progress.IsLineAnimFlag = false;                // the next run knows only what was saved
+        Progress.Set_StageSelect_Status_HOME();
+        SceneLoadManager.Instance!.LoadScene(SceneName.StorySelect);
+        Until(() => Scenes.Active == nameof(SceneName.StorySelect) && Taps.Enabled);
+        Assert.Equal((true, "1_3"), (StoryCellView.CheckLineColor("1_3", "1_2"), PPManager.GetString(PPKey.string_FocusStoryNo)));
+    }
+
     /// <summary>The scene of a stage that needs a rank: below it the player is sent to work, from it on the door opens and the stage is offered.</summary>
     [Theory]
     [InlineData(1, 1)]
@@ -84,7 +99,6 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal((level, true), (Progress.GetStoryNormalStage_Json("4_8")!.Release, Taps.Enabled));
     }
 
-    /// <summary>As the story's own scene does at the end of a stage.</summary>
     /// <summary>Before the first stage that costs a key the player is shown where keys are earned, and sent there.</summary>
     [Fact]
     public void TheFirstKeyIsExplained()
@@ -100,6 +114,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Null(TutorialManager.tutorialNavi);
     }
 
+    /// <summary>As the story's own scene does at the end of a stage.</summary>
     private void ComeFrom(string stage)
     {
         for (int chapter = 1; chapter <= stage[0] - '0'; chapter++)

@@ -154,11 +154,15 @@ public sealed partial class SM_StorySelect
     private void Arrive(string stage, bool isThere)
     {
         TapEnable();
-        if (stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2)
+        if (IsKeyToBeExplained(stage))
             Lesson.TutorialStart_Index20();
         else
             OnClickStageCell(stage, isGoToCell: !isThere, isAnimation: !isThere);
     }
+
+    /// <summary>It is the first one that costs a key, and nobody has told the player where keys come from.</summary>
+    private bool IsKeyToBeExplained(string stage) =>
+        stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2;
 
     /// <summary>As soon as the chart is the player's again he may write into the visitors' book, and hears what the chapter has brought.</summary>
     private IEnumerator TellReward(string stage, int keys)

@@ -164,8 +164,11 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
             Interruption_NormalStory(focus);
         else if (opensChapter2)
             goesOn = true;
-        else if (Progress.IsChapterOver(focus))
-            Focus = Progress.StageAfter(focus) ?? focus;
+        else if (IsKeyToBeExplained(Focus = Progress.OpeningStage(focus)))
+        {
+            goesOn = true;
+            Wait(BeforeStageEnd, () => Arrive(Focus, isThere: true));
+        }
         Run(GoToSelectCell(isPlayAnimation: false, isAutoTapEnable: !goesOn));
     }
 

@@ -48,6 +48,10 @@ public sealed partial class StageDataManager
         static bool IsExtra(StoryStatus stage) => stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal);
     }
 
+    /// <summary>Where the chart opens for whoever comes from elsewhere: he may have closed the game before it could lead him on from his last stage.</summary>
+    public string OpeningStage(string focus) =>
+        (IsChapterOver(focus) ? StageAfter(focus) : WaysTaken(focus).FirstOrDefault(next => GetStatusOfStage(next) != enumStageStatus.Clear)) ?? focus;
+
     /// <summary>Gives what the stages that were read have earned, as one. What is there already stays as it is.</summary>
     public void GiveEarned() => PPManager.TogetherForGood(() =>
     {
@@ -57,6 +61,11 @@ public sealed partial class StageDataManager
                 PPManager.SetBool(stage.StoryType == TrueEnd ? PPKey.bool_TrueEnd : PPKey.bool_AnotherEnd, true, autoSync: true);
             else if (char.IsDigit(stage.StoryNo[0]) && IsChapterOver(stage.StoryNo))
                 OpenChapter($"{stage.StoryNo[0] - '0' + 1}_0");
+            if (!IsLineAnimFlag || stage.StoryNo != Fromm_StageNo)          // that way is drawn before the player's eyes
+            {
+                foreach (string next in WaysTaken(stage.StoryNo))
+                    Set_LineColor(next, stage.StoryNo, true, sync: true);
+            }
         }
         foreach (string lamp in json_StoryEndFlag.Names)
         {
@@ -66,6 +75,9 @@ public sealed partial class StageDataManager
             SetEndFlag(lamp, isAway);
             EndFlagValue_Swap(lamp);
         }
+        bool isPastLesson = GetStatusOfStage(Tutorial_StorySelect.FirstWithKey) == enumStageStatus.Clear;
+        if (isPastLesson && PPManager.GetInt(PPKey.int_Tutorial_StorySelect) == Tutorial_StorySelect.ToChapter2)
+            PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.BackHome, autoSync: true);    // else the lobby offers only the story, for ever
         SetTitleStillInfo();
         UnlockStillsOfStages();
         Update_HomeSetOpen();
@@ -82,6 +94,9 @@ public sealed partial class StageDataManager
             ? GetStorySpecialStageRelease(stage) == 2
             : GetStatusOfStage(stage) == enumStageStatus.Clear);
     }
+
+    private IEnumerable<string> WaysTaken(string stage) =>
+        GetStoryNormalStage_Json(stage)?.NextStages.Where(next => next.Flag).Select(next => next.NextStageNo) ?? [];
 
     /// <summary>With it come the keys that it takes: nobody who reads on is stopped in the middle of it.</summary>
     private void OpenChapter(string chapter)

@@ -14,6 +14,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     public const int InChapter1 = 1;
     public const int AfterChapter1 = 10;
     public const int ToChapter2 = 11;
+    public const int BackHome = 22;
     public const int ToWork = 30;
     public const int Told = 40;
     public const int Over = TutorialManager.TUTORIAL_END_INDEX;
@@ -22,7 +23,6 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     public const string FirstWithKey = "2_4";
 
     private const int ToldOfKeys = 21;
-    private const int BackHome = 22;
     private const string StoryButton = "Panel_UI/HomeModal/MainContents/mainbtn_story";
     private const string WorkButton = "Panel_UI/HomeModal/MainContents/mainbtn_work";
     private const string StageCell = $"Panel_UI/Panel_Story/StoryScroller/NormalStages/Viewport/Content/{FirstWithKey}";
