@@ -22,6 +22,7 @@ public sealed class ShapeTests
         """go Home; tap "禮物" within 9""",
         "go Shop",
         "go StorySelect",
+        "go StorySelect; tap Btn_Tab",
         "go Gacha",
         "go Gacha; draw card_10_30; wait 9",
         "go Mission",

@@ -63,10 +63,10 @@ public sealed partial class World
 
     public void Focus(bool hasFocus) => Tell(component => component.TellFocus(hasFocus));
 
-    /// <summary>Also tells what is hidden: it may come back at any moment.</summary>
+    /// <summary>Also tells what is hidden: it may come back at any moment. The canvases hear it first, so whoever asks for a size then gets the new one.</summary>
     internal void ScreenChanged()
     {
-        foreach (Component component in Tree.All<Component>(includeHidden: true))
+        foreach (Component component in Tree.All<Component>(includeHidden: true).OrderBy(component => component is not Canvas))
             component.TellScreenChanged();
     }
 
