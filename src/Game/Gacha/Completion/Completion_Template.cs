@@ -33,7 +33,7 @@ public sealed class Completion_Template : ExtendedBehaviour
 
     public void SetHeaderText(int _NowCount, int _TotalCount) => Text_Count.Value = string.Create(CultureInfo.InvariantCulture, $"{_NowCount} / {_TotalCount}");
 
-    public void ResetScrollPosition() => scrollRect.Position = new Vector2(0f, 1f);
+    public void ResetScrollPosition() => scrollRect.Position = Vector2.Zero;
 
     protected override void OnCreated()
     {
