@@ -10,6 +10,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
 {
     private const string Fever = "UI_Btns_Right/Btn_fever";
     private const string Bell = "UI_Btns_Right/Btn_bell";
+    private const string Wardrobe = "Btn_closet";
     private const int AnyHelper = -1;
 
     /// <summary>What rests while anything special goes on, and what also rests while 發條小滿 works.</summary>
@@ -17,7 +18,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
     [
         ($"{Fever}/Btn_Img", true),
         ($"{Bell}/Btn_Img", true),
-        ("Btn_closet", true),
+        (Wardrobe, true),
         ("UI_Btns_Right/Btn_Auto/btn_off", false),
         ("MiningController/Btn_MiningReward", false),
     ];
@@ -54,10 +55,11 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
             TargetObject.Part<Btn_ItemUseAnim>(Fever).FukidashiClose();
             TargetObject.Part<Btn_ItemUseAnim>(Bell).FukidashiClose();
         }
+        bool isWardrobeLater = GC_Tutorial is { HasNamedButtons: false };       // its way out is the bar at the top, which waits for the lesson
         foreach ((string path, bool restsInAutoMode) in Buttons)
         {
             if (restsInAutoMode || !isAutoMode)
-                TargetObject.Part<UIButton>(path).GreyedOut(!isInteractable);
+                TargetObject.Part<UIButton>(path).GreyedOut(!isInteractable || (path == Wardrobe && isWardrobeLater));
         }
     }
 

@@ -29,6 +29,9 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
 
     public bool isTutorial => TutorialIndex < TutorialManager.TUTORIAL_END_INDEX;
 
+    /// <summary>The player learns what the buttons are for, or knows it.</summary>
+    public bool HasNamedButtons => TutorialIndex >= Buttons;
+
     /// <summary>It does not come again. Whoever has risen above its ranks has had it, however that came.</summary>
     public static bool IsOver =>
         PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX || UserInfoManager.GetUserInfo.Lv > LastRank;
