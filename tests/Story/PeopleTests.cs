@@ -67,6 +67,25 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.NotSame(first[1], Assert.Single(People.listShowChara));
     }
 
+    /// <summary>Who has the last place, or else who came first, is seen beside the answers; afterwards everybody is where he was.</summary>
+    [Theory]
+    [InlineData("24", new[] { 1f, 516f, 0f, 258f })]
+    [InlineData("15", new[] { 0f, -430f, 1f, 516f })]
+    public void NobodyLooksOutFromBehindTheAnswers(string places, float[] alphasAndPlaces)
+    {
+        Show("02", "05", places);
+        Pass(0.4f);
+        float[] before = Seen();
+        People.MakeRoom(0.5f);
+        Pass(0.6f);
+        Assert.Equal(alphasAndPlaces, Seen());
+        People.ComeBack(0.3f);
+        Pass(0.4f);
+        Assert.Equal(before, Seen());
+
+        float[] Seen() => [.. People.listShowChara.SelectMany(person => new[] { PuppetOf(person).Alpha, person.AnchoredPosition.X })];
+    }
+
     [Fact]
     public void TheCloseUpIsOnePuppetThatComesAndGoes()
     {
@@ -192,6 +211,8 @@ public sealed class PeopleTests() : StoryTest("chara")
 
     private static Puppet PuppetOf(Node person) => person.GetBelow<Puppet>()!;
 
-    private void Show(string a = "00", string b = "00") =>
-        People.showChara(new GameCSVData { Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01" });
+    private void Show(string a = "00", string b = "00", string places = "") => People.showChara(new GameCSVData
+    {
+        Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01", Index_AllCaraStand = places,
+    });
 }

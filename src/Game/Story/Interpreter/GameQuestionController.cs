@@ -16,6 +16,8 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
 
     public Action<GameQuestionData>? OnAnswerClicked;
 
+    private GameCharacterStandingController People => SceneManager.CharacterStandingController;
+
     private Group List => SentakuList.GetOrAdd<Group>();
 
     public void InitQuestionMenu(Dictionary<string, GameQuestionData> questions)
@@ -25,6 +27,7 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
         int shown = 0;
         foreach (GameQuestionData question in questions.Values.Where(question => question.IsOffered(SceneManager.SaveController)))
             AddChoice(question, shown++ % 2 == 0 ? -SlideFrom : SlideFrom);
+        People.MakeRoom(ShowSeconds);
         AudioExtentions.Play("ui/open");
         SentakuList.Fade(0f, 1f, ShowSeconds).OnDone(() => List.Interactable = true).OnKill(block.Dispose);
     }
@@ -52,11 +55,15 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
             return;
         List.Interactable = false;
         AudioExtentions.Play("ui/ok");
-        PressEffect.Play(button, () => SentakuList.FadeTo(0f, HideSeconds).OnDone(() =>
+        PressEffect.Play(button, () =>
         {
-            question.IsChecked = true;
-            SentakuList.DestroyChildren();              // first, for the answer may bring the next question at once
-            OnAnswerClicked?.Invoke(question);
-        }));
+            People.ComeBack(HideSeconds);               // before the answers go, for the next row puts everybody in his place
+            SentakuList.FadeTo(0f, HideSeconds).OnDone(() =>
+            {
+                question.IsChecked = true;
+                SentakuList.DestroyChildren();          // first, for the answer may bring the next question at once
+                OnAnswerClicked?.Invoke(question);
+            });
+        });
     }
 }

@@ -20,6 +20,8 @@ public sealed partial class GameCharacterStandingController
     /// <summary>So far beside the middle begin the outermost places.</summary>
     private const float Edge = 400f;
 
+    private readonly List<(Node Person, float Place)> _madeRoom = [];
+
     /// <summary>Somebody comes in.</summary>
     public bool bMoving { get; private set; }
 
@@ -28,6 +30,36 @@ public sealed partial class GameCharacterStandingController
 
     /// <summary>How long the one who comes in takes; 0 when nobody does.</summary>
     public float fMoveDuration { get; private set; }
+
+    /// <summary>
+    /// Answers lie over all places but the last one. Who has it stays, or else who stands in front goes there; the others are gone until
+    /// <see cref="ComeBack"/>.
+    /// </summary>
+    public void MakeRoom(float seconds)
+    {
+        float lastPlace = StandingRules.SpotsOf([5])[0];
+        Node? beside = listShowChara.Find(person => person.AnchoredPosition.X >= lastPlace) ?? InFront;
+        foreach (Node person in listShowChara.Where(person => Puppeteer(person).skanime.Alpha > 0f))
+        {
+            _madeRoom.Add((person, person.AnchoredPosition.X));
+            if (person == beside)
+                person.MoveXTo(MathF.Max(lastPlace, person.AnchoredPosition.X), seconds);
+            else
+                Fader(person).changeAlphaFadeReverse(seconds);
+        }
+    }
+
+    /// <summary>Everybody stands where he was before the answers.</summary>
+    public void ComeBack(float seconds)
+    {
+        foreach ((Node person, float place) in _madeRoom.Where(one => one.Person.Exists()))
+        {
+            person.MoveXTo(place, seconds);
+            if (Puppeteer(person).skanime.Alpha < 1f)
+                Fader(person).changeAlphaFade(seconds);
+        }
+        _madeRoom.Clear();
+    }
 
     /// <summary>Lets those of this row leave who are to, and waits until they are gone. The next row takes them away.</summary>
     public IEnumerator ctrAfterMoveCharaEffect()

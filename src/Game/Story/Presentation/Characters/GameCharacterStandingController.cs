@@ -40,6 +40,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     /// <summary>In the order in which they came.</summary>
     public List<Node> listShowChara { get; } = [];
 
+    private Node? InFront => listShowChara.MaxBy(person => Puppeteer(person).skanime.Order ?? 0);
+
     public void showChara(GameCSVData row)
     {
         string[] before = [.. _row.Select(person => person.Number)];
@@ -92,7 +94,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     public void Portray(Node place)
     {
         place.DestroyChildren();
-        if (listShowChara.MaxBy(person => Puppeteer(person).skanime.Order ?? 0) is not { } front)
+        if (InFront is not { } front)
             return;
         Standing standing = Array.Find(_row, person => !StandingRules.IsNobody(person.Number) && Find(person.Number) == front);
         if (Create(standing.Number, place) is { } shadow)
