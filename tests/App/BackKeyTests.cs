@@ -15,10 +15,10 @@ public sealed class BackKeyTests : GameOnServers
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
     }
 
-    /// <summary>With nothing open the key goes back, or ends the game when the player says yes; a lesson is not left by it.</summary>
+    /// <summary>With nothing open the key goes back, or ends the game when the player says yes. Only the lesson on the chart is not left by it.</summary>
     [Theory]
     [InlineData(SceneName.Title, NoLesson, "quits")]
-    [InlineData(SceneName.Title, 50, "stays")]
+    [InlineData(SceneName.Title, 10, "quits")]
     [InlineData(SceneName.Home, NoLesson, "quits")]
     [InlineData(SceneName.Shop, 50, "Home")]
     [InlineData(SceneName.Gallery, NoLesson, "Home")]
@@ -26,7 +26,7 @@ public sealed class BackKeyTests : GameOnServers
     [InlineData(SceneName.StorySelect, 20, "Home")]
     [InlineData(SceneName.StorySelect, 21, "stays")]
     [InlineData(SceneName.MiniGame, NoLesson, "Home")]
-    [InlineData(SceneName.MiniGame, 50, "stays")]
+    [InlineData(SceneName.MiniGame, 40, "Home")]
     public void TheKeyGoesBackWhereTheSceneDoes(SceneName scene, int lesson, string result)
     {
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, lesson);

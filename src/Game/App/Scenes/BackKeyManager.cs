@@ -23,18 +23,16 @@ public sealed class BackKeyManager : ExtendedBehaviour
             key => key.BackOrQuit()]),
         (SceneName.Shop, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
         (SceneName.Home, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
-        (SceneName.MiniGame, [key => !Taps.Enabled, key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
-            key => key.IsLesson(), key => key.BackOrQuit()]),
+        (SceneName.MiniGame, [key => !Taps.Enabled, key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(), key => key.BackOrQuit()]),
         (SceneName.Load, [key => AnswerPopup()]),
-        (SceneName.Title, [key => key.IsPopupOfLesson(), key => key.AskScene(), key => AnswerPopup(), key => key.IsLesson(), key => key.BackOrQuit()]),
+        (SceneName.Title, [key => key.AskScene(), key => AnswerPopup(), key => key.BackOrQuit()]),
         (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
         (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
-        (SceneName.Gacha, [key => key.AskScene(), key => key.IsPopupOfLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
+        (SceneName.Gacha, [key => key.AskScene(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
         (SceneName.None, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
     ];
 
     private SceneName _scene;
-    private int _storySelectLesson;
     private float _sinceUsed = SlipSeconds;
 
     public static BackKeyManager? Instance => One.Instance;
@@ -103,15 +101,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
         return true;
     }
 
-    private void SceneLoaded(string name)
-    {
-        _scene = SceneLoadManager.GetActiveSceneName();
-        _storySelectLesson = PPManager.GetInt(PPKey.int_Tutorial_StorySelect);
-    }
-
-    private bool IsPopupOfLesson() => IsLesson() && GC_PopupController.isHavePopupShowing;
-
-    private bool IsLesson() => _storySelectLesson is >= 1 and <= 98;
+    private void SceneLoaded(string name) => _scene = SceneLoadManager.GetActiveSceneName();
 
     private bool IsStorySelectLesson() => PPManager.GetInt(PPKey.int_Tutorial_StorySelect) is 21 or 22;
 
