@@ -125,6 +125,18 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal("010000000000", PPManager.GetString("string_Home_Character"));
     }
 
+    /// <summary>The lobby offers nothing but the story until the player has been told about keys. Who has read on without that is sent to work.</summary>
+    [Theory]
+    [InlineData(4, 11)]
+    [InlineData(5, 22)]
+    public void NobodyWaitsForALessonThatHeHasPassed(int level, int lesson)
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToChapter2);
+        Progress.SetStoryNormalStageRelease("2_4", level, sync: false);
+        Progress.Init_Start();
+        Assert.Equal(lesson, PPManager.GetInt(PPKey.int_Tutorial_StorySelect));
+    }
+
     [Fact]
     public void SpecialStoriesAndRewardsHaveADigitEach()
     {
