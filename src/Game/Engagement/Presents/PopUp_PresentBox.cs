@@ -18,6 +18,9 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     /// <summary>There is room for it on wide screens.</summary>
     public Node Beside = null!;
 
+    public Node GooseBeside = null!;
+    public Node GooseInside = null!;
+
     private PresentBoxManager _manager = null!;
     private PopUp_Common puc = null!;
     private List<Present>? PresentList;
@@ -104,6 +107,8 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         NumText.Value = $"{presents.Count}／{PresentBoxManager.Most}";
         NoPresentText.Value = _manager.GetUIText(emptyText);
         NoPresentText.Node.Active = presents.Count == 0;
+        GooseInside.Active = presents.Count == 0 && _manager.ListType == EnumListType.PresentList;
+        GooseBeside.Active = !GooseInside.Active;
         LSR.Show(presents.Count, (cell, index) => cell.Get<PresentBoxCell>()!.ScrollCellIndex(_manager, presents[index]));
         LSR.JumpTo(0);
     }
