@@ -17,10 +17,10 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
 
     public List<StoryChapterTitle> List_StoryChapterTitle { get; private set; } = [];
 
-    /// <summary>What is still to be read there, as "〈大暑怕冷〉〈包子懸案〉".</summary>
-    public static string UnreadTitles => string.Concat(StageDataManager.StorySelect_SpecialChapters
+    /// <summary>What is still to be read there, as "〈大暑怕冷〉〈包子懸案〉", two in a line: a window would break a longer one within a title.</summary>
+    public static string UnreadTitles => string.Join('\n', StageDataManager.StorySelect_SpecialChapters
         .Where(story => Progress.GetStorySpecialStageRelease(story.StoryNo) != 2 && !IsTooEarly(story.StoryNo))
-        .Select(story => $"〈{story.Title}〉"));
+        .Select(story => $"〈{story.Title}〉").Chunk(2).Select(line => string.Concat(line)));
 
     public void Show_SpecialStage(List<StoryChapterTitle> stories)
     {
