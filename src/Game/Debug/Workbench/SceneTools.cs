@@ -139,7 +139,7 @@ public sealed class SRD_Minigame : SRDebugBase
         AddOptionMethod("再領一次", () => With<Result_Popup>(NoWages, _ => result.Debug_CreateResult()), Wages);
         AddOptionMethod("再漲一次", () => With<Result_Popup>(NoWages, _ => result.Debug_CreateResult_GageAnim()), Wages);
         foreach ((string name, string motion) in Motions)
-            AddOptionMethod(name, () => With<Result_Popup>(NoWages, window => window.Content.Children.ToList().ForEach(icon => icon.Get<ResultIcon>()!.Btn_DebugEvent_Click(motion))), Wages);
+            AddOptionMethod(name, () => With<Result_Popup>(NoWages, window => window.Content.GetAllBelow<ResultIcon>().ToList().ForEach(icon => icon.Btn_DebugEvent_Click(motion))), Wages);
         AddOptionVariable("幾倍快", () => Clock.Scale, Result_Popup.AnimationTime, Wages);
     }
 
