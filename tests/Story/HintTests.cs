@@ -61,6 +61,19 @@ public sealed class HintTests : StoryTest
         Assert.Equal((false, page), (Scene.IsCovered, Page));
     }
 
+    [Fact]
+    public void ALessonWaitsUntilItCanBeClosed()
+    {
+        using (Taps.Block())
+        {
+            Lessons.ShowTutorial("light-1");
+            Pass(3f);
+            Assert.Null(Window);
+        }
+        Pass(0.2f);
+        Assert.Equal("light", Page);
+    }
+
     /// <summary>What the player can press on his way: left, right, close.</summary>
     [Theory]
     [InlineData("item", "", "--c")]

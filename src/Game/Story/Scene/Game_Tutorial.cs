@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Game.App;
 using Game.Framework;
@@ -44,12 +45,7 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
             Log.Content("showtutorial", $"\"{text}\" has no number of seconds");
             return;
         }
-        SceneManager.ShowOverlay("ShowTutorial");
-        Tween.Call(Node, delay, () =>
-        {
-            Lessons.GetValueOrDefault(parts[0])?.Invoke(this);
-            SceneManager.RemoveAllOverlay();
-        }).Unscaled();
+        Run(ShowAfter(delay, parts[0]));
     }
 
     public void StartTutorial_Tansaku() => Open("tansaku*answer");
@@ -137,6 +133,15 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
     {
         NotificationCenter.Instance?.RemoveObserver(nameof(showtutorial02), showtutorial02);
         NotificationCenter.Instance?.RemoveObserver(nameof(showtutorial_talk), showtutorial_talk);
+    }
+
+    private IEnumerator ShowAfter(float seconds, string lesson)
+    {
+        SceneManager.ShowOverlay(nameof(ShowTutorial));
+        yield return Waits.UnscaledSeconds(seconds);
+        yield return Waits.Until(() => Taps.Enabled);       // what leads over to looking around may take longer
+        Lessons.GetValueOrDefault(lesson)?.Invoke(this);
+        SceneManager.RemoveAllOverlay();
     }
 
     private void showtutorial02(object? data)
