@@ -40,7 +40,8 @@ public sealed class HomeRuleTests : InterfaceTest
     {
         if (stock is { } left)
             PPManager.SetJson(PPKey.json_StoreData(item), new StoreData_Json { Stock = left });
-        Assert.Equal(isShown, HomeBannerData.Worth([new HomeBannerData { StoreID = item, SaleLimitDates = dates }], Noon).Count == 1);
+        var banner = new HomeBannerData { StoreID = item, SaleLimitDates = dates };
+        Assert.Equal(isShown ? [banner] : [], HomeBannerData.Worth([banner, banner], Noon));       // two wares with one picture are told once
     }
 
     [Theory]

@@ -21,8 +21,9 @@ public sealed class HomeBannerData
     /// <summary>A ware has its own.</summary>
     public string SaleLimitDates { get; set; } = "";
 
-    /// <summary>Those that stand for something now, in their order.</summary>
-    public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now) => all.FindAll(banner => banner.IsOffered(now));
+    /// <summary>Those that stand for something now, in their order. What several wares share hangs there once.</summary>
+    public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now) =>
+        [.. all.Where(banner => banner.IsOffered(now)).DistinctBy(banner => banner.BannerImage)];
 
     private bool IsOffered(DateTime now)
     {
