@@ -67,13 +67,14 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.NotSame(first[1], Assert.Single(People.listShowChara));
     }
 
-    /// <summary>Who has the last place, or else who came first, is seen beside the answers; afterwards everybody is where he was.</summary>
+    /// <summary>Who asks, or else who came first, is seen beside the answers, whoever stood there; afterwards everybody is where he was.</summary>
     [Theory]
-    [InlineData("24", new[] { 1f, 516f, 0f, 258f })]
-    [InlineData("15", new[] { 0f, -430f, 1f, 516f })]
-    public void NobodyLooksOutFromBehindTheAnswers(string places, float[] alphasAndPlaces)
+    [InlineData("24", "neko", new[] { 1f, 516f, 0f, 258f })]
+    [InlineData("15", "atori", new[] { 1f, 516f, 0f, 516f })]
+    [InlineData("15", "ruri", new[] { 0f, -430f, 1f, 516f })]
+    public void NobodyLooksOutFromBehindTheAnswers(string places, string speaker, float[] alphasAndPlaces)
     {
-        Show("02", "05", places);
+        Show("02", "05", places, speaker);
         Pass(0.4f);
         float[] before = Seen();
         People.MakeRoom(0.5f);
@@ -211,8 +212,8 @@ public sealed class PeopleTests() : StoryTest("chara")
 
     private static Puppet PuppetOf(Node person) => person.GetBelow<Puppet>()!;
 
-    private void Show(string a = "00", string b = "00", string places = "") => People.showChara(new GameCSVData
+    private void Show(string a = "00", string b = "00", string places = "", string speaker = "") => People.showChara(new GameCSVData
     {
-        Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01", Index_AllCaraStand = places,
+        Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01", Index_AllCaraStand = places, Index_CharacterKey = speaker,
     });
 }

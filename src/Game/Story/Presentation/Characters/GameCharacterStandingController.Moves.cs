@@ -32,17 +32,15 @@ public sealed partial class GameCharacterStandingController
     public float fMoveDuration { get; private set; }
 
     /// <summary>
-    /// Answers lie over all places but the last one. Who has it stays, or else who stands in front goes there; the others are gone until
-    /// <see cref="ComeBack"/>.
+    /// Answers lie over all places but the last one. Who stands in front is seen there; the others are gone until <see cref="ComeBack"/>.
     /// </summary>
     public void MakeRoom(float seconds)
     {
         float lastPlace = StandingRules.SpotsOf([5])[0];
-        Node? beside = listShowChara.Find(person => person.AnchoredPosition.X >= lastPlace) ?? InFront;
         foreach (Node person in listShowChara.Where(person => Puppeteer(person).skanime.Alpha > 0f))
         {
             _madeRoom.Add((person, person.AnchoredPosition.X));
-            if (person == beside)
+            if (person == InFront)
                 person.MoveXTo(MathF.Max(lastPlace, person.AnchoredPosition.X), seconds);
             else
                 Fader(person).changeAlphaFadeReverse(seconds);
