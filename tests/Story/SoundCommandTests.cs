@@ -82,6 +82,17 @@ public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "b
     }
 
     [Fact]
+    public void ALongEffectEndsWithItsStage()
+    {
+        Commands.Play_SE("wheel_nears");
+        Pass(1f);
+        Assert.Equal("se/wheel_nears", Assert.Single(Sounds.PlayingSounds).AudioID);
+        Commands.Destroy();
+        Pass(0.6f);
+        Assert.Empty(Sounds.PlayingSounds);
+    }
+
+    [Fact]
     public void OfTwoPiecesTheSecondGoesRound()
     {
         Sounds.playAandBLoop("bgm/waltz", "bgm/night", 0.2f, 0.2f);

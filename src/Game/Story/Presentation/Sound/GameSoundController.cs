@@ -166,6 +166,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             AudioExtentions.Play($"bgm/{music}", callback, autoStop: true);
     }
 
+    /// <summary>Some last as long as a few lines. Whoever leaves the stage before that does not take them along.</summary>
     private void PlayEffect(string path, float volume, Action<SoundHandle?>? callback)
     {
         if (SceneManager.MainController.IsPassingOver)
@@ -174,6 +175,8 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         {
             playing?.VolumeItem = volume;
             callback?.Invoke(playing);
+            if (playing is not null)
+                this.EndWith(() => playing.Stop(CrossSeconds), isOver: playing);
         });
     }
 
