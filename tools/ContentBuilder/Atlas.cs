@@ -69,7 +69,7 @@ internal sealed class Atlas
                 target[^Edge..].Fill(row[^1]);
             }
         });
-        return new PackedTexture(width, page.Height, PackedPixels.Pack(texture, width));
+        return new PackedTexture(width, page.Height, PackedPixels.Pack(texture, width, page.Height, width * 4));
     }
 }
 

@@ -45,33 +45,33 @@ public sealed class Builder(string content, string built, params Assembly[] part
             .Where(path => !path.Split('/').Any(part => part.StartsWith('.')) && !path.StartsWith(HostFiles.Folder, StringComparison.Ordinal))
             .Order(StringComparer.Ordinal)
             .Select(path => new Source(content, path))];
-        var made = new ConcurrentBag<Result>();
         (Source Source, IMaker Maker)[] work = [..
             from source in sources
             let maker = MakerOf(source)
             where maker is not null
             from bundle in maker.BundlesOf(source)
+            orderby bundle != Bundle.BuiltIn                            // by far the largest: it is written while others are still made
             select (source.For(bundle), maker)];
-        _stepCount = work.Length + work.DistinctBy(part => part.Source.Bundle).Count();
+        Dictionary<string, Parts> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new Parts(bundle.Count()));
+        _stepCount = work.Length + bundles.Count;
         Parallel.ForEach(Partitioner.Create(work, loadBalance: true), part =>
         {
-            if (Make(part.Source, part.Maker) is { } result)
-                made.Add(result);
+            Parts parts = bundles[part.Source.Bundle];
+            bool isLast = parts.Add(Make(part.Source, part.Maker));
+            Interlocked.Increment(ref _doneCount);
+            if (!isLast)
+                return;
+            parts.Checksum = Write(part.Source.Bundle, parts.Results);
             Interlocked.Increment(ref _doneCount);
         });
+        Result[] made = [.. bundles.Values.SelectMany(parts => parts.Results)];
         ReportUnknown(sources, made);
         foreach (string mistake in HostFiles.Copy(content, built))
             _problems.Enqueue(mistake);
-        IGrouping<string, Result>[] bundles = [.. made.OrderBy(result => result.Source.Path, StringComparer.Ordinal).GroupBy(result => result.Source.Bundle)];
-        Dictionary<string, uint> checksums = bundles.AsParallel().ToDictionary(bundle => bundle.Key, bundle =>
-        {
-            uint checksum = Write(bundle.Key, [.. bundle]);
-            Interlocked.Increment(ref _doneCount);
-            return checksum;
-        });
         if (_problems.IsEmpty)
         {
-            checksums.Remove(Bundle.BuiltIn);
+            Dictionary<string, uint> checksums = bundles.Where(bundle => bundle.Key != Bundle.BuiltIn)
+                .ToDictionary(bundle => bundle.Key, bundle => bundle.Value.Checksum);
             foreach (string empty in NeededBundles.Of(sources).Except(checksums.Keys).ToArray())
                 checksums.Add(empty, Write(empty, []));
             ListBundles(checksums);
@@ -196,4 +196,25 @@ public sealed class Builder(string content, string built, params Assembly[] part
     }
 
     private sealed record Result(Source Source, string Key, string[] Others);
+
+    /// <summary>What is made for one bundle. Whoever adds the last of it writes the bundle.</summary>
+    private sealed class Parts(int count)
+    {
+        private readonly ConcurrentBag<Result> _results = [];
+        private int _left = count;
+
+        public uint Checksum { get; set; }
+
+        /// <summary>In the order of their sources.</summary>
+        public Result[] Results => [.. _results.OrderBy(result => result.Source.Path, StringComparer.Ordinal)];
+
+        /// <summary>Answers whether it was the last.</summary>
+        /// <param name="result">None for a source with a mistake.</param>
+        public bool Add(Result? result)
+        {
+            if (result is not null)
+                _results.Add(result);
+            return Interlocked.Decrement(ref _left) == 0;
+        }
+    }
 }

@@ -12,8 +12,8 @@ internal static class BundleWriter
         LaidPictures[] laid = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
             .GroupBy(made => made.Picture.Atlas)
             .OrderBy(group => group.Key, StringComparer.Ordinal)
-            .AsParallel().AsOrdered()
-            .Select(group => new LaidPictures([.. group.GroupBy(made => made.Output, made => made.Picture).Select(drawing => (drawing.Key, drawing.ToArray()))], cache))];
+            .ToArray()
+            .SelectInParallel(group => new LaidPictures([.. group.GroupBy(made => made.Output, made => made.Picture).Select(drawing => (drawing.Key, drawing.ToArray()))], cache))];
         List<(string Name, byte[] Bytes)> entries = [.. outputs.SelectMany(output => output.Entries).OrderBy(entry => entry.Name, StringComparer.Ordinal)];
         if (laid.Length > 0)
             entries.Add((Bundle.SpriteList, ListSprites(laid)));

@@ -27,10 +27,8 @@ public sealed class Picture
         Name = name;
         Width = seen.Width;
         Height = seen.Height;
-        byte[] part = new byte[Width * Height * 4];
-        for (int y = 0; y < Height; y++)
-            pixels.GetPixelSpan().Slice((seen.Top + y) * pixels.RowBytes + seen.Left * 4, Width * 4).CopyTo(part.AsSpan(y * Width * 4));
-        _packed = new Lazy<byte[]>(PackedPixels.Pack(part, Width, IsSmall ? CompressionLevel.Fastest : CompressionLevel.Optimal));
+        _packed = new Lazy<byte[]>(PackedPixels.Pack(pixels.GetPixelSpan()[(seen.Top * pixels.RowBytes + seen.Left * 4)..], Width, Height, pixels.RowBytes,
+            IsSmall ? CompressionLevel.Fastest : CompressionLevel.Optimal));
         Size = new Vector2(box.Width, box.Height);
         Overhang = new Vector4(box.Left - seen.Left / scale, seen.Bottom / scale - box.Bottom, seen.Right / scale - box.Right, box.Top - seen.Top / scale);
     }

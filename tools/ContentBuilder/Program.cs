@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using ContentBuilder;
 using Game.Framework;
+using SkiaSharp;
 
 if (args is ["listen", .. var words])
 {
@@ -12,6 +13,7 @@ if (args is ["listen", .. var words])
 // ContentBuilder [CONTENT FOLDER] [FOLDER FOR WHAT IS BUILT]
 string content = args.ElementAtOrDefault(0) ?? "content";
 long start = Stopwatch.GetTimestamp();
+SKGraphics.Init();                              // without this Skia takes none of the faster ways that this processor knows
 string built = args.ElementAtOrDefault(1) ?? "build/content";
 var builder = new Builder(content, built, typeof(PPManager).Assembly);
 using (new ProgressLine(() => builder.Done))

@@ -11,15 +11,21 @@ public static class PackedPixels
 {
     private const int BytesPerPixel = 4;
 
-    public static byte[] Pack(ReadOnlySpan<byte> pixels, int width, CompressionLevel level = CompressionLevel.Optimal)
+    /// <param name="pixels">From the first one on; more may lie between the rows.</param>
+    /// <param name="step">From one row to the next, in bytes.</param>
+    public static byte[] Pack(ReadOnlySpan<byte> pixels, int width, int height, int step, CompressionLevel level = CompressionLevel.Optimal)
     {
-        int row = width * BytesPerPixel;
-        byte[] differences = pixels.ToArray();
-        for (int i = differences.Length - 1; i >= row; i--)
-            differences[i] -= differences[i - row];
+        byte[] differences = new byte[width * BytesPerPixel];
         using var packed = new MemoryStream();
         using (var deflate = new DeflateStream(packed, level))
-            deflate.Write(differences);
+        {
+            deflate.Write(pixels[..differences.Length]);
+            for (int y = 1; y < height; y++)
+            {
+                Subtract(pixels.Slice((y - 1) * step, differences.Length), pixels.Slice(y * step, differences.Length), differences);
+                deflate.Write(differences);
+            }
+        }
         return packed.ToArray();
     }
 
@@ -37,6 +43,15 @@ public static class PackedPixels
         deflate.ReadExactly(pixels);
         for (int start = row; start < pixels.Length; start += row)
             Add(pixels.Slice(start - row, row), pixels.Slice(start, row));
+    }
+
+    private static void Subtract(ReadOnlySpan<byte> above, ReadOnlySpan<byte> row, Span<byte> difference)
+    {
+        int i = 0;
+        for (; i <= row.Length - Vector<byte>.Count; i += Vector<byte>.Count)
+            (new Vector<byte>(row[i..]) - new Vector<byte>(above[i..])).CopyTo(difference[i..]);
+        for (; i < row.Length; i++)
+            difference[i] = (byte)(row[i] - above[i]);
     }
 
     private static void Add(ReadOnlySpan<byte> above, Span<byte> row)

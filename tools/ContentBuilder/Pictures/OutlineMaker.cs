@@ -21,7 +21,7 @@ internal static class OutlineMaker
     /// <summary>One for each picture that is solid anywhere.</summary>
     public static void AddTo(Output output)
     {
-        foreach ((Picture picture, byte[]? outline) in output.Pictures.ToArray().AsParallel().AsOrdered().Select(picture => (picture, Make(picture))))
+        foreach ((Picture picture, byte[]? outline) in output.Pictures.SelectInParallel(picture => (picture, Make(picture))))
         {
             if (outline is not null)
                 output.Add(picture.Name + Outline.Ending, outline);

@@ -32,7 +32,7 @@ public sealed class PlaceDrawingMaker : IMaker
     {
         _drawings.Make(source, output);
         OutlineMaker.AddTo(output);
-        foreach (Picture[] lights in output.Pictures.ToArray().AsParallel().AsOrdered().Where(IsThing).Select(LightsOf))
+        foreach (Picture[] lights in output.Pictures.SelectInParallel(picture => IsThing(picture) ? LightsOf(picture) : []))
             Array.ForEach(Array.FindAll(lights, light => light.Width > 1), output.Add);
     }
 

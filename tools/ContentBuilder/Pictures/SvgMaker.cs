@@ -57,7 +57,7 @@ public sealed class SvgMaker : IMaker
             .Select((text, index) => (Text: text, Place: $"{listPath}({index + firstLine})"))
             .Where(line => line.Text.Trim() is not ("" or ['#', ..]))
             .Select(line => new SpriteLine(line.Text, line.Place, drawing));
-        foreach (Picture picture in lines.ToArray().AsParallel().AsOrdered().Select(line => Draw(drawing, line, folder)))
+        foreach (Picture picture in lines.ToArray().SelectInParallel(line => Draw(drawing, line, folder)))
             output.Add(picture);
     }
 

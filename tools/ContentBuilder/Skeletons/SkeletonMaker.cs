@@ -56,13 +56,14 @@ public sealed class SkeletonMaker : IMaker
     }
 
     /// <param name="figure">What looks the same there is left out.</param>
-    private static Picture[] Draw(PuppetDrawing drawing, string atlas, PuppetDrawing? figure = null) => [.. drawing.Parts.AsParallel().AsOrdered()
-        .Select(part => (Part: part, Alone: drawing.Alone(part)))
-        .Where(part => figure?.Has(part.Alone, PuppetDrawing.Id(part.Part), drawing.ScaleOf(part.Part)) != true)
-        .Select(part => Draw(drawing, part.Part, part.Alone, atlas))];
+    private static Picture[] Draw(PuppetDrawing drawing, string atlas, PuppetDrawing? figure = null) =>
+        [.. drawing.Parts.SelectInParallel(part => Draw(drawing, part, atlas, figure)).OfType<Picture>()];
 
-    private static Picture Draw(PuppetDrawing drawing, XElement part, XElement alone, string atlas)
+    private static Picture? Draw(PuppetDrawing drawing, XElement part, string atlas, PuppetDrawing? figure)
     {
+        XElement alone = drawing.Alone(part);
+        if (figure?.Has(alone, PuppetDrawing.Id(part), drawing.ScaleOf(part)) == true)
+            return null;
         using SKBitmap pixels = drawing.Draw(part, alone, out SKPointI corner);
         var box = SKRect.Create(-corner.X, -corner.Y, drawing.Box.Size.X, drawing.Box.Size.Y);
         return new Picture($"{atlas}/{PuppetDrawing.Id(part)}", pixels, box, drawing.ScaleOf(part)) { Atlas = atlas };
