@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -9,7 +8,7 @@ namespace Game.Story;
 /// A cut-scene as a page of a screenplay. Its puppet plays one clip after another, and their events are the cues: each names what is due in
 /// <see cref="Cues"/>, be it the next clip, a line or music. A sound that belongs to a movement stands beside it in the clip.
 /// </summary>
-public abstract class CuedScene : GameSpineAnimationBase
+public abstract class CuedScene : GameSpineAnimationBase, IChecked
 {
     private const string LinesTag = "stilltext";
     private const float LineFadeSeconds = 0.25f;
@@ -33,9 +32,6 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
     protected virtual string LinesSheet => "";
 
-    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
-    protected bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
-
     /// <summary>
     /// What the events of its clips ask for. One that is called like a line shows it. Any other is only for the clip's own sound.
     /// </summary>
@@ -53,8 +49,17 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// <summary>All is there, and the screen is black.</summary>
     public abstract void startAnimation();
 
+    public void ReportMistakes()
+    {
+        Puppet[] puppets = Puppets;
+        HashSet<string> told = [.. puppets.SelectMany(puppet => Skeleton.Of(puppet.Skeleton)?.Clips ?? []).SelectMany(clip => clip.Events).Select(cue => cue.Name)];
+        foreach (string cue in Cues.Keys.Where(cue => !told.Contains(cue)))
+            Log.Content(FilesOf(puppets), $"no clip tells \"{cue}\", which {GetType().Name} waits for");
+    }
+
     protected override void OnStart()
     {
+        ReportMistakes();
         (_puppets, _cues) = (Puppets, Cues);
         goScreenBox = PutInFront("Still_ScreenBox");
         goText = PutInFront("Still_Text");
@@ -73,6 +78,7 @@ public abstract class CuedScene : GameSpineAnimationBase
             foreach (Puppet puppet in _puppets)
                 puppet.Node.Active = true;
             startAnimation();
+            EndWhenNothingFollows(_puppets);
         }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
     }
 
@@ -108,13 +114,6 @@ public abstract class CuedScene : GameSpineAnimationBase
         if (entry is null)
             Wait(0f, Finish);
         return entry;
-    }
-
-    /// <summary>The last picture stays for a while.</summary>
-    protected void FinishAfter(float seconds)
-    {
-        SetPlaceShown(true);                            // its pictures are there again when they are needed
-        Run(Stay(seconds));
     }
 
     /// <param name="color">Black when nobody says otherwise.</param>
@@ -174,13 +173,6 @@ public abstract class CuedScene : GameSpineAnimationBase
             act();
         else if (text_line.ContainsKey(told.Name))
             ShowLine(told.Name, LinesHaveBase);
-    }
-
-    private IEnumerator Stay(float seconds)
-    {
-        for (float left = seconds; left > 0f; left -= IsHeldUp ? 0f : Clock.UnscaledDelta)
-            yield return null;
-        Finish();
     }
 
     private void ShowText(string key, string place)

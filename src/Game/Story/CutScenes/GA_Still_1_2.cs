@@ -6,7 +6,7 @@ namespace Game.Story;
 /// <summary>Behind the stage, when nobody is there but the puppets. A special story has a night of its own in the same place.</summary>
 public sealed class GA_Still_1_2 : CuedScene
 {
-    private static bool IsSS => GlobalGameSetting.Current_Stage.StartsWith("SS", StringComparison.Ordinal);
+    private static bool IsSS => IsInStory && GlobalGameSetting.Current_Stage.StartsWith("SS", StringComparison.Ordinal);
 
     private static float fLastFadeSpan => IsSS ? 1f : 0.9f;
 

@@ -111,6 +111,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
             if (picture.Play(name.ToLowerInvariant(), loops: false, mixSeconds: 0f) is null && picture == skaKonomi_front)
                 Finish();                                       // it tells all others when they are due
         }
+        EndWhenNothingFollows([.. Pictures.Values]);
         yield return Waits.Seconds(DarkSeconds);
         spFadeObj.FadeTo(0f, 0.01f);
     }
@@ -137,9 +138,8 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
                 Show("Atori_front");
                 break;
             case "fade_black":
-                SetPlaceShown(true);                            // its pictures are there again when they are needed
                 spFadeObj.FadeTo(1f, FadeSeconds);
-                Tween.Call(Node, FadeSeconds, Finish).Unscaled();
+                FinishAfter(FadeSeconds);
                 break;
             default:
                 if (PictureAfter(cue) is { } next)
