@@ -21,13 +21,13 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
 
     private Puppet[] _puppets = [];
     private Dictionary<string, Action> _cues = [];
-    private Dictionary<string, string> text_line = [];
-    private Node? goText;
+    private Dictionary<string, string> _lines = [];
+    private Node? _lineBox;
     private SoundHandle? _music;
-    private Tween? tw;
+    private Tween? _fade;
 
     /// <summary>The strips above and below the picture.</summary>
-    protected Node? goScreenBox { get; private set; }
+    protected Node? ScreenBox { get; private set; }
 
     /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
     protected virtual string LinesSheet => "";
@@ -61,9 +61,9 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     {
         ReportMistakes();
         (_puppets, _cues) = (Puppets, Cues);
-        goScreenBox = PutInFront("Still_ScreenBox");
-        goText = PutInFront("Still_Text");
-        goText.Active = false;
+        ScreenBox = PutInFront("Still_ScreenBox");
+        _lineBox = PutInFront("Still_Text");
+        _lineBox.Active = false;
         spFadeObj.Color = Color.Black;
         foreach (Puppet puppet in _puppets)
         {
@@ -74,7 +74,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         SetPlaceShown(false);
         TextLoaderCaches(() =>
         {
-            text_line = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
+            _lines = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
             foreach (Puppet puppet in _puppets)
                 puppet.Node.Active = true;
             startAnimation();
@@ -96,7 +96,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
 
     protected override void OnDestroyed()
     {
-        foreach (Node? made in (ReadOnlySpan<Node?>)[goText, goScreenBox])
+        foreach (Node? made in (ReadOnlySpan<Node?>)[_lineBox, ScreenBox])
         {
             if (made.Exists())
                 made.Destroy();
@@ -143,7 +143,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// <summary>Empty when the sheet lacks it.</summary>
     protected string LineOf(string key)
     {
-        if (text_line.TryGetValue(key, out string? line))
+        if (_lines.TryGetValue(key, out string? line))
             return line.BreakLineReplacement();
         TextLoader.ReportMissing($"{LinesTag}/{LinesSheet}", key);
         return "";
@@ -153,31 +153,31 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     protected void ShowLine(string key, bool hasBase = true)
     {
         ShowText(key, "Set/Text (TMP)");
-        goText!.SetActive("Set/story_txt_base", hasBase);
-        goText!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
+        _lineBox!.SetActive("Set/story_txt_base", hasBase);
+        _lineBox!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
     }
 
     /// <summary>Words that nobody says stand large in the middle.</summary>
     protected void ShowTitle(string key)
     {
         ShowText(key, "Set/Title");
-        goText!.SetActive("Set/story_txt_base", false);
+        _lineBox!.SetActive("Set/story_txt_base", false);
     }
 
-    protected void HideLine() => goText?.Active = false;
+    protected void HideLine() => _lineBox?.Active = false;
 
     private void Follow(PuppetEvent told)
     {
         GameVibrationController.Feel(told);
         if (_cues.TryGetValue(told.Name, out Action? act))
             act();
-        else if (text_line.ContainsKey(told.Name))
+        else if (_lines.ContainsKey(told.Name))
             ShowLine(told.Name, LinesHaveBase);
     }
 
     private void ShowText(string key, string place)
     {
-        Node text = goText!;
+        Node text = _lineBox!;
         foreach (Text words in text.GetAllBelow<Text>(includeHidden: true))
             words.Node.Active = words.Node == text.Part(place);
         text.Part<Text>(place).Value = LineOf(key);
@@ -187,10 +187,10 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
 
     private void Fade(Color? color, float from, float to, float seconds)
     {
-        tw?.Kill();
+        _fade?.Kill();
         spFadeObj.Color = (color ?? Color.Black).WithAlpha(from);
         spFadeObj.Node.Active = true;
-        tw = spFadeObj.FadeTo(to, seconds);
+        _fade = spFadeObj.FadeTo(to, seconds);
     }
 
     private Node PutInFront(string template)

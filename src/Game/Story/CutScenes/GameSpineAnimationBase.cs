@@ -8,7 +8,7 @@ namespace Game.Story;
 /// A moving picture that fills the screen and knows its own course. It ends once: by itself, or because the player holds a finger on it.
 /// Then the story goes on where it says, or whoever has put it up does.
 /// </summary>
-public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
+public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
 {
     private const float SkipAfter = 0.5f;
     private const float TapsAfter = 1f;
@@ -19,7 +19,7 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
     /// <summary>What follows at the end of a stage.</summary>
     public Action? EndAnimationAction;
 
-    private SM_StoryGame? __SceneManager;
+    private SM_StoryGame? _story;
     private bool _isEnding;
     private bool _hasEnded;
 
@@ -27,7 +27,7 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
     public Action? AcEndAnimation { get; set; }
 
     /// <summary>Null outside the story.</summary>
-    public SM_StoryGame? _SceneManager => __SceneManager = __SceneManager.Exists() ? __SceneManager : SceneManager as SM_StoryGame;
+    public SM_StoryGame? _SceneManager => _story = _story.Exists() ? _story : SceneManager as SM_StoryGame;
 
     /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
     protected bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
@@ -36,14 +36,6 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
 
     /// <summary>Lets the player skip it. A scene that must be seen does nothing here.</summary>
     public virtual void SetupParent() => Run(_SetupParent());
-
-    /// <summary>A picture of one colour, larger than any screen.</summary>
-    public static void attachSprite(WorldSprite sprName, string strName)
-    {
-        sprName.Sprite = Assets.Sprite($"Texture/{strName}");
-        sprName.Node.Size = new Vector2(100f);
-        sprName.Node.Scale = strName == "kuro" ? new Vector2(123.1092f, 159.5745f) : new Vector2(30000f, 18000f);
-    }
 
     protected override void OnEnabled() => SetupParent();
 

@@ -21,7 +21,7 @@ public sealed class ChapterCell : StorySelectBase
     public Image Plate_Lock = null!;
     public Image Image_Lock = null!;
 
-    private float currentPosition;
+    private float _position;
 
     public StoryChapterTitle thisStorySelect_ChapterTitle { get; private set; } = null!;
 
@@ -49,11 +49,11 @@ public sealed class ChapterCell : StorySelectBase
     /// <param name="position">From 0 at the strip's begin to 1 at its end.</param>
     public void UpdatePosition(float position)
     {
-        currentPosition = position;
+        _position = position;
         animator.Show(position * animator.Seconds, Node.AnchoredPosition);
     }
 
-    protected override void OnEnabled() => UpdatePosition(currentPosition);
+    protected override void OnEnabled() => UpdatePosition(_position);
 
     private void TellItIsClosed()
     {
