@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The work song: the whole ship pushes the wheel by hand. Nine pictures run from the same moment and one of them is seen; which one, their own
+/// The film of the work song: the whole ship pushes the wheel by hand. Nine pictures run from the same moment and one of them is seen; which one, their own
 /// events say. Four faces at one log slide past together. Song and words begin with the first push.
 /// </summary>
 public sealed class GA_Still_5_24 : GameSpineAnimationBase

@@ -3,7 +3,9 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The night of the fire is played once more, and the player has to show in time what the forty have seen first. Nobody can skip it.</summary>
+/// <summary>
+/// The film in which the night of the fire is played once more. The player has to show in time what the forty have seen first. Nobody can skip it.
+/// </summary>
 public sealed partial class GA_Still_8_20 : CuedScene
 {
     private const int TimeOver = 0;

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Mist swells until there is nothing else. Something comes out of it, and stays behind the story when that goes on.</summary>
+/// <summary>The film of the mist: it swells until there is nothing else, and the backdrop that comes out of it stays when the story goes on.</summary>
 public sealed class GA_pre_corvanth : GameSpineAnimationBase
 {
     private const string Backdrop = "bg_honden_corvanth";

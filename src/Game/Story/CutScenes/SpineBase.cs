@@ -41,5 +41,5 @@ public partial class SpineBase : Component
     private AlphaForAnimObj Fader => Get<AlphaForAnimObj>() ?? Node.Add<AlphaForAnimObj>(fader => fader.animSkanime = skanime);
 }
 
-/// <summary>What stands in the mist when it has swallowed everything else.</summary>
+/// <summary>The backdrop that comes out of the mist of <see cref="GA_pre_corvanth"/>.</summary>
 public sealed class GA_bg_honden_corvanth : SpineBase;

@@ -7,9 +7,12 @@ namespace Game.Story;
 /// <summary>Chapters and special stories. Each has its place in a saved text of digits.</summary>
 public sealed partial class StageDataManager
 {
-    private const string ExtraChapter = "4.5_0";
+    internal const string ExtraChapter = "4.5_0";
+
+    /// <summary>The entry of all special stories.</summary>
+    internal const string SpecialStories = "SS0";
+
     private const string ExtraStages = "shuttle_";
-    private const string SpecialStories = "SS0";
     private const string SampleStory = "SS99";
     private const string NoChapter = "0_0";
     private const int ShareRewards = 9;

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>The story ends in one of its ways, which can be shared, and tells which.</summary>
+/// <summary>The movement of one of the story's endings, which can be shared. Whoever asks for it learns which one it was.</summary>
 public sealed class GA_End_Manager : StagePresentation
 {
     private const int UsualAction = 3;

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>A stage begins.</summary>
+/// <summary>The movement with which a stage begins.</summary>
 public class GA_Start_Manager : StagePresentation
 {
     private Action? _then;

@@ -7,8 +7,6 @@ namespace Game.Story;
 /// <summary>A chapter on the strip, with its lock while it is closed.</summary>
 public sealed class ChapterCell : StorySelectBase
 {
-    private const string SpecialStories = "SS0";
-
     internal static readonly Color NumberOnWood = new(0x6B / 255f, 0x3A / 255f, 0x30 / 255f);
     private static readonly Color NumberOnLacquer = new(0xC9 / 255f, 0xA0 / 255f, 0x7A / 255f);
 
@@ -32,7 +30,7 @@ public sealed class ChapterCell : StorySelectBase
         ChapterNumber.Value = chapter.Chapter;
         ChapterTitle_UnLock.Value = chapter.Title;
         ChapterTitle_Lock.Value = GlobalText.stNotOpenTextA;
-        bool isOpen = chapter.StoryNo == SpecialStories || Progress.IsOpenOnChart(chapter.StoryNo);
+        bool isOpen = chapter.StoryNo == StageDataManager.SpecialStories || Progress.IsOpenOnChart(chapter.StoryNo);
         Image_Lock.Sprite = SM_StorySelect.CommonAtlasOf("common_lock_02");
         Image_Lock.Alpha = ChapterTitle_Lock.Alpha = Plate_Lock.Alpha = isOpen ? 0f : 1f;
         ChapterNumber.Color = isOpen ? NumberOnWood : NumberOnLacquer;
