@@ -73,6 +73,15 @@ public sealed class SceneFileTests : IDisposable
     }
 
     [Fact]
+    public void AComponentThatHasAllItNeedsSaysWhatElseIsWrong()
+    {
+        _content.With("templates/Clock.xml", "<node>\n<BellClock sign=\"#Sign\"/><node name=\"Sign\"><BellSign words=\"13\"/></node></node>");
+        Assert.Equal(["clocks/13: there is no such hour"], _content.Build().Problems);
+        _content.With("templates/Clock.xml", "<node>\n<BellClock/></node>");
+        Assert.Equal(["templates/Clock.xml(2): BellClock wants sign"], _content.Build().Problems);
+    }
+
+    [Fact]
     public void ACopyHasPresentValuesAndPointsIntoItself()
     {
         _content.With("templates/Yard.xml", """
@@ -219,6 +228,13 @@ public sealed class BellFrame : Component
 {
     public Node Bell = null!;
     public BellRope? Rope;
+}
+
+public sealed class BellClock : Component, IChecked
+{
+    public BellSign Sign = null!;
+
+    public void ReportMistakes() => Log.Content($"clocks/{Sign.Words}", "there is no such hour");
 }
 
 public sealed class BellSign : Component

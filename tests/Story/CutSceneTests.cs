@@ -98,6 +98,28 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         }
     }
 
+    /// <summary>Nobody is caught by a film whose last cue no clip tells, and its writer hears of it. Behind a window it waits, as all films do.</summary>
+    [Fact]
+    public void AFilmThatNothingEndsIsReportedAndEnds()
+    {
+        Begin("s12");
+        GA_Still_11_5_Mng like = Scene.StillController.InitSpine("still_11_5")!.Get<GA_Still_11_5_Mng>()!;
+        Misspelt film = Show<Misspelt>(film => (film.skanime, film.spFadeObj) = (like.skanime, like.spFadeObj), like.skanime.Node, like.spFadeObj.Node);
+        like.Node.Destroy();
+        Pass(10f);
+        Popups.Ask("", "");
+        Pass(30f);
+        Assert.True(film.Exists());
+        Popups.PopupClose(isAll: true);
+        Pass(6f);
+        Assert.Equal((true, false), (IsTold("s12"), film.Exists()));
+        Assert.Equal(
+        [
+            "skeletons/still_11_5.xml(1): no clip tells \"throw\", which Misspelt waits for",
+            "skeletons/still_11_5.xml(1): the last clip is over, and nothing has ended Misspelt",
+        ], TakeErrors());
+    }
+
     /// <summary>The last picture of a stage hands back to whoever waits for it, once.</summary>
     [Theory]
     [InlineData("still_8_13", 1f)]
@@ -215,6 +237,15 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         foreach (Node part in parts)
             part.Parent = node;
         return node.Add(set);
+    }
+
+    private sealed class Misspelt : CuedScene
+    {
+        protected override Dictionary<string, Action> Cues => new() { ["throw"] = Finish };
+
+        public override void startAnimation() => Play("still_11_5");
+
+        protected override void EndAnimation() => LeadOn("s12");
     }
 
     private sealed class TwoSeconds : GameSpineAnimationBase

@@ -18,7 +18,10 @@ internal sealed class Plan
         return [.. Tops.Select(top => made.Nodes[top.Number])];
     }
 
-    /// <summary>Names the fields that are never null for their component, and that neither content nor the component itself has set.</summary>
+    /// <summary>
+    /// Names the fields that are never null for their component, and that neither content nor the component itself has set. Whoever has all of them
+    /// says what else is wrong.
+    /// </summary>
     public void ReportMissing()
     {
         Made made = MakeAll();
@@ -110,8 +113,12 @@ internal sealed class NodePlan(int number, string name)
     {
         foreach (ComponentPlan component in Components)
         {
-            foreach (Member member in component.Type.FindNeeded().Where(member => member.Get(made.Components[component.Number]) is null))
+            Component target = made.Components[component.Number];
+            Member[] missing = [.. component.Type.FindNeeded().Where(member => member.Get(target) is null)];
+            foreach (Member member in missing)
                 Log.Content(component.Place, $"{component.Type.Type.Name} wants {char.ToLowerInvariant(member.Name[0])}{member.Name[1..]}");
+            if (missing.Length == 0)
+                (target as IChecked)?.ReportMistakes();
         }
         foreach (NodePlan child in Children)
             child.ReportMissing(made);

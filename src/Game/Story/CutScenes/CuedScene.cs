@@ -1,4 +1,3 @@
-using System.Collections;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -9,7 +8,7 @@ namespace Game.Story;
 /// A cut-scene as a page of a screenplay. Its puppet plays one clip after another, and their events are the cues: each names what is due in
 /// <see cref="Cues"/>, be it the next clip, a line or music. A sound that belongs to a movement stands beside it in the clip.
 /// </summary>
-public abstract class CuedScene : GameSpineAnimationBase
+public abstract class CuedScene : GameSpineAnimationBase, IChecked
 {
     private const string LinesTag = "stilltext";
     private const float LineFadeSeconds = 0.25f;
@@ -22,19 +21,16 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     private Puppet[] _puppets = [];
     private Dictionary<string, Action> _cues = [];
-    private Dictionary<string, string> text_line = [];
-    private Node? goText;
+    private Dictionary<string, string> _lines = [];
+    private Node? _lineBox;
     private SoundHandle? _music;
-    private Tween? tw;
+    private Tween? _fade;
 
     /// <summary>The strips above and below the picture.</summary>
-    protected Node? goScreenBox { get; private set; }
+    protected Node? ScreenBox { get; private set; }
 
     /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
     protected virtual string LinesSheet => "";
-
-    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
-    protected bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
 
     /// <summary>
     /// What the events of its clips ask for. One that is called like a line shows it. Any other is only for the clip's own sound.
@@ -53,12 +49,21 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// <summary>All is there, and the screen is black.</summary>
     public abstract void startAnimation();
 
+    public void ReportMistakes()
+    {
+        Puppet[] puppets = Puppets;
+        HashSet<string> told = [.. puppets.SelectMany(puppet => Skeleton.Of(puppet.Skeleton)?.Clips ?? []).SelectMany(clip => clip.Events).Select(cue => cue.Name)];
+        foreach (string cue in Cues.Keys.Where(cue => !told.Contains(cue)))
+            Log.Content(FilesOf(puppets), $"no clip tells \"{cue}\", which {GetType().Name} waits for");
+    }
+
     protected override void OnStart()
     {
+        ReportMistakes();
         (_puppets, _cues) = (Puppets, Cues);
-        goScreenBox = PutInFront("Still_ScreenBox");
-        goText = PutInFront("Still_Text");
-        goText.Active = false;
+        ScreenBox = PutInFront("Still_ScreenBox");
+        _lineBox = PutInFront("Still_Text");
+        _lineBox.Active = false;
         spFadeObj.Color = Color.Black;
         foreach (Puppet puppet in _puppets)
         {
@@ -69,10 +74,11 @@ public abstract class CuedScene : GameSpineAnimationBase
         SetPlaceShown(false);
         TextLoaderCaches(() =>
         {
-            text_line = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
+            _lines = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
             foreach (Puppet puppet in _puppets)
                 puppet.Node.Active = true;
             startAnimation();
+            EndWhenNothingFollows(_puppets);
         }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
     }
 
@@ -90,7 +96,7 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     protected override void OnDestroyed()
     {
-        foreach (Node? made in (ReadOnlySpan<Node?>)[goText, goScreenBox])
+        foreach (Node? made in (ReadOnlySpan<Node?>)[_lineBox, ScreenBox])
         {
             if (made.Exists())
                 made.Destroy();
@@ -108,13 +114,6 @@ public abstract class CuedScene : GameSpineAnimationBase
         if (entry is null)
             Wait(0f, Finish);
         return entry;
-    }
-
-    /// <summary>The last picture stays for a while.</summary>
-    protected void FinishAfter(float seconds)
-    {
-        SetPlaceShown(true);                            // its pictures are there again when they are needed
-        Run(Stay(seconds));
     }
 
     /// <param name="color">Black when nobody says otherwise.</param>
@@ -144,7 +143,7 @@ public abstract class CuedScene : GameSpineAnimationBase
     /// <summary>Empty when the sheet lacks it.</summary>
     protected string LineOf(string key)
     {
-        if (text_line.TryGetValue(key, out string? line))
+        if (_lines.TryGetValue(key, out string? line))
             return line.BreakLineReplacement();
         TextLoader.ReportMissing($"{LinesTag}/{LinesSheet}", key);
         return "";
@@ -154,38 +153,31 @@ public abstract class CuedScene : GameSpineAnimationBase
     protected void ShowLine(string key, bool hasBase = true)
     {
         ShowText(key, "Set/Text (TMP)");
-        goText!.SetActive("Set/story_txt_base", hasBase);
-        goText!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
+        _lineBox!.SetActive("Set/story_txt_base", hasBase);
+        _lineBox!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
     }
 
     /// <summary>Words that nobody says stand large in the middle.</summary>
     protected void ShowTitle(string key)
     {
         ShowText(key, "Set/Title");
-        goText!.SetActive("Set/story_txt_base", false);
+        _lineBox!.SetActive("Set/story_txt_base", false);
     }
 
-    protected void HideLine() => goText?.Active = false;
+    protected void HideLine() => _lineBox?.Active = false;
 
     private void Follow(PuppetEvent told)
     {
         GameVibrationController.Feel(told);
         if (_cues.TryGetValue(told.Name, out Action? act))
             act();
-        else if (text_line.ContainsKey(told.Name))
+        else if (_lines.ContainsKey(told.Name))
             ShowLine(told.Name, LinesHaveBase);
-    }
-
-    private IEnumerator Stay(float seconds)
-    {
-        for (float left = seconds; left > 0f; left -= IsHeldUp ? 0f : Clock.UnscaledDelta)
-            yield return null;
-        Finish();
     }
 
     private void ShowText(string key, string place)
     {
-        Node text = goText!;
+        Node text = _lineBox!;
         foreach (Text words in text.GetAllBelow<Text>(includeHidden: true))
             words.Node.Active = words.Node == text.Part(place);
         text.Part<Text>(place).Value = LineOf(key);
@@ -195,10 +187,10 @@ public abstract class CuedScene : GameSpineAnimationBase
 
     private void Fade(Color? color, float from, float to, float seconds)
     {
-        tw?.Kill();
+        _fade?.Kill();
         spFadeObj.Color = (color ?? Color.Black).WithAlpha(from);
         spFadeObj.Node.Active = true;
-        tw = spFadeObj.FadeTo(to, seconds);
+        _fade = spFadeObj.FadeTo(to, seconds);
     }
 
     private Node PutInFront(string template)

@@ -13,7 +13,7 @@ public sealed class DoubleTapDetector : ExtendedBehaviour
     /// <summary>Comes once.</summary>
     public Action? OnDoubleTap;
 
-    private Node? go_StillSkipButton;
+    private Node? _button;
     private SkipGauge? _gauge;
 
     protected override void OnStart()
@@ -21,9 +21,9 @@ public sealed class DoubleTapDetector : ExtendedBehaviour
         if (SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame && NeverSkipped.Contains(GlobalGameSetting.Current_Stage)
             || Tree.Find("CanvasUI/Panel_UIFront") is not { } panel)
             return;
-        go_StillSkipButton = Template.Of("StillSkipButton").Create(panel);
-        go_StillSkipButton.Stretch();
-        _gauge = new SkipGauge(go_StillSkipButton.GetOrAdd<Group>(), go_StillSkipButton.Part<Image>("Hint/img_gauge"), Node.GetOrAdd<LongPressGetValue>());
+        _button = Template.Of("StillSkipButton").Create(panel);
+        _button.Stretch();
+        _gauge = new SkipGauge(_button.GetOrAdd<Group>(), _button.Part<Image>("Hint/img_gauge"), Node.GetOrAdd<LongPressGetValue>());
     }
 
     protected override void OnUpdate(float delta)
@@ -36,7 +36,7 @@ public sealed class DoubleTapDetector : ExtendedBehaviour
 
     protected override void OnDestroyed()
     {
-        if (go_StillSkipButton.Exists())
-            go_StillSkipButton.Destroy();
+        if (_button.Exists())
+            _button.Destroy();
     }
 }

@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// Who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with everybody, and nobody is missing.
+/// The film after the last stage: who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with everybody, and nobody is missing.
 /// </summary>
 public sealed class GA_EndRoll : CuedScene
 {
@@ -23,8 +23,8 @@ public sealed class GA_EndRoll : CuedScene
     public Node goCrew = null!;
     public Image imgDusk = null!;
 
-    private Tween? Tween;
-    private Tween? TweenLeft;
+    private Tween? _names;
+    private Tween? _strip;
 
     protected override string LinesSheet => "StillText_endroll";
 
@@ -33,8 +33,8 @@ public sealed class GA_EndRoll : CuedScene
         ["bgm"] = () =>
         {
             PlayMusic("bgm/endroll");
-            Tween = trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
-            TweenLeft = trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
+            _names = trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
+            _strip = trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
         },
         ["dusk"] = () => imgDusk.FadeTo(1f, DuskSeconds).OnDone(() => goCrew.Active = false),     // so many people leave no room for the evening
         ["evening"] = () => imgDusk.FadeTo(0f, DuskSeconds),
@@ -56,7 +56,7 @@ public sealed class GA_EndRoll : CuedScene
         float free = MathF.Max(FrameHeight, (Screen.Size.Y - Screen.PhoneHeight * Screen.Size.X / Screen.FullWidth) / 2f);
         foreach (string edge in (ReadOnlySpan<string>)["Top", "Bottom"])
         {
-            if (goScreenBox?.Find(edge) is { } strip)
+            if (ScreenBox?.Find(edge) is { } strip)
                 strip.SizeDelta = strip.SizeDelta with { Y = free };
         }
     }
@@ -64,8 +64,8 @@ public sealed class GA_EndRoll : CuedScene
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        Tween?.TimeScale(skanime.TimeScale);
-        TweenLeft?.TimeScale(skanime.TimeScale);
+        _names?.TimeScale(skanime.TimeScale);
+        _strip?.TimeScale(skanime.TimeScale);
     }
 
     protected override void EndAnimation()

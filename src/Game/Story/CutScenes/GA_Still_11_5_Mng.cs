@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>He throws his last coin away, and the river does not want it.</summary>
+/// <summary>The film in which he throws his last coin away, and the river does not want it.</summary>
 public sealed class GA_Still_11_5_Mng : CuedScene
 {
     private const float SoundAfter = 0.5f;

@@ -5,7 +5,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// How the game begins: a drum falls down some stairs in the dark. A spark shows an eye, the next one forty chairs. The third one slips, and
+/// The film with which the game begins: a drum falls down some stairs in the dark. A spark shows an eye, the next one forty chairs. The third one slips, and
 /// 小滿 falls back through seventy minutes.
 /// </summary>
 public sealed class GA_Still_1_1 : CuedScene

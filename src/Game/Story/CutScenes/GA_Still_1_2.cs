@@ -3,16 +3,16 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Behind the stage, when nobody is there but the puppets. A special story has a night of its own in the same place.</summary>
+/// <summary>The film of a night behind the stage, when nobody is there but the puppets. A special story has another night in the same place.</summary>
 public sealed class GA_Still_1_2 : CuedScene
 {
-    private static bool IsSS => GlobalGameSetting.Current_Stage.StartsWith("SS", StringComparison.Ordinal);
+    private static bool IsSpecialStory => IsInStory && GlobalGameSetting.Current_Stage.StartsWith("SS", StringComparison.Ordinal);
 
-    private static float fLastFadeSpan => IsSS ? 1f : 0.9f;
+    private static float FadeSeconds => IsSpecialStory ? 1f : 0.9f;
 
-    protected override string LinesSheet => IsSS ? "StillText_ss11_shihai" : "StillText_6_1";
+    protected override string LinesSheet => IsSpecialStory ? "StillText_ss11_shihai" : "StillText_6_1";
 
-    protected override Dictionary<string, Action> Cues => IsSS
+    protected override Dictionary<string, Action> Cues => IsSpecialStory
         ? new(StringComparer.Ordinal)
         {
             ["se/se_kaze"] = () => Hear("se/kaze", 0.3f),
@@ -31,17 +31,17 @@ public sealed class GA_Still_1_2 : CuedScene
 
     public override void startAnimation()
     {
-        FadeIn(IsSS ? 0.5f : 2f);
+        FadeIn(IsSpecialStory ? 0.5f : 2f);
         Play("1_2");
     }
 
     protected override void EndAnimation()
     {
         HideLine();
-        FadeOut(fLastFadeSpan);
-        Tween.Call(Node, fLastFadeSpan, () =>
+        FadeOut(FadeSeconds);
+        Tween.Call(Node, FadeSeconds, () =>
         {
-            if (IsSS)
+            if (IsSpecialStory)
                 HandBack();
             else
                 LeadOn("s9");

@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The work song: the whole ship pushes the wheel by hand. Nine pictures run from the same moment and one of them is seen; which one, their own
+/// The film of the work song: the whole ship pushes the wheel by hand. Nine pictures run from the same moment and one of them is seen; which one, their own
 /// events say. Four faces at one log slide past together. Song and words begin with the first push.
 /// </summary>
 public sealed class GA_Still_5_24 : GameSpineAnimationBase
@@ -15,7 +15,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     private const string Music = "bgm/theme_1ch_";
     private const float MusicVolume = 0.5f;
     private const float DarkSeconds = 2f;
-    private const float fMoveTime = 3.666f;
+    private const float SlideSeconds = 3.666f;
     private const float FadeSeconds = 4f;
     private const float SlidesBy = -582f;
     private const float SizeOfFour = 0.6f;
@@ -41,7 +41,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     public Node goSubTitle = null!;
     public Image spFadeObj = null!;
 
-    private SoundHandle? AudioObjectBGM;
+    private SoundHandle? _music;
     private SceneMainObject? _scene;
     private bool _isMusicAnswered;
 
@@ -75,7 +75,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
             skaSubTitle.Node.LocalPosition = skaSubTitle.Node.LocalPosition with { X = WordsAsideOnWide };
         AudioExtentions.Play(Music, music =>
         {
-            AudioObjectBGM = music;
+            _music = music;
             music?.VolumeItem = MusicVolume;
             music?.Pause();
             _isMusicAnswered = true;
@@ -92,7 +92,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
 
     protected override void OnDestroyed()
     {
-        AudioObjectBGM?.Stop();
+        _music?.Stop();
         SetPlaceShown(true);
         if (_scene.Exists())                        // or all of it ends
             SetSurroundingsShown(_scene, true);
@@ -111,6 +111,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
             if (picture.Play(name.ToLowerInvariant(), loops: false, mixSeconds: 0f) is null && picture == skaKonomi_front)
                 Finish();                                       // it tells all others when they are due
         }
+        EndWhenNothingFollows([.. Pictures.Values]);
         yield return Waits.Seconds(DarkSeconds);
         spFadeObj.FadeTo(0f, 0.01f);
     }
@@ -120,7 +121,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         switch (cue)
         {
             case "musicStart":
-                AudioObjectBGM?.Resume();
+                _music?.Resume();
                 skaSubTitle.Play("subtitles", loops: false, mixSeconds: 0f);
                 break;
             case "13_end":
@@ -137,9 +138,8 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
                 Show("Atori_front");
                 break;
             case "fade_black":
-                SetPlaceShown(true);                            // its pictures are there again when they are needed
                 spFadeObj.FadeTo(1f, FadeSeconds);
-                Tween.Call(Node, FadeSeconds, Finish).Unscaled();
+                FinishAfter(FadeSeconds);
                 break;
             default:
                 if (PictureAfter(cue) is { } next)
@@ -176,7 +176,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         {
             face.Scale = new Vector2(SizeOfFour);
             face.AnchoredPosition = new Vector2(x, 0f);
-            face.MoveXTo(x + SlidesBy, fMoveTime, Ease.Linear);
+            face.MoveXTo(x + SlidesBy, SlideSeconds, Ease.Linear);
         }
     }
 

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The drum gives way, so a mouth must be the bell. Then forty people leave their caps behind.</summary>
+/// <summary>The film in which the drum breaks, somebody calls in place of the bell, and forty people leave their caps behind.</summary>
 public sealed class GA_Still_7_26 : CuedScene
 {
     private const float Volume = 0.5f;

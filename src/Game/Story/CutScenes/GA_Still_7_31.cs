@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The ship walks ashore, on a wave of mud with a frog on top of it.</summary>
+/// <summary>The film in which the ship walks ashore, on a wave of mud with a frog on top of it.</summary>
 public sealed class GA_Still_7_31 : CuedScene
 {
     private const float StaySeconds = 2.5f;

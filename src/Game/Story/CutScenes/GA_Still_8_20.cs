@@ -3,8 +3,10 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The night of the fire is played once more, and the player has to show in time what the forty have seen first. Nobody can skip it.</summary>
-public sealed class GA_Still_8_20 : CuedScene
+/// <summary>
+/// The film in which the night of the fire is played once more. The player has to show in time what the forty have seen first. Nobody can skip it.
+/// </summary>
+public sealed partial class GA_Still_8_20 : CuedScene
 {
     private const int TimeOver = 0;
     private const int Wrong = 1;
@@ -32,7 +34,7 @@ public sealed class GA_Still_8_20 : CuedScene
 
     private TeijiBattleViewController? _battleController;
     private string _shadow = AnyOther;
-    private int iAction = Open;
+    private int _outcome = Open;
 
     protected override string LinesSheet => "StillText_8_20";
 
@@ -100,9 +102,9 @@ public sealed class GA_Still_8_20 : CuedScene
     /// <summary>What the player has made of it: 2 is the right thing, 1 a wrong one, 0 none in time. Only the first answer counts.</summary>
     public void chabgeAnimByUserAction(int iActionNo)
     {
-        if (iAction != Open || iActionNo is not (TimeOver or Wrong or Right))
+        if (_outcome != Open || iActionNo is not (TimeOver or Wrong or Right))
             return;
-        iAction = iActionNo;
+        _outcome = iActionNo;
         HideRay();
         CamEfMng.instance?.VignetteOff(Main, true, 0.5f, 0f, 1f);
         if (iActionNo == Wrong)
@@ -119,13 +121,9 @@ public sealed class GA_Still_8_20 : CuedScene
         };
     }
 
-    /// <summary>The colours of a memory.</summary>
-    [FromContent]
-    public void KaisouView(bool mViewFlg) => CamEfMng.instance?.ColorAdjust(Main, mViewFlg);
-
     protected override void EndAnimation()
     {
-        if (iAction == Right)
+        if (_outcome == Right)
         {
             ShowTalk($"teijibattle_{RightThing}");
             return;

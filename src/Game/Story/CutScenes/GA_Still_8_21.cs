@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>An old story behind a burning cloth: somebody eats people. Then the cloth falls, and it is dinner.</summary>
+/// <summary>The film of an old story behind a burning cloth: somebody eats people. Then the cloth falls, and it is dinner.</summary>
 public sealed class GA_Still_8_21 : CuedScene
 {
     private const float RumbleSeconds = 0.3f;

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A table that has been polished for a hundred ranks. On the other side somebody is polishing, too.</summary>
+/// <summary>The film for the hundredth rank: a table that has been polished all the time. On the other side somebody is polishing, too.</summary>
 public sealed class GA_Still_minigame_100 : CuedScene
 {
     private const string Music = "se/minigame100_table";

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The hottest night: a dragon flies over the sheets, and somebody without a scarf runs after it.</summary>
+/// <summary>The film of the hottest night: a dragon flies over the sheets, and somebody without a scarf runs after it.</summary>
 public sealed class GA_Still_ss5_1 : CuedScene
 {
     private const float FadeSeconds = 2f;

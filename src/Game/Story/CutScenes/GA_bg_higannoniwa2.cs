@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>A place that comes to life once, and then stays so.</summary>
+/// <summary>A backdrop that plays its beginning once, and then goes round.</summary>
 public sealed class GA_bg_higannoniwa2 : Component
 {
     public Puppet skanime = null!;                      // set by the template

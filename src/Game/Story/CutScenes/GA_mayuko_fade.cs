@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Lights rise, ever larger, and in a flash somebody is gone.</summary>
+/// <summary>The film in which somebody disappears: lights rise, ever larger, and in a flash she is gone.</summary>
 public sealed class GA_mayuko_fade : GameSpineAnimationBase
 {
     /// <summary>After how long the lights are so large, at least and at most.</summary>

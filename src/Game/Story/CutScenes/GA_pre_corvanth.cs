@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Mist swells until there is nothing else. Something comes out of it, and stays behind the story when that goes on.</summary>
+/// <summary>The film of the mist: it swells until there is nothing else, and the backdrop that comes out of it stays when the story goes on.</summary>
 public sealed class GA_pre_corvanth : GameSpineAnimationBase
 {
     private const string Backdrop = "bg_honden_corvanth";
@@ -13,8 +13,8 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
     /// <summary>So long before the mist is at its thickest the backdrop begins to come.</summary>
     private const float Early = 2f;
 
-    private static readonly Color moya_color = new(0.82f, 0.82f, 0.82f, 0.8f);
-    private static readonly Color moya_defocolor = moya_color.WithAlpha(0f);
+    private static readonly Color Mist = new(0.82f, 0.82f, 0.82f, 0.8f);
+    private static readonly Color NoMist = Mist.WithAlpha(0f);
 
     // Set by the template
     public Node goParticle_MoyaObj = null!;
@@ -47,25 +47,25 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
         TapEnable();                                    // a skip has switched them off
     }
 
-    private void corvanthApprar(float fTime, float fReTime)
+    private void corvanthApprar(float swellSeconds, float clearSeconds)
     {
-        goParticle_MoyaObj.ScaleTo(goParticle_MoyaObj.Scale * 20f, fTime);
-        goParticle_MoyaObj.MoveTo(new Vector2(-251f, -125f), fTime);
-        psBlack_Moya.Color = moya_defocolor;
-        psBlack_Moya.ColorTo(moya_color, fTime);
+        goParticle_MoyaObj.ScaleTo(goParticle_MoyaObj.Scale * 20f, swellSeconds);
+        goParticle_MoyaObj.MoveTo(new Vector2(-251f, -125f), swellSeconds);
+        psBlack_Moya.Color = NoMist;
+        psBlack_Moya.ColorTo(Mist, swellSeconds);
         AudioManager.AudioManagerInstance?.PlaySE("effect_wind3", 0.4f);
-        Tween.Call(Node, fTime - Early, () => Arrive(fReTime)).Unscaled();
-        Tween.Call(Node, fTime + fReTime, () =>
+        Tween.Call(Node, swellSeconds - Early, () => Arrive(clearSeconds)).Unscaled();
+        Tween.Call(Node, swellSeconds + clearSeconds, () =>
         {
             goParticle_MoyaObj.Destroy();
             Finish();
         }).Unscaled();
     }
 
-    private void Arrive(float fReTime)
+    private void Arrive(float clearSeconds)
     {
         AudioManager.AudioManagerInstance?.PlaySE("effect_wind", 1.3f);
-        psBlack_Moya.ColorTo(moya_defocolor, fReTime);
+        psBlack_Moya.ColorTo(NoMist, clearSeconds);
         if (AssetBundleLoader.Load<Template>("bg_spine", $"bg_spine/{Backdrop}/{Backdrop}")?.Create(Node) is not { } backdrop)
             return;
         backdrop.Fade(0f, 1f, ArrivalSeconds).OnDone(() => SetPlaceShown(false));

@@ -8,35 +8,34 @@ namespace Game.Story;
 /// A moving picture that fills the screen and knows its own course. It ends once: by itself, or because the player holds a finger on it.
 /// Then the story goes on where it says, or whoever has put it up does.
 /// </summary>
-public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
+public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
 {
     private const float SkipAfter = 0.5f;
     private const float TapsAfter = 1f;
 
+    /// <summary>So long after a clip the next one may still come.</summary>
+    private const float MostRest = 5f;
+
     /// <summary>What follows at the end of a stage.</summary>
     public Action? EndAnimationAction;
 
-    private SM_StoryGame? __SceneManager;
+    private SM_StoryGame? _story;
+    private bool _isEnding;
     private bool _hasEnded;
 
     /// <summary>What follows outside the story.</summary>
     public Action? AcEndAnimation { get; set; }
 
     /// <summary>Null outside the story.</summary>
-    public SM_StoryGame? _SceneManager => __SceneManager = __SceneManager.Exists() ? __SceneManager : SceneManager as SM_StoryGame;
+    public SM_StoryGame? _SceneManager => _story = _story.Exists() ? _story : SceneManager as SM_StoryGame;
+
+    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
+    protected bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
 
     protected static bool IsInStory => SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame;
 
     /// <summary>Lets the player skip it. A scene that must be seen does nothing here.</summary>
     public virtual void SetupParent() => Run(_SetupParent());
-
-    /// <summary>A picture of one colour, larger than any screen.</summary>
-    public static void attachSprite(WorldSprite sprName, string strName)
-    {
-        sprName.Sprite = Assets.Sprite($"Texture/{strName}");
-        sprName.Node.Size = new Vector2(100f);
-        sprName.Node.Scale = strName == "kuro" ? new Vector2(123.1092f, 159.5745f) : new Vector2(30000f, 18000f);
-    }
 
     protected override void OnEnabled() => SetupParent();
 
@@ -45,10 +44,24 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
     {
         if (_hasEnded)
             return;
-        _hasEnded = true;
+        _isEnding = _hasEnded = true;
         DestroyDoubleTapDetector();
         EndAnimation();
     }
+
+    /// <summary>The last picture stays for a while.</summary>
+    protected void FinishAfter(float seconds)
+    {
+        _isEnding = true;
+        SetPlaceShown(true);                            // its pictures are there again when they are needed
+        Run(Stay(seconds));
+    }
+
+    /// <summary>Nobody is kept before a last picture that nothing ends, as when a clip misspells the cue for it.</summary>
+    protected void EndWhenNothingFollows(Puppet[] puppets) => Run(WatchOver(puppets));
+
+    /// <summary>Where the clips of these puppets are written, for messages.</summary>
+    protected static string FilesOf(Puppet[] puppets) => string.Join(", ", puppets.Select(puppet => $"skeletons/{puppet.Skeleton}.xml(1)").Distinct());
 
     /// <summary>Takes back what the scene has done to others, and leads on. Called by <see cref="Finish"/>, once.</summary>
     protected abstract void EndAnimation();
@@ -90,6 +103,28 @@ public abstract class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManage
         Node.Parent?.Get<DoubleTapDetector>()?.Destroy();
         Node.Parent?.Get<InvisibleGraphic>()?.Destroy();
     }
+
+    private IEnumerator Stay(float seconds)
+    {
+        for (float left = seconds; left > 0f; left -= IsHeldUp ? 0f : Clock.UnscaledDelta)
+            yield return null;
+        Finish();
+    }
+
+    private IEnumerator WatchOver(Puppet[] puppets)
+    {
+        for (float rest = 0f; rest < MostRest; rest = IsHeldUp || !IsLastClipOver(puppets) ? 0f : rest + Clock.UnscaledDelta)
+        {
+            yield return null;
+            if (_isEnding)
+                yield break;
+        }
+        Log.Content(FilesOf(puppets), $"the last clip is over, and nothing has ended {GetType().Name}");
+        Finish();
+    }
+
+    private static bool IsLastClipOver(Puppet[] puppets) =>
+        Array.Exists(puppets, puppet => puppet.Current() is not null) && !Array.Exists(puppets, puppet => puppet.Current() is { IsComplete: false });
 
     private IEnumerator _SetupParent()
     {

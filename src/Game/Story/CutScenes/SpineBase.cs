@@ -1,14 +1,9 @@
-using System.Numerics;
-
 namespace Game.Story;
 
 /// <summary>A moving picture that is no cut-scene: something in a place that lives, or an effect.</summary>
-public class SpineBase : Component
+public partial class SpineBase : Component
 {
     public Puppet skanime = null!;                      // set by the template
-
-    /// <summary>What plays on the puppet's tracks is asked of the puppet itself.</summary>
-    public Puppet animState => skanime;
 
     /// <summary>Told its events: this one's own <see cref="OnSpineEvent"/>, and whoever is named here.</summary>
     public void SetSpineAnimation(int mTrackIndex, string mAnimationName, bool mloop, Action<PuppetEntry, PuppetEvent>? mTrackEntryEventDelegate = null)
@@ -20,9 +15,6 @@ public class SpineBase : Component
     }
 
     public void SetOnComplete(Action<PuppetEntry> handler) => skanime.Completed += handler;
-
-    /// <summary>It goes when any of its clips has reached its end.</summary>
-    public void SetAutoCompleteDestroy() => skanime.Completed += _ => Node.Destroy();
 
     /// <summary>A layer or sorting layer that does not exist changes nothing.</summary>
     public void ChangeLayer(string mLayerName, string mSortingLayerName, int mSortingOrder)
@@ -42,11 +34,6 @@ public class SpineBase : Component
     public Sequence ChangeRGBFade(float Duration, float StartValue, float EndValue, bool AutoKill) =>
         Fader.ChangeRGBFade(Duration, StartValue, EndValue, AutoKill);
 
-    public void SetTimeScale(float mTimeScale) => skanime.TimeScale = mTimeScale;
-
-    /// <summary>Of the whole drawing, as it was drawn.</summary>
-    public Vector2 MeshSize() => Skeleton.Of(skanime.Skeleton)?.Box.Size ?? Vector2.Zero;
-
     protected virtual void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
     {
     }
@@ -54,8 +41,5 @@ public class SpineBase : Component
     private AlphaForAnimObj Fader => Get<AlphaForAnimObj>() ?? Node.Add<AlphaForAnimObj>(fader => fader.animSkanime = skanime);
 }
 
-/// <summary>Any moving picture, for templates that need no more.</summary>
-public sealed class GA_Common : SpineBase;
-
-/// <summary>What stands in the mist when it has swallowed everything else.</summary>
+/// <summary>The backdrop that comes out of the mist of <see cref="GA_pre_corvanth"/>.</summary>
 public sealed class GA_bg_honden_corvanth : SpineBase;

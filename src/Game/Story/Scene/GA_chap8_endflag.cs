@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>The four lamps with the names of their nights. The first is stamped on when the panel opens; the template can do that to the others.</summary>
-public sealed class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
+public sealed partial class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
 {
     private const string LinesTag = "storyselect";
     private const string LinesSheet = "StorySelect_chap8_endflag";
@@ -25,17 +25,12 @@ public sealed class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
     public Group cgMain = null!;
     public List<Image> goStars = [];
     public Curve a_curve_go = null!;
-    public Curve a_curve_back = null!;
     public float _DelayTimer = 1f;
     public float fStampSpan = 1f;
 
     /// <summary>Hangs a lamp up where it belongs.</summary>
     [FromContent]
     public void GetStampAnimation(Node star) => Run(Stamp(star.Get<Image>()!));
-
-    /// <summary>Takes it away again.</summary>
-    [FromContent]
-    public void GetStampAnimation_back(Node star) => Run(TakeBack(star.Get<Image>()!));
 
     protected override void OnStart()
     {
@@ -63,12 +58,5 @@ public sealed class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
         star.FadeTo(star.Alpha, fStampSpan).From(0f).Ease(a_curve_go);
         yield return Waits.Seconds(fStampSpan - SoundEarlier);
         AudioExtentions.Play("ui/coinget");
-    }
-
-    private IEnumerator TakeBack(Image star)
-    {
-        yield return Waits.Seconds(_DelayTimer);
-        star.Node.ScaleTo(Held, fStampSpan).Ease(a_curve_back);
-        star.FadeTo(0f, fStampSpan).Ease(a_curve_back);
     }
 }

@@ -8,7 +8,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>The help pages of the story. Scripts, found things and the hints open them.</summary>
-public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
+public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 {
     /// <summary>Whoever leafs through more than these may stop at any page.</summary>
     private const int MostToRead = 5;
@@ -22,18 +22,16 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
         ["light"] = pages => pages.Open("light"),
     };
 
-    public TutorialNavi_2? C_Navi;
-
-    private Dictionary<string, string> DicText_UI = [];
+    private Dictionary<string, string> _texts = [];
     private string[] _keys = [];
 
-    /// <summary>Pages count from 1.</summary>
-    private int iNowPotision = 1;
-    private int iCommandCount;
     private PopUp_Common? _window;
 
+    /// <summary>Counted from 1.</summary>
+    private int _page = 1;
+
     /// <summary>All pages were asked for, not those that explain one thing.</summary>
-    private bool bCommonTutorial => iCommandCount > MostToRead;
+    private bool IsWholeGuide => _keys.Length > MostToRead;
 
     /// <summary>"move-1.5" opens a lesson after so many seconds, in which nothing can be tapped.</summary>
     public void ShowTutorial(string text)
@@ -54,10 +52,6 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 
     public void StartTutorial_Move() => Open("move");
 
-    public void StartTutorial_Jinmon1() => Open("jinmon_1");
-
-    public void StartTutorial_Jinmon2() => Open("jinmon_2*jinmon_3");
-
     public void StartTutorial_ItemGet() => Open("item");
 
     public void StartTutorial_ItemGousei() => Open("gosei");
@@ -68,57 +62,28 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 
     public void StartTutorial_Talk() => Open("talk*teiji");
 
-    public void StartTutorial_Answer() => Open("answer");
-
-    public void StartTutorial_Teiji() => Open("teiji");
-
-    public void callAnswer() => StartTutorial_Answer();
-
-    public void callTeiji() => StartTutorial_Teiji();
-
     /// <param name="pages">Keys of pages, joined by "*".</param>
     /// <param name="callback">For a single page; several have buttons of their own.</param>
     /// <param name="flag">The notebook waits hidden, and comes back after the last page.</param>
     public void TutorialPopup(string pages, Action<PopupCallback>? callback, Action? afterClose = null, bool flag = false)
     {
         _keys = pages.Split('*');
-        iNowPotision = 1;
-        iCommandCount = _keys.Length;
-        DicText_UI = TextLoader.LoadToDictionary("gamesetting", "Tutorial_UI");
+        _page = 1;
+        _texts = TextLoader.LoadToDictionary("gamesetting", "Tutorial_UI");
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Info_Title"), Template.Of("Tutorial/Popup_Details"), "btn_close",
             callback);
         _window = window;
-        window.Node.Part<dotManager>("Fields/dotArea").InitDotOb(iCommandCount);
+        window.Node.Part<dotManager>("Fields/dotArea").InitDotOb(_keys.Length);
         window.RunAfterCloseAnimationEnds = afterClose;
-        if (iCommandCount > 1)
+        if (_keys.Length > 1)
         {
-            window.SetBtn_Enable(PopupBtnIndex.BtnClose, bCommonTutorial);
+            window.SetBtn_Enable(PopupBtnIndex.BtnClose, IsWholeGuide);
             window.SetBtn_Enable(PopupBtnIndex.ArrowRight, true);
             window.NewPopupCallBack((button, _) => Leaf(button, flag), PopupCloseMode.Manual, skip: true);
         }
         ShowPage();
         window.Button_BackgroundCloseinteractable = false;
         PlaySound("open");
-    }
-
-    /// <summary>Leads the player's eye to one thing, or waits for a tap anywhere.</summary>
-    public void MaskTapEvent(string eventName, Node target, float margin, Action action)
-    {
-        if (C_Navi is not { } navi || eventName is not ("Mask_Target" or "Mask_Full"))
-            return;
-        bool isHole = eventName == "Mask_Target";
-        navi.SetMask_EnableAllow(isHole);
-        navi.SetMask_TapTargetEnable(!isHole);
-        navi.SetMask_EnableFullScreenMask(isHole);
-        if (isHole)
-        {
-            navi.SetMask_TargetObjext(target, 270f, margin);
-            navi.AddTapEvent_TargetMask(action);
-        }
-        else
-        {
-            navi.AddTapEvent_FullScreen(action);
-        }
     }
 
     protected override void OnCreated()
@@ -168,13 +133,13 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
                 SceneManager.InGamePopupController.CloseHint(isFromInfoMenu);
                 break;
             case PopupCallback.ArrowRight or PopupCallback.ArrowLeft:
-                iNowPotision += button == PopupCallback.ArrowRight ? 1 : -1;
-                bool isLast = iNowPotision == iCommandCount;
-                _window!.SetBtn_Enable(PopupBtnIndex.ArrowLeft, iNowPotision > 1);
+                _page += button == PopupCallback.ArrowRight ? 1 : -1;
+                bool isLast = _page == _keys.Length;
+                _window!.SetBtn_Enable(PopupBtnIndex.ArrowLeft, _page > 1);
                 _window.SetBtn_Enable(PopupBtnIndex.ArrowRight, !isLast);
                 if (isLast)
                     _window.SetBtn_Enable(PopupBtnIndex.BtnClose, true);
-                _window.Node.Part<dotManager>("Fields/dotArea").changePage(iNowPotision);
+                _window.Node.Part<dotManager>("Fields/dotArea").changePage(_page);
                 ShowPage();
                 _window.TapReaction(true);
                 break;
@@ -183,12 +148,12 @@ public sealed class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 
     private void ShowPage()
     {
-        string key = _keys[iNowPotision - 1];
+        string key = _keys[_page - 1];
         _window!.SetText_Header(Words($"popup_title_{key}"));
         Node page = _window.TemplateObject!;
         page.Part<Image>("Image").Sprite = Assets.Sprite($"Tutorial/story_tutorial_phone_{key}");
         page.Part("Text").SetText(Words($"popup_details_{key}"));
     }
 
-    private string Words(string key) => DicText_UI.GetValueOrDefault(key, "").BreakLineReplacement();
+    private string Words(string key) => _texts.GetValueOrDefault(key, "").BreakLineReplacement();
 }

@@ -19,7 +19,7 @@ public sealed partial class SM_StoryGame
     private Tween? _slide;
     private WholePicture? _wholePicture;
     private Answer<bool>? _leaves;
-    private string strPauseAutoText = "";
+    private string _pausedMode = "";
 
     public enum enumTextTapMode
     {
@@ -93,17 +93,17 @@ public sealed partial class SM_StoryGame
     public void setPauseAutoMode()
     {
         if (SelectTextTapMode is enumTextTapMode.auto or enumTextTapMode.fast)
-            strPauseAutoText = SelectTextTapMode.ToString();
+            _pausedMode = SelectTextTapMode.ToString();
     }
 
     /// <summary>The player has chosen anew, so nothing is to come back.</summary>
-    public void forgetPausedMode() => strPauseAutoText = "";
+    public void forgetPausedMode() => _pausedMode = "";
 
     public void replayAutoMode()
     {
-        if (Enum.TryParse(strPauseAutoText, out enumTextTapMode mode) && mode != SelectTextTapMode)
+        if (Enum.TryParse(_pausedMode, out enumTextTapMode mode) && mode != SelectTextTapMode)
             TextEventPanelSetting(mode);
-        strPauseAutoText = "";
+        _pausedMode = "";
     }
 
     public void opneConfigMenu(float seconds) => Slide(GlobalGameSetting.isTestAssetbundle ? WritersOpenWidth : ConfigOpenWidth, seconds, Ease.InSine, isOpen: true);

@@ -14,8 +14,6 @@ public sealed partial class SM_StorySelect
     /// <summary>The celebration of a rank, while it is open.</summary>
     public Node? goMissionClear { get; private set; }
 
-    public Node? returnMissionClear() => goMissionClear;
-
     /// <summary>The back key closes the celebration.</summary>
     bool IBackKeyScene.CloseByBackKey()
     {

@@ -17,9 +17,9 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     private const float FadeSeconds = 0.6f;
     private const float BeforeStageEnd = 1f;
     private const string SecondChapter = "2_0";
-    private const string ExtraChapter = "4.5_0";
+    private const string ExtraChapter = StageDataManager.ExtraChapter;
     private const string ExtraStages = "shuttle";
-    private const string SpecialStories = "SS0";
+    private const string SpecialStories = StageDataManager.SpecialStories;
     private const string SpecialMark = "SS";
 
     // Set by the scene file

@@ -7,19 +7,22 @@ namespace Game.Story;
 /// <summary>Chapters and special stories. Each has its place in a saved text of digits.</summary>
 public sealed partial class StageDataManager
 {
-    private const string ExtraChapter = "4.5_0";
+    internal const string ExtraChapter = "4.5_0";
+
+    /// <summary>The entry of all special stories.</summary>
+    internal const string SpecialStories = "SS0";
+
     private const string ExtraStages = "shuttle_";
-    private const string SpecialStories = "SS0";
     private const string SampleStory = "SS99";
     private const string NoChapter = "0_0";
     private const int ShareRewards = 9;
 
-    /// <summary>The last stage of each chapter, and the last one of its true route.</summary>
-    private static readonly (string Chapter, string Last, string True)[] LastStages =
-    [
-        ("1_0", "1_6", "1_6"), ("2_0", "2_21", "2_20"), ("3_0", "3_19", "3_19"), ("4_0", "4_43", "4_43"), (ExtraChapter, "shuttle_13", "shuttle_13"),
-        ("5_0", "5_38", "5_38"), ("6_0", "6_18", "6_18"), ("7_0", "7_32", "7_32"), ("8_0", "8_25", "8_25"),
-    ];
+    /// <summary>With which stage the true route of each chapter ends.</summary>
+    private static readonly Dictionary<string, string> TrueLastStages = new(StringComparer.Ordinal)
+    {
+        ["1_0"] = "1_6", ["2_0"] = "2_20", ["3_0"] = "3_19", ["4_0"] = "4_43", [ExtraChapter] = "shuttle_13",
+        ["5_0"] = "5_38", ["6_0"] = "6_18", ["7_0"] = "7_32", ["8_0"] = "8_25",
+    };
 
     /// <summary>The chapters as the player leafs through them, the special stories as one among them.</summary>
     public static StoryChapterTitle[] StorySelect_NormalChapters =>
@@ -57,12 +60,9 @@ public sealed partial class StageDataManager
         PPManager.SetString(PPKey.string_StoryChapter, new string('1', open) + chapters[open..], autoSync: true);
     }
 
-    public enumStageStatus Get_ChapterLastStageStatus(string chapter) => GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).Last ?? "");
+    public enumStageStatus Get_ChapterLastStageStatus_True(string chapter) => GetStatusOfStage(TrueLastStages.GetValueOrDefault(chapter, ""));
 
-    public enumStageStatus Get_ChapterLastStageStatus_True(string chapter) =>
-        GetStatusOfStage(LastStages.FirstOrDefault(row => row.Chapter == chapter).True ?? "");
-
-    public bool Get_Bool_StageTrueRoute(string stage) => LastStages.Any(row => row.True == stage);
+    public bool Get_Bool_StageTrueRoute(string stage) => TrueLastStages.ContainsValue(stage);
 
     /// <summary>0 for a special story that is still closed, 1 for an open one, 2 for one that was read to its end.</summary>
     public int GetStorySpecialStageRelease(string story) => PPManager.GetString(PPKey.string_SpecialStage)[PlaceOf(story)] - '0';

@@ -164,9 +164,6 @@ public sealed partial class StageDataManager : GalleryDataManager
         SetTitleStillInfo();
     }
 
-    /// <summary>The same for the extra chapter alone.</summary>
-    public void ResetStageJson_Extra() => Reset(stage => stage.StartsWith(ExtraStages, StringComparison.Ordinal));
-
     protected override void OnCreated()
     {
         if (!One.Claim(this))

@@ -13,7 +13,7 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
 
     public Node goSpecialStoryContent = null!;          // set by the scene file
 
-    private List<StorySpecialCellView> SpecialStoryCells = [];
+    private List<StorySpecialCellView> _cells = [];
 
     public List<StoryChapterTitle> List_StoryChapterTitle { get; private set; } = [];
 
@@ -34,9 +34,9 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
 
     public void Create_SpecialStage(List<StoryChapterTitle> stories)
     {
-        if (SpecialStoryCells.Count == 0)
-            SpecialStoryCells = goSpecialStoryContent.GetAllBelow<StorySpecialCellView>();
-        foreach ((StorySpecialCellView cell, StoryChapterTitle story) in SpecialStoryCells.Zip(stories))
+        if (_cells.Count == 0)
+            _cells = goSpecialStoryContent.GetAllBelow<StorySpecialCellView>();
+        foreach ((StorySpecialCellView cell, StoryChapterTitle story) in _cells.Zip(stories))
         {
             cell.SetCell(story);
             cell.btnMain.Clicked += () => OnCellClick_SpecialStory(story.StoryNo);

@@ -30,8 +30,9 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     private static readonly Vector2 BelowStoryButton = new(0f, -324f);
     private static readonly Vector2 BelowWorkButton = new(0f, -264f);
 
-    // Set by the scene file
-    public Node CanvasUI = null!;
+    public Node CanvasUI = null!;                       // set by the scene file
+
+    private Dictionary<string, string> _texts = [];
 
     public enum Tut_SS_Status
     {
@@ -50,8 +51,6 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     public bool isTutorial => TutorialIndex > 0;
 
     public static TutorialNavi? tutorialNavi => TutorialManager.tutorialNavi;
-
-    private Dictionary<string, string> CSV_Tutorial { get; set; } = [];
 
     public static Tut_SS_Status StatusOf(int index) => index switch
     {
@@ -95,7 +94,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
 
     private void Start(Action step)
     {
-        CSV_Tutorial = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
+        _texts = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
         TutorialManager.CreateTutorialNavi();
         step();
         TutorialManager.AddTutorialSkipEvent(() => { });
@@ -150,7 +149,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
 
     private void Say(TutorialNavi.NaviPostion place, string key, Action? tapped = null)
     {
-        tutorialNavi!.SetNaviPostion(place, CSV_Tutorial[key]);
+        tutorialNavi!.SetNaviPostion(place, _texts[key]);
         tutorialNavi.SetFullScreenTapEvent(tapped);
     }
 }

@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>A stage is over, and the player chooses where he goes on: to the next one, to the chart, or to the title.</summary>
+/// <summary>The movement after a stage: the player chooses where he goes on: to the next one, to the chart, or to the title.</summary>
 public sealed class GA_Clear_Manager : StagePresentation
 {
     private const string Movement = "clear_2_1";
@@ -17,11 +17,11 @@ public sealed class GA_Clear_Manager : StagePresentation
     /// <summary>The story ends here: there is no next stage.</summary>
     public bool isGameEnding;
 
-    private Action<int>? ButtonClickAction;
+    private Action<int>? _chosen;
 
     public void PlayAnimation(bool _AnimationSkip, Action<int> action)
     {
-        ButtonClickAction = action;
+        _chosen = action;
         if (!Play(Movement))
         {
             action(ToTitle);
@@ -35,7 +35,7 @@ public sealed class GA_Clear_Manager : StagePresentation
     }
 
     [FromContent]
-    public void btn_Action_Click(int button) => Close(() => ButtonClickAction?.Invoke(button));
+    public void btn_Action_Click(int button) => Close(() => _chosen?.Invoke(button));
 
     private void WriteButtons()
     {

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>A stage is over. It plays by itself, and a press only lets it fade.</summary>
+/// <summary>The movement after a stage that leads on by itself: a press only lets it fade.</summary>
 public sealed class GA_Clear_Ura_Manager : StagePresentation
 {
     public int iAnimNo = 1;                             // set by the template

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>The story ends in one of its ways, which can be shared, and tells which.</summary>
+/// <summary>The movement of one of the story's endings, which can be shared. Whoever asks for it learns which one it was.</summary>
 public sealed class GA_End_Manager : StagePresentation
 {
     private const int UsualAction = 3;
@@ -14,7 +14,7 @@ public sealed class GA_End_Manager : StagePresentation
     /// <summary>Goes on without a tap; set by the template.</summary>
     public bool bEndroll;
 
-    private Action? ObjectDestroyAction;
+    private Action? _then;
 
     protected override string ClosingSound => "effect_shine2";
 
@@ -28,18 +28,18 @@ public sealed class GA_End_Manager : StagePresentation
     public void PlayAnimation(int _ChapterNo, string _StageName, Action<int> action)
     {
         string playingStage = _StageName.ToLowerInvariant();
-        ObjectDestroyAction = () =>
+        _then = () =>
         {
             action(Actions.GetValueOrDefault(playingStage, UsualAction));
             Node.Destroy();
         };
         GameEnd_SNSShare(playingStage);
         if (!Play(MovementOf(_ChapterNo, _StageName)))
-            ObjectDestroyAction();
+            _then();
     }
 
     [FromContent]
-    public void btn_Action_Click() => Close(ObjectDestroyAction!);
+    public void btn_Action_Click() => Close(_then!);
 
     protected override void EndOfMovement()
     {

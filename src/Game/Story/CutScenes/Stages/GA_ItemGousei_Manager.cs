@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Two things go together, or they do not. It goes by itself.</summary>
+/// <summary>Shows whether two things go together, and is gone by itself.</summary>
 public sealed class GA_ItemGousei_Manager : SpineBase
 {
     public bool SoundAutoPlay = true;                   // set by the template

@@ -1,19 +1,19 @@
 namespace Game.Story;
 
-/// <summary>A stage begins.</summary>
+/// <summary>The movement with which a stage begins.</summary>
 public class GA_Start_Manager : StagePresentation
 {
-    private Action? ObjectDestroyAction;
+    private Action? _then;
 
     /// <summary>A stage without a movement of its own begins at once.</summary>
     public void PlayAnimation(string _StageName, Action action) => Begin($"start_{_StageName}", action);
 
     [FromContent]
-    public void btn_Action_Click() => Close(() => ObjectDestroyAction?.Invoke());
+    public void btn_Action_Click() => Close(() => _then?.Invoke());
 
     protected void Begin(string clip, Action action)
     {
-        ObjectDestroyAction = action;
+        _then = action;
         if (!Play(clip))
             action();
     }

@@ -7,8 +7,6 @@ namespace Game.Story;
 /// <summary>A chapter on the strip, with its lock while it is closed.</summary>
 public sealed class ChapterCell : StorySelectBase
 {
-    private const string SpecialStories = "SS0";
-
     internal static readonly Color NumberOnWood = new(0x6B / 255f, 0x3A / 255f, 0x30 / 255f);
     private static readonly Color NumberOnLacquer = new(0xC9 / 255f, 0xA0 / 255f, 0x7A / 255f);
 
@@ -21,7 +19,7 @@ public sealed class ChapterCell : StorySelectBase
     public Image Plate_Lock = null!;
     public Image Image_Lock = null!;
 
-    private float currentPosition;
+    private float _position;
 
     public StoryChapterTitle thisStorySelect_ChapterTitle { get; private set; } = null!;
 
@@ -32,7 +30,7 @@ public sealed class ChapterCell : StorySelectBase
         ChapterNumber.Value = chapter.Chapter;
         ChapterTitle_UnLock.Value = chapter.Title;
         ChapterTitle_Lock.Value = GlobalText.stNotOpenTextA;
-        bool isOpen = chapter.StoryNo == SpecialStories || Progress.IsOpenOnChart(chapter.StoryNo);
+        bool isOpen = chapter.StoryNo == StageDataManager.SpecialStories || Progress.IsOpenOnChart(chapter.StoryNo);
         Image_Lock.Sprite = SM_StorySelect.CommonAtlasOf("common_lock_02");
         Image_Lock.Alpha = ChapterTitle_Lock.Alpha = Plate_Lock.Alpha = isOpen ? 0f : 1f;
         ChapterNumber.Color = isOpen ? NumberOnWood : NumberOnLacquer;
@@ -49,11 +47,11 @@ public sealed class ChapterCell : StorySelectBase
     /// <param name="position">From 0 at the strip's begin to 1 at its end.</param>
     public void UpdatePosition(float position)
     {
-        currentPosition = position;
+        _position = position;
         animator.Show(position * animator.Seconds, Node.AnchoredPosition);
     }
 
-    protected override void OnEnabled() => UpdatePosition(currentPosition);
+    protected override void OnEnabled() => UpdatePosition(_position);
 
     private void TellItIsClosed()
     {

@@ -3,14 +3,13 @@ using System.Collections;
 namespace Game.Story;
 
 /// <summary>The strip of the chapters; the one in its middle is chosen.</summary>
-public sealed class ChapterScrollView : StorySelectBase
+public sealed partial class ChapterScrollView : StorySelectBase
 {
     private const float StepSeconds = 0.35f;
 
     public CellList scroller = null!;                   // set by the scene file
 
     private List<StoryChapterTitle> _chapters = [];
-    private Action<int>? onSelectionChanged;
 
     /// <summary>Whether the cells are shown anew at the next change.</summary>
     public bool IsRefresh { get; private set; } = true;
@@ -30,7 +29,6 @@ public sealed class ChapterScrollView : StorySelectBase
         if (IsRefresh)
             DO_Refresh();
         IsRefresh = true;
-        onSelectionChanged?.Invoke(index);
     }
 
     public void Set_IsRefresh(bool isRefresh) => IsRefresh = isRefresh;
@@ -43,8 +41,6 @@ public sealed class ChapterScrollView : StorySelectBase
                 view.UpdateContent(view.thisStorySelect_ChapterTitle, IsChosen(view));
         }
     }
-
-    public void OnSelectionChanged(Action<int> callback) => onSelectionChanged = callback;
 
     public void SelectNextCell() => Select(Get_ContextIndex + 1);
 

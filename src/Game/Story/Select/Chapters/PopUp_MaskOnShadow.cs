@@ -13,12 +13,10 @@ public sealed class PopUp_MaskOnShadow : ExtendedBehaviour
     public SpriteMask MaskImage = null!;
     public Image Image_black = null!;
 
-    private Node MaskImage_Pos => MaskImage.Node;
-
     /// <summary>Cuts the hole at a place of the screen, in a shape of its own if one is given.</summary>
     public void InitSetting(Vector2 place, Sprite? shape = null)
     {
-        MaskImage_Pos.WorldPosition = place;
+        MaskImage.Node.WorldPosition = place;
         if (shape is not null)
             MaskImage.Sprite = shape;
     }

@@ -5,7 +5,7 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>The chart of a chapter: its stages on a grid that the player moves to the left and right.</summary>
-public sealed class StorySelect_NormalStageController : StorySelectBase
+public sealed partial class StorySelect_NormalStageController : StorySelectBase
 {
     /// <summary>The strip and the header above the chart, and the footer below it.</summary>
     private const float Above = 328f;
@@ -26,7 +26,7 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
     public Template goInstantiateCellObj = null!;
     public float Margin_ScrollY;
 
-    private Sequence? sequence_CellMove;
+    private Sequence? _move;
     private float _highest;
     private float _lowest;
 
@@ -90,9 +90,9 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
         float halfColumn = maxX > 1f ? 0.5f / (maxX - 1f) : 0f;
         if (isPlayAnimation && isTelepo && MathF.Abs(target - Scrolled) > halfColumn)
             Scrolled = target + (Scrolled < target ? -halfColumn : halfColumn);
-        sequence_CellMove?.Kill();
-        sequence_CellMove = new Sequence(Node);
-        sequence_CellMove.Append(Tween.To(Node, () => Scrolled, value => Scrolled = value, target, isPlayAnimation ? duration : 0f)).OnDone(() =>
+        _move?.Kill();
+        _move = new Sequence(Node);
+        _move.Append(Tween.To(Node, () => Scrolled, value => Scrolled = value, target, isPlayAnimation ? duration : 0f)).OnDone(() =>
         {
             if (isAutoTapEnable)
                 TapEnable();
@@ -104,12 +104,6 @@ public sealed class StorySelect_NormalStageController : StorySelectBase
     {
         scrollRect.Stop();
         Scrolled = 0f;
-    }
-
-    public void DestroyCell()
-    {
-        foreach (Node cell in SM_StorySelect.goParentCellList.Children)
-            cell.Destroy();
     }
 
     /// <summary>The chart is as large as its rows let it be.</summary>

@@ -6,8 +6,6 @@ namespace Game.Story;
 /// <summary>Four lamps, lit for each time somebody was spared the light.</summary>
 public sealed class PopUp_StageSelectEndFlag : ExtendedBehaviour
 {
-    private const string FirstLamp = "save_osoto_4_43";
-
     // Set by the template
     public Image ImageStarON1 = null!;
     public Image ImageStarON2 = null!;
@@ -23,14 +21,10 @@ public sealed class PopUp_StageSelectEndFlag : ExtendedBehaviour
     public void UpdateData()
     {
         StageDataManager progress = StageDataManager.Instance!;
-        foreach ((Image lamp, string flag) in new[]
-        {
-            (ImageStarON1, FirstLamp), (ImageStarON2, "save_osoto_5_31"), (ImageStarON3, "save_osoto_7_24"), (ImageStarON4, "save_osoto_8_6"),
-        })
-        {
+        Image[] lamps = [ImageStarON1, ImageStarON2, ImageStarON3, ImageStarON4];
+        foreach ((Image lamp, string flag) in lamps.Zip(json_StoryEndFlag.Names))
             lamp.Alpha = progress.GetEndFlagStatus(flag) ? 1f : 0f;
-        }
-        bool isTold = progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(FirstLamp);
+        bool isTold = progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(json_StoryEndFlag.Names[0]);
         ChapterTitle.Active = isTold;
         Text_Lock.Active = !isTold;
     }

@@ -21,16 +21,14 @@ public sealed class PopUp_StoryKey : StorySelectBase
     public Node text_circle_Effect = null!;
     public Text Text_StageName = null!;
 
-    private json_StoryKey _StoryKey = new();
+    private json_StoryKey _keys = new();
 
     /// <summary>A time key was there when the window opened.</summary>
-    private bool isFreeKey => _StoryKey.TimeKey > 0;
-
-    private int keyTotal => _StoryKey.Stock;
+    private bool HasTimeKey => _keys.TimeKey > 0;
 
     public void InitSetting(string stage, string prefix)
     {
-        _StoryKey = StoryKeyManager.GetStoryKey;
+        _keys = StoryKeyManager.GetStoryKey;
         Text_StageName.Value = prefix + SM_StorySelect.TitleOf(stage);
         SetImageAndText();
     }
@@ -39,14 +37,14 @@ public sealed class PopUp_StoryKey : StorySelectBase
     {
         for (int i = 0; i < keyList.Count; i++)
         {
-            On(i).Alpha = i < _StoryKey.TimeKey ? 1f : 0f;
+            On(i).Alpha = i < _keys.TimeKey ? 1f : 0f;
             Effect(i).Alpha = 0f;
         }
-        text_keyNum.Value = text_keyNum_Effect.Value = Stock(keyTotal);
+        text_keyNum.Value = text_keyNum_Effect.Value = Stock(_keys.Stock);
         text_keyNum_Effect.Alpha = 0f;
-        stageselect_keyAmount.Active = !isFreeKey;
-        stageselect_keyAmount.Part<Text>("Text_keyCurrent").Value = keyTotal.ToString(CultureInfo.InvariantCulture);
-        stageselect_keyAmount.Part<Text>("Text_KeyAfter").Value = (keyTotal - 1).ToString(CultureInfo.InvariantCulture);
+        stageselect_keyAmount.Active = !HasTimeKey;
+        stageselect_keyAmount.Part<Text>("Text_keyCurrent").Value = _keys.Stock.ToString(CultureInfo.InvariantCulture);
+        stageselect_keyAmount.Part<Text>("Text_KeyAfter").Value = (_keys.Stock - 1).ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Takes a key, and opens the stage with it. No server shuts that door again. The window may have given way to another meanwhile.</summary>
@@ -54,8 +52,8 @@ public sealed class PopUp_StoryKey : StorySelectBase
     {
         TicketKind kind = this switch
         {
-            { isFreeKey: true } => TicketKind.TimeTicket,
-            { _StoryKey.StockFree: > 0 } => TicketKind.FreeTicket,
+            { HasTimeKey: true } => TicketKind.TimeTicket,
+            { _keys.StockFree: > 0 } => TicketKind.FreeTicket,
             _ => TicketKind.PurchaseTicket,
         };
         ShowConnectingView(show: false, blurOnePlay: false);
@@ -71,7 +69,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
         Device.Current.Vibrate(Haptic.Selection);
         if (!this.Exists())
             SM_StorySelect.StartNormalStory(stage);
-        else if (isFreeKey)
+        else if (HasTimeKey)
             UseKey_Animation(stage);
         else
             UseNumKey_Animation(stage);
@@ -80,7 +78,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
     /// <summary>The last key goes out.</summary>
     public void UseKey_Animation(string stage)
     {
-        int last = _StoryKey.TimeKey - 1;
+        int last = _keys.TimeKey - 1;
         Image effect = Effect(last);
         effect.Alpha = 1f;
         effect.Node.Find("Particle_KiraStar_Key")?.Active = true;
@@ -97,7 +95,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
     {
         text_kira_Effect.Active = text_circle_Effect.Active = true;
         text_keyNum_Effect.Alpha = 0.5f;
-        text_keyNum.Value = Stock(keyTotal - 1);
+        text_keyNum.Value = Stock(_keys.Stock - 1);
         new Sequence(Node)
             .Append(text_keyNum_Effect.Node.MoveYTo(Height, Seconds))
             .Join(text_keyNum_Effect.FadeTo(0f, Seconds))

@@ -16,10 +16,10 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
     public UIButton Key_trade = null!;
     public Text Text_body = null!;
 
-    private string[] _TabGroup = ["3", "5"];
+    private string[] _tabs = ["3", "5"];
 
     /// <summary>The tabs of the shop and of the exchange, as "3,5".</summary>
-    public string TabGroup { get => ""; set => _TabGroup = value.Split(','); }
+    public string TabGroup { get => ""; set => _tabs = value.Split(','); }
 
     public void SetText_BodyField(string text) => Text_body.Value = text;
 
@@ -27,9 +27,9 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
     public void SetupButtonListener(string which = "")
     {
         if (which is "" or "Shop")
-            Bind(Key_shop, () => OnClick_Key_shop(_TabGroup.ElementAtOrDefault(0) ?? "3"));
+            Bind(Key_shop, () => OnClick_Key_shop(_tabs.ElementAtOrDefault(0) ?? "3"));
         if (which is "" or "Exchange")
-            Bind(Key_trade, () => OnClick_Key_trade(_TabGroup.ElementAtOrDefault(1) ?? "5"));
+            Bind(Key_trade, () => OnClick_Key_trade(_tabs.ElementAtOrDefault(1) ?? "5"));
     }
 
     /// <summary>Greys a button out; it still tells why.</summary>

@@ -1,0 +1,14 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+namespace Game.Story;
+
+public sealed partial class ChapterScrollView
+{
+    private Action<int>? _changed;
+
+    /// <summary>Only the last one is told.</summary>
+    public void OnSelectionChanged(Action<int> callback)
+    {
+        scroller.Selected -= _changed;
+        scroller.Selected += _changed = callback;
+    }
+}

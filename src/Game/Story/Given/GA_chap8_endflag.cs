@@ -1,0 +1,20 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Collections;
+
+namespace Game.Story;
+
+public sealed partial class GA_chap8_endflag
+{
+    public Curve a_curve_back = null!;                  // set by the template
+
+    /// <summary>Takes a lamp away again.</summary>
+    [FromContent]
+    public void GetStampAnimation_back(Node star) => Run(TakeBack(star.Get<Image>()!));
+
+    private IEnumerator TakeBack(Image star)
+    {
+        yield return Waits.Seconds(_DelayTimer);
+        star.Node.ScaleTo(Held, fStampSpan).Ease(a_curve_back);
+        star.FadeTo(0f, fStampSpan).Ease(a_curve_back);
+    }
+}
