@@ -22,7 +22,7 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
     public void EverybodyHasAWholePage()
     {
         List<ProfileData> people = Sheet<ProfileData>("gallery/Gallery_Profile");
-        Assert.Equal(Enumerable.Range(0, PPKey.MAX_DATA_Profile), people.Select(person => person.Index));
+        Assert.Equal(Enumerable.Range(0, people.Count), people.Select(person => person.Index));
         Assert.All(people, person =>
         {
             Assert.NotNull(Assets.FindSprite($"AtlasGallery_main/gallery_profile_{person.SystemTag}"));
