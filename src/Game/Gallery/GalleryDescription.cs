@@ -156,15 +156,18 @@ public sealed class GalleryDescription : GalleryBase
         Introduction.Value = person.Introduction_1.BreakLineReplacement();
     }
 
+    /// <summary>A costume without a puppet of its own is worn by the usual one.</summary>
     private void LoadSpineData(string puppet)
     {
         profile_character.DestroyChildren();
-        _puppet = AssetBundleLoader.Load<Template>("chara", $"Chara/{puppet}/{puppet}")!.Create(profile_character);
+        _puppet = (PuppetOf(puppet, skipError: true) ?? PuppetOf(_place.LoadObject, skipError: false)!).Create(profile_character);
         _puppet.LocalPosition = _place.Position;
         _puppet.Scale = new Vector2(_place.Scale);
         Figure.Start_Gallery();
         _puppet.Get<AlphaForAnimObj>()!.changeAlpha(0f);
     }
+
+    private static Template? PuppetOf(string name, bool skipError) => AssetBundleLoader.Load<Template>("chara", $"Chara/{name}/{name}", skipError);
 
     /// <summary>A page without faces keeps all its words.</summary>
     private void Profile_BtnLock()
