@@ -9,5 +9,7 @@ public sealed partial class PurchaseManager
 
 public sealed partial class UseMultipleItems
 {
+    public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
+
     public bool CheckTime => GetTimeRemaining >= TimeSpan.Zero;
 }
