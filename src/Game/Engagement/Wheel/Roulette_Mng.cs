@@ -21,6 +21,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private const float CloseButtonShown = -386f;
     private const float CloseButtonHidden = -513f;
     private const float LandingDegrees = 110f;
+    private const float SlideSeconds = 0.4f;
     private const float FadeSeconds = 0.1f;
 
     // Set by the template
@@ -43,8 +44,6 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 
     /// <summary>The wheel comes to rest at the prize that was drawn, and pays it.</summary>
     public bool isFixReward;
-
-    private const float SlideSeconds = 0.4f;
 
     private RouletteSpin _spin;
     private float _unspentSeconds;
