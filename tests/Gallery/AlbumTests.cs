@@ -66,6 +66,17 @@ public sealed class AlbumTests : InterfaceTest
         Assert.DoesNotContain(GalleryCellStatus.Unlock, Progress.GetStillStatusArray(Mode.ModeMoveStill));
     }
 
+    /// <summary>A save that is older than a row has no digit for it.</summary>
+    [Fact]
+    public void WhoeverIsNewInTheGameFindsRoomInOlderSaves()
+    {
+        PPManager.SetString(PPKey.string_Gallery_Profile, "101");
+        Progress.ReLoad_GalleryData();
+        Progress.UpdateStatusOfProfile(13, ProfileDataStatus.Unlock);
+        Progress.SetStatusOfProfile();
+        Assert.Equal("10100000000001", PPManager.GetString(PPKey.string_Gallery_Profile));
+    }
+
     [Theory]
     [InlineData(9, "4 4 1")]
     [InlineData(8, "4 4")]

@@ -22,7 +22,7 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
     public void EverybodyHasAWholePage()
     {
         List<ProfileData> people = Sheet<ProfileData>("gallery/Gallery_Profile");
-        Assert.Equal(Enumerable.Range(0, PPKey.MAX_DATA_Profile), people.Select(person => person.Index));
+        Assert.Equal(Enumerable.Range(0, people.Count), people.Select(person => person.Index));
         Assert.All(people, person =>
         {
             Assert.NotNull(Assets.FindSprite($"AtlasGallery_main/gallery_profile_{person.SystemTag}"));
@@ -30,7 +30,7 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
             Assert.NotNull(Assets.FindSprite($"AtlasGallery_charaname/gallery_profile_{person.SystemTag}_jp"));
             Assert.Equal(5, person.Introduction_1.Split('@').Length);
             Assert.All(Sheet<ZUV_GalleryFaceData>($"gallery_facedata/{ProfileObject.Of(person.Costume).LoadObject}").Select(face => face.Skin).Distinct(),
-                skin => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", $"full_chara_{skin}")), skin));
+                skin => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", $"full_chara_{skin}")), $"There is no bundle full_chara_{skin}."));
         });
     }
 

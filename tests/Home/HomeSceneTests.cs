@@ -22,6 +22,16 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal("bg_olvan", Home.SceneObject.CanvasBg!.Children.Single().Name);
     }
 
+    /// <summary>A save that is older than a row of the people has no digit for it.</summary>
+    [Fact]
+    public void SomebodyNewOnBoardDoesNotEmptyTheFoyer()
+    {
+        Enter();
+        HomeSettingManager.Instance!.GetList_CharacterData().Add(new CharacterData { Index = PPKey.MAX_DATA_Home_Character });
+        Home.CharacterSetting(false, true);
+        Assert.Equal("200000000000", PPManager.GetString("string_Home_Character"));
+    }
+
     /// <summary>First come the news. A tap lets her say the next thing at once; a button ends it.</summary>
     [Fact]
     public void SheSpeaksWhenThePlayerComesAndWhenHeAsks()

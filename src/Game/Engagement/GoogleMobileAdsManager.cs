@@ -11,19 +11,19 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
     // Set by the scene file: the place of each advert
     public string[] adUnitId = [];
 
-    private RewardedAd[] rewardedAd = [];
-    private bool _Loaded;
-    private bool _OnClosedPlay;
-    private bool _FailedToShowPlay;
-    private bool _FailedToLoadPlay;
+    private RewardedAd[] _adverts = [];
+    private bool _isLoaded;
+    private bool _isClosed;
+    private bool _hasFailedToShow;
+    private bool _hasFailedToLoad;
 
     private TulmarAdsManager Adverts => Get<TulmarAdsManager>()!;
 
     public void CreateAndLoadRewardedAd()
     {
-        _Loaded = false;
-        rewardedAd = [.. adUnitId.Select(_ => new RewardedAd())];
-        foreach (RewardedAd advert in rewardedAd)
+        _isLoaded = false;
+        _adverts = [.. adUnitId.Select(_ => new RewardedAd())];
+        foreach (RewardedAd advert in _adverts)
         {
             advert.FailedToLoad += HandleRewardedAdFailedToLoad;
             advert.Opening += HandleRewardedAdOpening;
@@ -32,13 +32,13 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
             advert.Closed += HandleRewardedAdClosed;
             advert.Load();
         }
-        _Loaded = true;
+        _isLoaded = true;
     }
 
     /// <param name="source">What the advert pays for.</param>
     public void UserChoseToWatchAd(int source)
     {
-        if (rewardedAd is not [{ IsLoaded: true } first, ..])
+        if (_adverts is not [{ IsLoaded: true } first, ..])
         {
             FailedToShow();
             return;
@@ -51,17 +51,17 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        if (Take(ref _OnClosedPlay))
+        if (Take(ref _isClosed))
             OnClosed();
-        if (Take(ref _FailedToShowPlay))
+        if (Take(ref _hasFailedToShow))
             FailedToShow();
-        if (Take(ref _FailedToLoadPlay))
+        if (Take(ref _hasFailedToLoad))
             FailedToLoad();
     }
 
     protected override void OnFocus(bool hasFocus)
     {
-        if (hasFocus && _Loaded && rewardedAd is [{ IsLoaded: false }, ..])
+        if (hasFocus && _isLoaded && _adverts is [{ IsLoaded: false }, ..])
             CreateAndLoadRewardedAd();
     }
 
@@ -72,15 +72,15 @@ public sealed class GoogleMobileAdsManager : ExtendedBehaviour
         return was;
     }
 
-    private void HandleRewardedAdFailedToLoad() => _FailedToLoadPlay = true;
+    private void HandleRewardedAdFailedToLoad() => _hasFailedToLoad = true;
 
     private void HandleRewardedAdOpening() => Adverts.CallDelegate(MovieAdsStatus.Started);
 
-    private void HandleRewardedAdFailedToShow() => _FailedToShowPlay = true;
+    private void HandleRewardedAdFailedToShow() => _hasFailedToShow = true;
 
     private void HandleUserEarnedReward() => Adverts.CallDelegate(MovieAdsStatus.Finished);
 
-    private void HandleRewardedAdClosed() => _OnClosedPlay = true;
+    private void HandleRewardedAdClosed() => _isClosed = true;
 
     private void OnClosed()
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Gacha;
 
 /// <summary>Doubles fill it. Each hundred buys a piece that the player does not have yet.</summary>
-public sealed class GachaGauge(int value, string gains)
+public sealed partial class GachaGauge(int value, string gains)
 {
     public const int Full = 100;
 
@@ -13,12 +13,6 @@ public sealed class GachaGauge(int value, string gains)
     private readonly int[] _gains = [.. gains.Split('_').Select(gain => int.Parse(gain, CultureInfo.InvariantCulture))];
 
     public int Value { get; private set; } = value;
-
-    public int GAUGEUP_VALUE_R => _gains[0];
-
-    public int GAUGEUP_VALUE_SR => _gains[1];
-
-    public int GAUGEUP_VALUE_SSR => _gains[2];
 
     public bool Guaranteed_GachaFlag => Value >= Full;
 

@@ -25,23 +25,3 @@ public class Gacha_Explain
 
     internal string LogoName => ID.Replace("banner", "logo", StringComparison.Ordinal);
 }
-
-/// <summary>A box as a row of a list that opens and closes.</summary>
-public sealed class Gacha_Explain_ListData : Gacha_Explain
-{
-    internal bool isExpanded { get; set; }
-
-    internal float collapsedSize { get; set; }
-
-    internal float expandedSize { get; set; }
-
-    internal Ease TweenType { get; set; }
-
-    internal float ExpandSeconds { get; set; }
-
-    internal float CollapseSeconds { get; set; }
-
-    internal float Size => isExpanded ? expandedSize : collapsedSize;
-
-    internal float SizeDifference => expandedSize - collapsedSize;
-}

@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Gacha;
 
 /// <summary>A peep box with its name. One whose cards are whole is dark.</summary>
-public sealed class Gacha_GroupBanner_CellView : ExtendedBehaviour
+public sealed partial class Gacha_GroupBanner_CellView : ExtendedBehaviour
 {
     private static readonly Color Dark = new(100f / 255f, 100f / 255f, 100f / 255f);
 
@@ -15,8 +15,6 @@ public sealed class Gacha_GroupBanner_CellView : ExtendedBehaviour
 
     public Gacha_Explain? data { get; private set; }
 
-    public Action<int>? cellButtonClicked { get; set; }
-
     public void SetData(Gacha_Explain group)
     {
         data = group;
@@ -25,7 +23,4 @@ public sealed class Gacha_GroupBanner_CellView : ExtendedBehaviour
         ThisImage.Color = Wood.Color = group.IsComplete ? Dark : Color.White;
         Text_Name.Value = group.Name;
     }
-
-    [FromContent]
-    public void CellButtonFixedInteger_OnClick(int value) => cellButtonClicked?.Invoke(value);
 }

@@ -12,7 +12,7 @@ public sealed class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
     public UIButton gacha_banner_right = null!;
     public UIButton gacha_banner_left = null!;
 
-    private List<Gacha_Explain> data = [];
+    private List<Gacha_Explain> _groups = [];
 
     /// <summary>The box that is shown.</summary>
     public int hIndex { get; private set; }
@@ -22,9 +22,9 @@ public sealed class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
     /// <param name="isOnlyOne">There is nothing to choose, so nothing is seen.</param>
     public void SetData(List<Gacha_Explain> groups, bool isOnlyOne)
     {
-        data = groups;
+        _groups = groups;
         Icon_Controller.InitCreateIcon(groups.Count);
-        hScroller.Show(groups.Count, (cell, index) => cell.Get<Gacha_GroupBanner_CellView>()!.SetData(data[index]));
+        hScroller.Show(groups.Count, (cell, index) => cell.Get<Gacha_GroupBanner_CellView>()!.SetData(_groups[index]));
         Group group = Node.GetOrAdd<Group>();
         group.Alpha = isOnlyOne ? 0f : 1f;
         group.BlocksTaps = group.Interactable = !isOnlyOne;
@@ -33,7 +33,7 @@ public sealed class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
     /// <summary>Goes to a box at once.</summary>
     public void SetIndex(int index)
     {
-        if (index < 0 || index >= data.Count)
+        if (index < 0 || index >= _groups.Count)
             return;
         hScroller.JumpTo(index);
         Select(index);

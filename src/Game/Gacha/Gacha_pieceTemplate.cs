@@ -18,7 +18,7 @@ public sealed class Gacha_pieceTemplate : ExtendedBehaviour
     public Group Medal = null!;
     public Text Text_MedalNum = null!;
 
-    private Tween? SeqMedal;
+    private Tween? _glow;
 
     public void Set_Gachapiece_Data(ClassGacha_CardPiece piece)
     {
@@ -37,7 +37,7 @@ public sealed class Gacha_pieceTemplate : ExtendedBehaviour
     /// <summary>The medals come and go like a breath.</summary>
     public void CreateAnimation()
     {
-        SeqMedal?.Kill();
-        SeqMedal = Medal.FadeTo(1f, MedalSeconds).Loops(Tween.Forever, LoopKind.BackAndForth);
+        _glow?.Kill();
+        _glow = Medal.FadeTo(1f, MedalSeconds).Loops(Tween.Forever, LoopKind.BackAndForth);
     }
 }

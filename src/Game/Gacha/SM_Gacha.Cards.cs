@@ -18,8 +18,6 @@ public sealed partial class SM_Gacha
 
     public static string GetCardID(string pieceId) => CardPictures.CardOf(pieceId);
 
-    public static bool GetIsObtained(string pieceId) => GetGachaCard_Json(GetCardID(pieceId), sync: true).Has(CardPictures.NumberOf(pieceId));
-
     /// <summary>A card's name in two lines: the box above, the title below.</summary>
     public static string CardNameConversion(string cardName, int subSize, int mainSize)
     {
@@ -57,7 +55,7 @@ public sealed partial class SM_Gacha
     public void EndGachaAnimation()
     {
         Wait(0.6f, () => AudioExtentions.Play("bgm/gacha_main"));
-        CreateGachaResult(C_GachaGetItemData);
+        CreateGachaResult(_drawn);
         Panel_UI.Active = true;
         AppScene.HeaderMng?.SetHeaderEnable(true, 0.1f);
         GachaEndMethod();
@@ -69,7 +67,7 @@ public sealed partial class SM_Gacha
         UpdateGachaGroupList();
         CheckCompleteFlag();
         UpdateGachaScene();
-        background_CompStill.SetCardPiece(C_GachaGetItemData
+        background_CompStill.SetCardPiece(_drawn
             .Where(piece => !piece.IsObtained && !GetGachaCard_Json(GetCardID(piece.ID), sync: false).AllComplete && CardPictures.Piece(piece.ID) is not null)
             .Select(piece => piece.ID));                // a card that is whole now was shown already
     }

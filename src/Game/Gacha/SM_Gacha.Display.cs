@@ -34,11 +34,11 @@ public sealed partial class SM_Gacha
         currency.Sprite = hasTickets ? TicketSprite : CoinSprite;
         draw.Part<Text>("gacha_btn_coinrug/Text").Value = Times(hasTickets ? count : price);
         UIButton button = draw.Get<UIButton>()!;
-        button.GreyedOut(!isAffordable || GachaCardLists_Data.GroupCompleteFlag, buttonClickOFF: false);
+        button.GreyedOut(!isAffordable || _box.GroupCompleteFlag, buttonClickOFF: false);
         button.RemoveAllListeners();
         button.oSoundName = "cancel";
         button.VibeType = UIButton.enumVibeType.none;
-        if (GachaCardLists_Data.GroupCompleteFlag)
+        if (_box.GroupCompleteFlag)
         {
             button.Clicked += () => ShowNotice("Gacha_Error_Complete");
         }
@@ -64,7 +64,7 @@ public sealed partial class SM_Gacha
     {
         Conplete_Text.Active = true;
         btn_conpleted.Active = false;
-        List<Gacha_CardData> cards = GachaCardLists_Data.Group_ALLCardList;
+        List<Gacha_CardData> cards = _box.Group_ALLCardList;
         int owned = cards.Sum(OwnedOf);
         Conplete_Text.Part<Text>("Text").Value = CountOf(owned, cards.Count * CardPictures.PieceCount);
     }

@@ -30,12 +30,12 @@ public sealed partial class SM_Gacha
 
     public Template GachaAnimObj = null!;                // set by the scene file
 
-    private GachaType SelectGachaType;
-    private int GachaCount;
-    private ClassGacha_CardPiece[] C_GachaGetItemData = [];
+    private GachaType _payment;
+    private int _count;
+    private ClassGacha_CardPiece[] _drawn = [];
 
     /// <summary>What the draw changes, as it was before.</summary>
-    private Dictionary<string, SaveValue?> GetPieceList = [];
+    private Dictionary<string, SaveValue?> _before = [];
 
     private bool _isPaying;
     private Node? _presentation;
@@ -48,38 +48,20 @@ public sealed partial class SM_Gacha
     private static string TicketKey => AppItemMnager.AppItemData.SelectData(AppItemKey.appitem_gachaticket)!.PPkey;
 
     /// <summary>Says the price, and draws once the player agrees.</summary>
-    public void Btn_Click_PlayGacha(GachaType type, int count)
-    {
-        SelectGachaType = type;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"),
-            BodyOf("template_confirmation", "PopupPrf_GachaConfirmation"), "btn_cancel",
-            Get_UIText("Gacha_Unit").Replace("%A", $"{count}", StringComparison.Ordinal),
-            (PopupCallback button) => GC_PopupController.PopupClose(isAll: true, () =>
-            {
-                if (button == PopupCallback.Button1)
-                    PlayGacha_Init(count);
-            }));
-        window.Node.Part<PopUp_GachaConfirmation>("Fields/Body/PopupPrf_GachaConfirmation")
-            .SetImageAndNumber(type, type == GachaType.Ticket ? count : UseCoinCount(count));
-        window.SetBtn_VibeType(PopupBtnIndex.Btn1, UIButton.enumVibeType.success);
-    }
-
-    /// <summary>For whoever tests: always for coins.</summary>
-    [FromContent]
-    public void Debug_Btn_Click_PlayGacha(int count) => Btn_Click_PlayGacha(GachaType.Coin, count);
+    public void Btn_Click_PlayGacha(GachaType type, int count) => Run(AskAndDraw(type, count));
 
     public void PlayGacha_Init(int count)
     {
         if (IsDrawing)
             return;
-        GachaCount = count;
+        _count = count;
         Run(IE_GachaRandomSlect());
     }
 
     /// <summary>The player watches a draw, and then sees what it has brought.</summary>
     public IEnumerator Show(ClassGacha_CardPiece[] pieces)
     {
-        C_GachaGetItemData = pieces;
+        _drawn = pieces;
         bool canWatch = false;
         yield return Shore.WaitFor(BringPictures(isThere => canWatch = isThere));
         using IDisposable taps = Taps.Block();
@@ -98,6 +80,18 @@ public sealed partial class SM_Gacha
     private static void ShowConnectionError() =>
         AWS_APIManager.AWS_APIManagerInstance?.ShowErrorPopup("ConnectionErr", () => SceneLoadManager.Instance?.RefreshThisScene());
 
+    private IEnumerator AskAndDraw(GachaType type, int count)
+    {
+        _payment = type;
+        Answer<bool> draws = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), no: "btn_cancel",
+            yes: Get_UIText("Gacha_Unit").Replace("%A", $"{count}", StringComparison.Ordinal), body: BodyOf("template_confirmation", "PopupPrf_GachaConfirmation"));
+        draws.Window.TemplateObject!.Get<PopUp_GachaConfirmation>()!.SetImageAndNumber(type, type == GachaType.Ticket ? count : UseCoinCount(count));
+        draws.Window.SetBtn_VibeType(PopupBtnIndex.Btn1, UIButton.enumVibeType.success);
+        yield return draws;
+        if (draws)
+            PlayGacha_Init(count);
+    }
+
     private IEnumerator IE_GachaRandomSlect()
     {
         _isPaying = true;
@@ -110,8 +104,8 @@ public sealed partial class SM_Gacha
                 ShowNotice("Gacha_Error");
                 yield break;
             }
-            var draw = new GachaDraw(GachaCardLists_Data, RandomSlectRate, Gauge, card => GetGachaCard_Json(card, sync: false), World.Current.Chance);
-            C_GachaGetItemData = draw.Draw(GachaCount);
+            var draw = new GachaDraw(_box, _rates, Gauge, card => GetGachaCard_Json(card, sync: false), World.Current.Chance);
+            _drawn = draw.Draw(_count);
             if (GachaRandomSlectErrorCheck())
             {
                 GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "Error"), GlobalText.Get_Common("Err_Data", "Error Code:1004"),
@@ -119,7 +113,7 @@ public sealed partial class SM_Gacha
                 yield break;
             }
             string[] keys = ChangedKeys();
-            GetPieceList = PPManager.Copy(keys);
+            _before = PPManager.Copy(keys);
             PPManager.Together(() => Save(draw));
             taps.Dispose();
             bool? isAccepted = null;
@@ -133,7 +127,7 @@ public sealed partial class SM_Gacha
             }
             Note();
             Count();
-            yield return Show(C_GachaGetItemData);
+            yield return Show(_drawn);
         }
         finally
         {
@@ -142,31 +136,31 @@ public sealed partial class SM_Gacha
         }
     }
 
-    private bool HasPrice() => SelectGachaType == GachaType.Ticket ? Tickets >= GachaCount : CoinManager.GetCoinSumValue >= UseCoinCount(GachaCount);
+    private bool HasPrice() => _payment == GachaType.Ticket ? Tickets >= _count : CoinManager.GetCoinSumValue >= UseCoinCount(_count);
 
-    private bool GachaRandomSlectErrorCheck() => Array.Exists(C_GachaGetItemData, piece => string.IsNullOrWhiteSpace(piece.ID));
+    private bool GachaRandomSlectErrorCheck() => Array.Exists(_drawn, piece => string.IsNullOrWhiteSpace(piece.ID));
 
     /// <summary>All that a draw changes and the server must know.</summary>
     private string[] ChangedKeys() =>
     [
         PPKey.string_Gallery_SPStill, PPKey.int_User_GachaMedal, PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_Gacha_GaugeValue,
         PPKey.int_Mission_Gacha, "int_Mission_Daily_Gacha",
-        .. C_GachaGetItemData.Select(piece => PPKey.json_Gacha_Card(GetCardID(piece.ID))).Distinct(),
+        .. _drawn.Select(piece => PPKey.json_Gacha_Card(GetCardID(piece.ID))).Distinct(),
     ];
 
     private void Save(GachaDraw draw)
     {
-        foreach (string card in C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct())
+        foreach (string card in _drawn.Select(piece => GetCardID(piece.ID)).Distinct())
             Update_CardJsonSaveData(card, draw.Records[card]);
         PPManager.SetInt(PPKey.int_Gacha_GaugeValue, draw.Gauge.Value);
         RemoveItem();
-        GachaMedalManager.GachaMedaUpdate(C_GachaGetItemData.Sum(piece => piece.GetMedalValue), sync: false);
-        MissionManager.AddMissionCount(enumMissionPlace.Gacha, GachaCount, sync: false);
+        GachaMedalManager.GachaMedaUpdate(_drawn.Sum(piece => piece.GetMedalValue), sync: false);
+        MissionManager.AddMissionCount(enumMissionPlace.Gacha, _count, sync: false);
     }
 
     private void ResetPiece()
     {
-        PPManager.PutBack(GetPieceList);
+        PPManager.PutBack(_before);
         Progress.ReLoad_GalleryData();
     }
 
@@ -178,10 +172,10 @@ public sealed partial class SM_Gacha
 
     private void RemoveItem()
     {
-        if (SelectGachaType == GachaType.Ticket)
-            AppItemMnager.RemoveItemValue(AppItemKey.appitem_gachaticket, GachaCount, sync: false);
+        if (_payment == GachaType.Ticket)
+            AppItemMnager.RemoveItemValue(AppItemKey.appitem_gachaticket, _count, sync: false);
         else
-            CoinManager.Pay(UseCoinCount(GachaCount), sync: false);
+            CoinManager.Pay(UseCoinCount(_count), sync: false);
     }
 
     private static IEnumerator SyncGachaData(string[] keys, Action<bool> result)
@@ -197,23 +191,23 @@ public sealed partial class SM_Gacha
     {
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             return;
-        Background.Run(backend.IEnumerator_UpdataGachaData([.. C_GachaGetItemData.Select(piece => piece.ID)], null));
-        if (SelectGachaType == GachaType.Coin)
-            Background.Run(backend.IEnumerator_CreateCoinUseHistory(UseCoinCount(GachaCount), CoinUsage.Gacha, null));
+        Background.Run(backend.IEnumerator_UpdataGachaData([.. _drawn.Select(piece => piece.ID)], null));
+        if (_payment == GachaType.Coin)
+            Background.Run(backend.IEnumerator_CreateCoinUseHistory(UseCoinCount(_count), CoinUsage.Gacha, null));
     }
 
     private void Count()
     {
-        if (SelectGachaType == GachaType.Coin)
-            EventManager.Instance?.PushEvent(GachaCount == 10 ? TenDrawToken : OneDrawToken);
-        EventManager.Instance?.FirebaseLogEvent("spend_virtual_currency", ("item_name", $"gacha_coin{GachaCount}"), ("value", 1),
-            ("virtual_currency_name", GachaCount * CountedPrice));
+        if (_payment == GachaType.Coin)
+            EventManager.Instance?.PushEvent(_count == 10 ? TenDrawToken : OneDrawToken);
+        EventManager.Instance?.FirebaseLogEvent("spend_virtual_currency", ("item_name", $"gacha_coin{_count}"), ("value", 1),
+            ("virtual_currency_name", _count * CountedPrice));
     }
 
     /// <summary>Opens the pieces and the cards of this draw. Without their pictures there is nothing to watch, only the result.</summary>
     private IEnumerator BringPictures(Action<bool> then)
     {
-        string[] cards = [.. C_GachaGetItemData.Select(piece => GetCardID(piece.ID)).Distinct()];
+        string[] cards = [.. _drawn.Select(piece => GetCardID(piece.ID)).Distinct()];
         string[] bundles = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card])];
         string? problem = null;
         yield return Waits.Seconds(BeforeAnimationSeconds);
@@ -227,7 +221,7 @@ public sealed partial class SM_Gacha
         AppScene.HeaderMng?.Node.FadeTo(0f, HeaderSeconds).OnDone(() => AppScene.HeaderMng.SetHeaderEnable(false));
         _presentation = GachaAnimObj.Create(SceneObject.Panel_Main);
         Gacha_Anime draw = _presentation.Get<Gacha_Anime>()!;
-        draw.SetCardData(C_GachaGetItemData);
+        draw.SetCardData(_drawn);
         draw.GachaAnime_InitStart();
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class SM_Gacha
                 SceneLoadManager.Instance?.LoadScene(SceneName.Gallery);
             }, PopupCloseMode.Manual);
         Completion_Template list = window.TemplateObject!.Get<Completion_Template>()!;
-        List<Gacha_CardData> cards = GachaCardLists_Data.Group_ALLCardList;
+        List<Gacha_CardData> cards = _box.Group_ALLCardList;
         foreach (Gacha_CardData card in cards)
             list.SetTemplate(card.Detail, OwnedOf(card), card.Rank, card.Index);
         list.SetHeaderText(cards.Sum(OwnedOf), cards.Count * CardPictures.PieceCount);
@@ -50,7 +50,7 @@ public sealed partial class SM_Gacha
     /// <summary>Shows a card of the album as large as the screen.</summary>
     public void ShowFullView_SpStill(int index)
     {
-        if (List_SP_StillData.Find(still => still.Index == index) is not { } still || Cards.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
+        if (_stills.Find(still => still.Index == index) is not { } still || Cards.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
             return;
         PlaySound("open");
         SPStill_ViewItem.SetGacha_CardDatas(card, cgFullDisplayCanvas.Open);

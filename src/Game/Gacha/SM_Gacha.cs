@@ -27,9 +27,10 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     public Sprite TicketSprite = null!;
     public Background_CompStill background_CompStill = null!;
 
-    private readonly classRandomSlectRate RandomSlectRate = new();
-    private readonly ClassGacha_CardLists GachaCardLists_Data = new();
+    private readonly classRandomSlectRate _rates = new();
+    private readonly ClassGacha_CardLists _box = new();
     private List<Gacha_Explain> _groups = [];
+    private List<StillData> _stills = [];
 
     /// <summary>All cards of all boxes.</summary>
     public IReadOnlyList<Gacha_CardData> Cards { get; private set; } = [];
@@ -43,8 +44,6 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     public int Gacha_Play_Coin { get; private set; }
 
     public Node Panel_UI => SceneObject.Panel_UI!;
-
-    private List<StillData> List_SP_StillData { get; set; } = [];
 
     private static string GaugeRate => PPManager.GetString(GaugeRateKey, GachaGauge.DefaultGains);
 
@@ -82,7 +81,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         PPManager.SetInt(GroupIndexKey, index, autoSync: true);
     }
 
-    public void CheckCompleteFlag() => GachaCardLists_Data.GroupCompleteFlag = IsWhole(GachaCardLists_Data.Group_ALLCardList.Select(card => card.ID));
+    public void CheckCompleteFlag() => _box.GroupCompleteFlag = IsWhole(_box.Group_ALLCardList.Select(card => card.ID));
 
     public void SetGachaGroupList()
     {
@@ -142,10 +141,10 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     {
         Set_UIText_Via_Tag("gacha", "Gacha_UI");
         Cards = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
-        List_SP_StillData = TextLoader.Load<StillData>("gallery", "Gallery_SPStill");
+        _stills = TextLoader.Load<StillData>("gallery", "Gallery_SPStill");
         _groups = TextLoader.Load<Gacha_Explain>("gacha", "Gacha_Explain");
         _groups.Reverse();                                  // the newest box stands last in the sheet, and first here
-        RandomSlectRate.SetRandomSlectRate(TextLoader.LoadToDictionary("gacha", "Gacha_DataA"));
+        _rates.SetRandomSlectRate(TextLoader.LoadToDictionary("gacha", "Gacha_DataA"));
     }
 
     /// <summary>A box that is new since the last visit comes first; else the one that was open then.</summary>
@@ -163,11 +162,11 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     /// <summary>Each box shows one of its cards.</summary>
     private void SetBackgroundStillData() => background_CompStill.SetGacha_CardDatas(
         [.. _groups.Select(group => Cards.FirstOrDefault(card => card.ID == group.BackstillData) ?? Cards[0])],
-        [.. _groups.Select(group => group.ID.Replace("banner", "logo", StringComparison.Ordinal))]);
+        [.. _groups.Select(group => group.LogoName)]);
 
     private void FillGroup(Gacha_Explain group)
     {
-        GachaCardLists_Data.ClassInit();
+        _box.ClassInit();
         var fresh = new List<string>();
         foreach (string id in group.CardIds)
         {
@@ -176,13 +175,13 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
                 Log.Content("gacha/Gacha_Explain", $"\"{group.ID}\" has a card \"{id}\", which is not in Gacha_CardData");
                 continue;
             }
-            GachaCardLists_Data.Group_ALLCardList.Add(card);
+            _box.Group_ALLCardList.Add(card);
             if (PPManager.HasKey(PPKey.json_Gacha_Card(id)))
                 continue;
             fresh.Add(PPKey.json_Gacha_Card(id));
             GetGachaCard_Json(id, sync: false);
         }
-        GachaCardLists_Data.SetCardPieceListData();
+        _box.SetCardPieceListData();
         if (fresh.Count > 0)
             AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, [.. fresh]);
     }

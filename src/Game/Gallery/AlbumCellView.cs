@@ -15,13 +15,13 @@ public sealed class AlbumCellView : GalleryBase
 
     private MasterData? _row;
     private GalleryDataManager.enumAlbumMode _album;
-    private bool reloadDataNextFrame;
+    private bool _isStale;
 
     /// <summary>The slides change in the next frame, so that a list that scrolls never fills two lists at once.</summary>
     public void SetData(MasterData row, GalleryDataManager.enumAlbumMode album)
     {
         (_row, _album) = (row, album);
-        reloadDataNextFrame = true;
+        _isStale = true;
         cg_Item.Alpha = 1f;
     }
 
@@ -35,12 +35,12 @@ public sealed class AlbumCellView : GalleryBase
     {
         if (_row is null)
             return;
-        if (!reloadDataNextFrame)
+        if (!_isStale)
         {
             _row.normalizedScrollPosition = View.Range.X > 0f ? View.Position.X / View.Range.X : 0f;
             return;
         }
-        reloadDataNextFrame = false;
+        _isStale = false;
         Scroller.Show(_row.childData_Still.Count, (cell, index) => cell.Get<StillCellView>()!.SetData(_row.childData_Still[index], _album));
         View.Stop();
         View.Position = new Vector2(_row.normalizedScrollPosition * View.Range.X, 0f);

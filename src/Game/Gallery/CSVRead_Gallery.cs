@@ -1,4 +1,6 @@
+using System.Collections;
 using Game.App;
+using Game.Framework;
 
 namespace Game.Gallery;
 
@@ -10,22 +12,21 @@ public sealed class CSVRead_Gallery : CSVReadBase<SM_Gallery>
         ("gallery", "Gallery_Profile"),
         ("gallery", "Gallery_SPStill"),
         ("gallery", "Gallery_TitleStill"),
-        ("gallery_facedata", "chara_01_neko"),
-        ("gallery_facedata", "chara_02_atori"),
-        ("gallery_facedata", "chara_03_manager"),
-        ("gallery_facedata", "chara_04_menou"),
-        ("gallery_facedata", "chara_05_ruri"),
-        ("gallery_facedata", "chara_06_osoto"),
-        ("gallery_facedata", "chara_07_kiriko"),
-        ("gallery_facedata", "chara_08_ando"),
-        ("gallery_facedata", "chara_09_kyoko"),
-        ("gallery_facedata", "chara_10_toru"),
-        ("gallery_facedata", "chara_11_kanekono"),
-        ("gallery_facedata", "chara_71_hisane"),
         ("gacha", "Gacha_CardData"),
         ("officialwork", "OfficialWork_UI"),
         ("officialwork", "OfficialWork_MainCategory"),
         ("officialwork", "OfficialWork_SubCategory"),
         ("officialwork", "OfficialWork_Detail"),
     ];
+
+    /// <summary>Only the people's own sheet tells whose faces there are.</summary>
+    protected override void CSVReadEndAction() => Run(ReadFaces());
+
+    private IEnumerator ReadFaces()
+    {
+        using IDisposable taps = Taps.Block(this);
+        IEnumerable<ProfileData> people = TextLoader.Load<ProfileData>("gallery", "Gallery_Profile");
+        yield return Waits.For(done => TextLoader.Caches([.. people.Select(person => ("gallery_facedata", ProfileObject.Of(person.Costume).LoadObject))], done));
+        base.CSVReadEndAction();
+    }
 }

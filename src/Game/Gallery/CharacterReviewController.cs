@@ -7,7 +7,7 @@ namespace Game.Gallery;
 /// Shows something over the whole screen, wherever that may be: a template, or pictures one over the other. Each tap brings the next picture, and the one
 /// after the last closes it, as the event <see cref="Close"/> does at any moment.
 /// </summary>
-public sealed class CharacterReviewController : Component
+public sealed partial class CharacterReviewController : Component
 {
     public const string Close = "Still_On_Close";
 
@@ -16,9 +16,9 @@ public sealed class CharacterReviewController : Component
     // Set by the template
     public Node _ChildPosition = null!;
 
-    private IReadOnlyList<Sprite> arraySprites = [];
-    private int count;
-    private bool flagTap;
+    private IReadOnlyList<Sprite> _pictures = [];
+    private int _shown;
+    private bool _takesTaps;
 
     /// <summary>Comes when it closes, in whatever way.</summary>
     public Action? OnClose { get; set; }
@@ -29,14 +29,14 @@ public sealed class CharacterReviewController : Component
         Node made = template.Create(_ChildPosition);
         foreach (string path in shown)
             made.SetActive(path, true);
-        flagTap = true;
+        _takesTaps = true;
     }
 
     public void SetImage(IReadOnlyList<Sprite> pictures)
     {
         if (pictures.Count == 0)
             return;
-        arraySprites = [.. pictures];
+        _pictures = [.. pictures];
         SetImage(pictures[0], fade: false);
     }
 
@@ -46,34 +46,28 @@ public sealed class CharacterReviewController : Component
         Node frame = Template.Of("Gallery/FullStillPicture").Create(_ChildPosition);
         frame.GetBelow<Image>()!.Sprite = picture;
         frame.Size = picture.Size;
-        flagTap = !fade;
+        _takesTaps = !fade;
         if (fade)
-            frame.Fade(0f, 1f, FadeSeconds, Ease.InSine).OnDone(() => flagTap = true);
+            frame.Fade(0f, 1f, FadeSeconds, Ease.InSine).OnDone(() => _takesTaps = true);
     }
 
     [FromContent]
     public void ScreenClicked()
     {
-        if (!flagTap)
+        if (!_takesTaps)
             return;
-        if (count + 1 < arraySprites.Count)
-            SetImage(arraySprites[++count], fade: true);
+        if (_shown + 1 < _pictures.Count)
+            SetImage(_pictures[++_shown], fade: true);
         else
             ClosePreview();
     }
 
     public void ClosePreview()
     {
-        flagTap = false;
+        _takesTaps = false;
         TellClosed();
         _ChildPosition.DestroyChildren();
         Node.FadeTo(0f, FadeSeconds).OnDone(Node.Destroy);
-    }
-
-    public void ForceClose()
-    {
-        TellClosed();
-        Node.Destroy();
     }
 
     protected override void OnStart()

@@ -25,7 +25,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
     /// <summary>In the order of the albums.</summary>
     public Node[] Lenses = [];
 
-    private Tween? SeqCell;
+    private Tween? _coming;
     private Vector2 _shelfSize;
 
     public GalleryDataManager.enumAlbumMode ThisViewAlbumMode { get; private set; }
@@ -54,11 +54,11 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
     {
         SkipAm_Album();
         Shelves.SetList_StillData(Progress.GetList(album), album);
-        SeqCell = Shelves.AmCreate_AlbumAnimation();
+        _coming = Shelves.AmCreate_AlbumAnimation();
     }
 
     /// <summary>All shelves are there at once.</summary>
-    public void SkipAm_Album() => SeqCell?.Complete();
+    public void SkipAm_Album() => _coming?.Complete();
 
     protected override void OnCreated()
     {

@@ -23,13 +23,10 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     /// <summary>New papers are put out on the content host.</summary>
     public bool isS3;
 
+    private List<OfficialWork_MainCategory> _places = [];
+    private List<OfficialWork_SubCategory> _parts = [];
+    private List<OfficialWork_Detail> _pages = [];
     private int _page;
-
-    private List<OfficialWork_MainCategory> MainCategoryList { get; set; } = [];
-
-    private List<OfficialWork_SubCategory> SubCategoryList { get; set; } = [];
-
-    private List<OfficialWork_Detail> DetailList { get; set; } = [];
 
     public void InitOfficialWork() => Run(LoadAndOpen());
 
@@ -49,9 +46,9 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
 
     private IEnumerator LoadAndOpen()
     {
-        MainCategoryList = TextLoader.Load<OfficialWork_MainCategory>(Tag, "OfficialWork_MainCategory");
-        SubCategoryList = TextLoader.Load<OfficialWork_SubCategory>(Tag, "OfficialWork_SubCategory");
-        DetailList = TextLoader.Load<OfficialWork_Detail>(Tag, DetailSheet);
+        _places = TextLoader.Load<OfficialWork_MainCategory>(Tag, "OfficialWork_MainCategory");
+        _parts = TextLoader.Load<OfficialWork_SubCategory>(Tag, "OfficialWork_SubCategory");
+        _pages = TextLoader.Load<OfficialWork_Detail>(Tag, DetailSheet);
         if (isS3)
             yield return Shore.WaitFor(Node.GetOrAdd<WebCSVReader>().GetCSVFileToTextAsset(DetailSheet, TakePublished), endsWithPlayer: true);
         GC_GalleryManager.ShowPanel(GC_GalleryManager.goGalleryOfficialWork);
@@ -62,30 +59,30 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     private void TakePublished(bool isRead, string sheet)
     {
         if (isRead && TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet, skipHeader: false).FindAll(page => PlaceOf(page) is not null) is { Count: > 0 } pages)
-            DetailList = pages;
+            _pages = pages;
     }
 
     private OfficialWork_MainCategory? PlaceOf(OfficialWork_Detail page)
     {
         int place = page.Index_SubCategory < 0 ? page.Index_MainCategory
-            : SubCategoryList.Find(part => part.Index_SubCategory == page.Index_SubCategory)?.Index_MainCategory ?? -1;
-        return MainCategoryList.Find(main => main.Index_MainCategory == place);
+            : _parts.Find(part => part.Index_SubCategory == page.Index_SubCategory)?.Index_MainCategory ?? -1;
+        return _places.Find(main => main.Index_MainCategory == place);
     }
 
-    private void ShowPlaces() => ShowCategoryList(MainCategoryList, isMainCategory: true);
+    private void ShowPlaces() => ShowCategoryList(_places, isMainCategory: true);
 
-    private void ShowPartsOf(int place) => ShowCategoryList(SubCategoryList.FindAll(part => part.Index_MainCategory == place), isMainCategory: false);
+    private void ShowPartsOf(int place) => ShowCategoryList(_parts.FindAll(part => part.Index_MainCategory == place), isMainCategory: false);
 
     /// <summary>The shelf stays while a picture has to be brought: the player may say no to that.</summary>
     private void Open(Parcel parcel, OfficialWork_base place)
     {
         PlaySound("ok");
-        if (place is OfficialWork_MainCategory && SubCategoryList.Exists(part => part.Index_MainCategory == place.Index_MainCategory))
+        if (place is OfficialWork_MainCategory && _parts.Exists(part => part.Index_MainCategory == place.Index_MainCategory))
         {
             Run(HideCategoryList(parcel, () => ShowPartsOf(place.Index_MainCategory)));
             return;
         }
-        int first = DetailList.FindIndex(page => place is OfficialWork_SubCategory part ? page.Index_SubCategory == part.Index_SubCategory
+        int first = _pages.FindIndex(page => place is OfficialWork_SubCategory part ? page.Index_SubCategory == part.Index_SubCategory
             : page.Index_MainCategory == place.Index_MainCategory);
         Bring(first, page => Run(HideCategoryList(parcel, () => Show_GalleryOfficialWork(page))));
     }
@@ -100,9 +97,9 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     /// <summary>A picture is brought when somebody wants to see it.</summary>
     private void Bring(int page, Action<int> show)
     {
-        if (page < 0 || page >= DetailList.Count)
+        if (page < 0 || page >= _pages.Count)
             return;
-        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => show(page), DetailList[page].Bundles);
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => show(page), _pages[page].Bundles);
     }
 
     private void Show_GalleryOfficialWork(int page)
@@ -125,12 +122,12 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     private void SetOfficialWorkData(int number)
     {
         _page = number;
-        OfficialWork_Detail page = DetailList[number];
+        OfficialWork_Detail page = _pages[number];
         OfficialWork_MainCategory place = PlaceOf(page)!;
         DetailView.SetData(page, place.SystemTag);
         Btn_left.GreyedOut(number == 0);
-        Btn_right.GreyedOut(number == DetailList.Count - 1);
-        List<OfficialWork_Detail> pile = DetailList.FindAll(page.LiesWith);
+        Btn_right.GreyedOut(number == _pages.Count - 1);
+        List<OfficialWork_Detail> pile = _pages.FindAll(page.LiesWith);
         Text_PageNum.Value = string.Create(CultureInfo.InvariantCulture, $"{pile.IndexOf(page) + 1} / {pile.Count}");
         GC_GalleryManager.SetBtn_HeaderBack_click(() => Run(LeavePages(page.Index_SubCategory < 0 ? ShowPlaces : () => ShowPartsOf(place.Index_MainCategory))));
     }

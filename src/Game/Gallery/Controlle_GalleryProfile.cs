@@ -8,17 +8,6 @@ public sealed class Controlle_GalleryProfile : GalleryBase
 {
     private const string Pictures = "AtlasGallery_main";
 
-    /// <summary>Whom the end of a stage makes known.</summary>
-    private static readonly (string Stage, int[] People)[] MadeKnown =
-    [
-        ("1_6", [0, 1, 2]),
-        ("2_20", [3, 4, 7]),
-        ("3_19", [5]),
-        ("4_43", [6, 8, 9]),
-        ("5_38", [10]),
-        ("shuttle_13", [11]),
-    ];
-
     // Set by the scene file
     public ParcelShelf ProfileList = null!;
     public GalleryDescription Description = null!;
@@ -39,12 +28,10 @@ public sealed class Controlle_GalleryProfile : GalleryBase
 
     public void ProfileDataCheck()
     {
-        foreach ((string stage, int[] people) in MadeKnown)
+        foreach (ProfileData person in Progress.GetList_ProfileData())
         {
-            if (Progress.GetStatusOfStage(stage) != enumStageStatus.Clear)
-                continue;
-            foreach (int person in people)
-                Progress.UpdateStatusOfProfile(person, ProfileDataStatus.Unlock);
+            if (person.HomeSetOpenStage == "" || Progress.GetStatusOfStage(person.HomeSetOpenStage) == enumStageStatus.Clear)
+                Progress.UpdateStatusOfProfile(person.Index, ProfileDataStatus.Unlock);
         }
         Progress.SetStatusOfProfile();
     }

@@ -23,7 +23,7 @@ public sealed class Controlle_Menu : GalleryBase
     // Set by the scene file
     public Node List = null!;
 
-    private Sequence? SeqMenuOpen;
+    private Sequence? _opening;
 
     private (string Picture, Action Opens)[] Sections =>
     [
@@ -36,7 +36,7 @@ public sealed class Controlle_Menu : GalleryBase
     {
         List.DestroyChildren();
         GC_GalleryManager.SetBtn_HeaderBack_click(() => SceneLoadManager.Instance?.LoadScene(SceneName.Home, HomeSeconds));
-        SeqMenuOpen = new Sequence(List);
+        _opening = new Sequence(List);
         foreach ((string picture, Action opens) in Sections)
         {
             Node tag = Template.Of("Gallery/GalleryMainButton").Create(List);
@@ -45,8 +45,8 @@ public sealed class Controlle_Menu : GalleryBase
             face.Sprite = Assets.Sprite($"AtlasGallery_main/{picture}");
             face.Get<UIButton>()!.Clicked += () => Run(Hide_GalleryMenu(tag, opens));
             face.Node.AnchoredPosition -= new Vector2(0f, Rise);
-            float at = SeqMenuOpen.Duration == 0f ? 0f : SeqMenuOpen.Duration - OpenSeconds + OpenStep;
-            SeqMenuOpen.Insert(at, tag.Fade(0f, 1f, OpenSeconds, Ease.Linear)).Insert(at, face.Node.MoveYTo(0f, OpenSeconds, Ease.OutCubic));
+            float at = _opening.Duration == 0f ? 0f : _opening.Duration - OpenSeconds + OpenStep;
+            _opening.Insert(at, tag.Fade(0f, 1f, OpenSeconds, Ease.Linear)).Insert(at, face.Node.MoveYTo(0f, OpenSeconds, Ease.OutCubic));
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class Controlle_Menu : GalleryBase
     private IEnumerator Hide_GalleryMenu(Node chosen, Action opens)
     {
         using IDisposable taps = Taps.Block(this);
-        SeqMenuOpen?.Complete();
+        _opening?.Complete();
         var close = new Sequence(List);
         foreach (Node tag in List.Children)
         {

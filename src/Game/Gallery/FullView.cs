@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Game.App;
 
@@ -14,24 +15,25 @@ public sealed class FullView : ExtendedBehaviour
 
     public bool IsOpen => Look.BlocksTaps;
 
-    public void Open()
+    public void Open() => Run(Grow());
+
+    public void Close(Action? then) => Run(Shrink(then));
+
+    private IEnumerator Grow()
     {
-        TapDisable();
+        using IDisposable taps = Taps.Block(this);
         Look.BlocksTaps = true;
         Node.Scale = new Vector2(0.5f);
         Node.Fade(0f, 1f, OpenSeconds, Ease.OutQuint);
-        Node.ScaleTo(1f, OpenSeconds, Ease.OutQuint).OnDone(TapEnable);
+        yield return Node.ScaleTo(1f, OpenSeconds, Ease.OutQuint);
     }
 
-    public void Close(Action? then)
+    private IEnumerator Shrink(Action? then)
     {
-        TapDisable();
+        using IDisposable taps = Taps.Block(this);
         Node.FadeTo(0f, CloseFadeSeconds, Ease.InQuint);
-        Node.ScaleTo(0.8f, CloseSeconds, Ease.InQuint).OnDone(() =>
-        {
-            Look.BlocksTaps = false;
-            TapEnable();
-            then?.Invoke();
-        });
+        yield return Node.ScaleTo(0.8f, CloseSeconds, Ease.InQuint);
+        Look.BlocksTaps = false;
+        then?.Invoke();
     }
 }

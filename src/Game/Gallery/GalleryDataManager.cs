@@ -5,7 +5,7 @@ namespace Game.Gallery;
 /// <summary>
 /// What the gallery shows, and what of it is open. Whoever opens something changes it in memory, and saves the album when he is done.
 /// </summary>
-public abstract class GalleryDataManager : StageDataBase
+public abstract partial class GalleryDataManager : StageDataBase
 {
     /// <summary>What a picture is called that the player can earn; the count is its number.</summary>
     public const string Reward = "still_reward";
@@ -56,8 +56,6 @@ public abstract class GalleryDataManager : StageDataBase
 
     public void SetStatusOfStill(enumAlbumMode mode, bool sync) => AlbumOf(mode).States?.SetSaveData(sync);
 
-    public void SetStatusOf_ALLStill(enumAlbumMode mode, GalleryCellStatus status) => AlbumOf(mode).States?.SetAll((int)status);
-
     /// <summary>Opens all pictures that go by this name, also by that of what moves in them.</summary>
     public void UnlockGalleryStill(enumAlbumMode mode, string name) =>
         Unlock(mode, still => still.ArrayStill.Contains(name) || name != "" && still.TemplateName == name);
@@ -69,27 +67,11 @@ public abstract class GalleryDataManager : StageDataBase
             Unlock(mode, still => still.ArrayStill.Any(names.Contains));
     }
 
-    public ProfileDataStatus[] GetProfileStatusArray() => GalleryProfile.StatusArray<ProfileDataStatus>();
-
     public ProfileDataStatus GetStatusOfProfile(int index) => (ProfileDataStatus)GalleryProfile.StringPrefsData.StatusAt(index);
 
     public void UpdateStatusOfProfile(int index, ProfileDataStatus status) => GalleryProfile.UpdateSaveData(index, (int)status);
 
     public void SetStatusOfProfile() => GalleryProfile.SetSaveData(sync: true);
-
-    public void SetStatusOf_ALLProfile(ProfileDataStatus status) => GalleryProfile.SetAll((int)status);
-
-    /// <summary>Changes everybody whose tag contains this and whom the player knows.</summary>
-    public void UnlockGalleryProfile(string tag, ProfileDataStatus status)
-    {
-        foreach (ProfileData person in GetList_ProfileData().FindAll(person => person.SystemTag.Contains(tag, StringComparison.Ordinal)))
-        {
-            if (GetStatusOfProfile(person.Index) == ProfileDataStatus.Unlock)
-                UpdateStatusOfProfile(person.Index, status);
-        }
-    }
-
-    public void UnlockArrayProfile(List<string>? tags, ProfileDataStatus status) => tags?.ForEach(tag => UnlockGalleryProfile(tag, status));
 
     protected void Unlock(enumAlbumMode mode, Predicate<StillData> isMeant)
     {

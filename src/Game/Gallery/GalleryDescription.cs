@@ -51,28 +51,27 @@ public sealed class GalleryDescription : GalleryBase
     public Node profile_character = null!;
 
     private ProfileObject _place;
-    private Node? goDescriptionCharacterObj;
+    private Node? _puppet;
     private bool _isFaceHeld;
 
-    /// <summary>The costumes, each with its faces.</summary>
-    private List<List<ZUV_GalleryFaceData>> List_ViewChara_SkinFaceData { get; set; } = [];
+    /// <summary>Each with its faces.</summary>
+    private List<List<ZUV_GalleryFaceData>> _costumes = [];
 
-    private int SkinIndex { get; set; }
+    private int _costume;
+    private int _face;
 
-    private int FaceIndex { get; set; }
+    private List<ZUV_GalleryFaceData> Faces => _costumes[_costume];
 
-    private List<ZUV_GalleryFaceData> Faces => List_ViewChara_SkinFaceData[SkinIndex];
-
-    private CharaAnimationBase Figure => goDescriptionCharacterObj!.Get<CharaAnimationBase>()!;
+    private CharaAnimationBase Figure => _puppet!.Get<CharaAnimationBase>()!;
 
     private static bool KnowsAll => Progress.GetStatusOfStage(LooksAfterStage) == enumStageStatus.Clear;
 
     public void Show_ProfileDescription(ProfileData person)
     {
         Create_ProfileDescription(person);
-        (SkinIndex, FaceIndex) = (0, 0);
+        (_costume, _face) = (0, 0);
         _place = ProfileObject.Of(person.Costume);
-        List_ViewChara_SkinFaceData = ZUV_GalleryFaceData.ByCostume(TextLoader.Load<ZUV_GalleryFaceData>("gallery_facedata", _place.LoadObject),
+        _costumes = ZUV_GalleryFaceData.ByCostume(TextLoader.Load<ZUV_GalleryFaceData>("gallery_facedata", _place.LoadObject),
             Progress.GetStatusOfStage(ExtraChapterEnd) == enumStageStatus.Clear);
         LoadSpineData(_place.LoadObject);
         Profile_BtnLock();
@@ -93,7 +92,7 @@ public sealed class GalleryDescription : GalleryBase
         _isFaceHeld = true;
         Wait(FaceSeconds, () => _isFaceHeld = false);
         PlaySound("button");
-        FaceIndex = (FaceIndex + 1) % Faces.Count;
+        _face = (_face + 1) % Faces.Count;
         ShowFace();
     }
 
@@ -157,20 +156,23 @@ public sealed class GalleryDescription : GalleryBase
         Introduction.Value = person.Introduction_1.BreakLineReplacement();
     }
 
+    /// <summary>A costume without a puppet of its own is worn by the usual one.</summary>
     private void LoadSpineData(string puppet)
     {
         profile_character.DestroyChildren();
-        goDescriptionCharacterObj = AssetBundleLoader.Load<Template>("chara", $"Chara/{puppet}/{puppet}")!.Create(profile_character);
-        goDescriptionCharacterObj.LocalPosition = _place.Position;
-        goDescriptionCharacterObj.Scale = new Vector2(_place.Scale);
+        _puppet = (PuppetOf(puppet, skipError: true) ?? PuppetOf(_place.LoadObject, skipError: false)!).Create(profile_character);
+        _puppet.LocalPosition = _place.Position;
+        _puppet.Scale = new Vector2(_place.Scale);
         Figure.Start_Gallery();
-        goDescriptionCharacterObj.Get<AlphaForAnimObj>()!.changeAlpha(0f);
+        _puppet.Get<AlphaForAnimObj>()!.changeAlpha(0f);
     }
+
+    private static Template? PuppetOf(string name, bool skipError) => AssetBundleLoader.Load<Template>("chara", $"Chara/{name}/{name}", skipError);
 
     /// <summary>A page without faces keeps all its words.</summary>
     private void Profile_BtnLock()
     {
-        int costumes = List_ViewChara_SkinFaceData.Count;
+        int costumes = _costumes.Count;
         Lock(facebtn, hasAny: costumes > 0);
         Lock(clothesbtn, hasAny: costumes > 1);
         Lock(bodybtn, hasAny: costumes > 0 && !WithoutBody.Contains(Faces[0].Skin));
@@ -183,10 +185,10 @@ public sealed class GalleryDescription : GalleryBase
         button.Node.SetActive("Lock", !KnowsAll && hasAny);
     }
 
-    private void ShowFace() => Figure.SetFaceAndMouth(Faces[FaceIndex].Face, Faces[FaceIndex].Mouth);
+    private void ShowFace() => Figure.SetFaceAndMouth(Faces[_face].Face, Faces[_face].Mouth);
 
     private Tween FadeFigure(float from, float to, float seconds) =>
-        goDescriptionCharacterObj!.Get<AlphaForAnimObj>()!.ChangeAlphaFade(seconds, from, to, autoKill: true, DarkShare).Play();
+        _puppet!.Get<AlphaForAnimObj>()!.ChangeAlphaFade(seconds, from, to, autoKill: true, DarkShare).Play();
 
     private IEnumerator Open()
     {
@@ -215,10 +217,10 @@ public sealed class GalleryDescription : GalleryBase
         using IDisposable taps = Taps.Block(this);
         PlaySound("button");
         yield return FadeFigure(1f, 0f, CostumeSeconds);
-        SkinIndex = (SkinIndex + 1) % List_ViewChara_SkinFaceData.Count;
-        FaceIndex = 0;
+        _costume = (_costume + 1) % _costumes.Count;
+        _face = 0;
         string puppet = StandingRules.TemplateOf(Faces[0].Skin);
-        if (puppet != goDescriptionCharacterObj!.Name)
+        if (puppet != _puppet!.Name)
             LoadSpineData(puppet);
         Figure.changeSkin(Faces[0].Skin);
         ShowFace();

@@ -21,12 +21,7 @@ public enum ProfileDataStatus
 /// <summary>A part of the gallery: the states of its pages, each at the index of its record.</summary>
 public abstract class GalleryPrefsBase : SavedStatuses
 {
-    /// <summary>A record that has no digit changes nothing.</summary>
-    public void UpdateSaveData(int index, int value)
-    {
-        if (index >= 0 && index < StringPrefsData.Length)
-            Set(index, value);
-    }
+    public void UpdateSaveData(int index, int value) => Set(index, value);
 }
 
 public sealed class StillDataCollection : GalleryPrefsBase

@@ -9,22 +9,22 @@ public sealed class NestScrollController : GalleryBase
     public ScrollView View = null!;
     public CellList masterScroller = null!;
 
-    private List<MasterData> _MasterdataList = [];
+    private List<MasterData> _rows = [];
 
     /// <summary>Shows another album, from its top.</summary>
     public void SetList_StillData(List<StillData> stills, GalleryDataManager.enumAlbumMode album)
     {
-        _MasterdataList = MasterData.RowsOf(stills);
+        _rows = MasterData.RowsOf(stills);
         View.Stop();
         View.Position = Vector2.Zero;
-        masterScroller.Show(_MasterdataList.Count, (cell, index) => cell.Get<AlbumCellView>()!.SetData(_MasterdataList[index], album));
+        masterScroller.Show(_rows.Count, (cell, index) => cell.Get<AlbumCellView>()!.SetData(_rows[index], album));
     }
 
     /// <summary>The shelves come one after another.</summary>
     public Sequence AmCreate_AlbumAnimation()
     {
         var coming = new Sequence(Node);
-        for (int i = 0; i < _MasterdataList.Count; i++)
+        for (int i = 0; i < _rows.Count; i++)
         {
             if (masterScroller.CellOf(i)?.Get<AlbumCellView>() is { } row)
                 coming.Insert(0f, row.AmCreate_AlbumAnimation());

@@ -34,4 +34,7 @@ public sealed class ProfileData
     public string Costume { get; set; } = "";
 
     public string SampleVoice { get; set; } = "";
+
+    /// <summary>The stage whose end makes him known; empty for one who is known from the beginning.</summary>
+    public string HomeSetOpenStage { get; set; } = "";
 }

@@ -3,7 +3,7 @@ using Game.Framework;
 namespace Game.Gallery;
 
 /// <summary>What the player's way through the story has opened in the gallery, as it is saved.</summary>
-public abstract class StageDataBase : NetworkExtensions
+public abstract partial class StageDataBase : NetworkExtensions
 {
     public StillDataCollection GalleryStill { get; } = new();
 
@@ -43,8 +43,6 @@ public abstract class StageDataBase : NetworkExtensions
                 states.InitSaveData(key, count);
         }
     }
-
-    public void StageDataBase_SetupData() => InitLoad_GalleryData();
 
     /// <summary>Reads it again after the save has been changed behind its back.</summary>
     public void ReLoad_GalleryData()

@@ -8,11 +8,17 @@ public sealed class SODB_StillData : SODB_Manager<StillData>;
 /// <summary>A picture of the album, or a room in which the lobby's people can stand.</summary>
 public sealed class StillData : SODBListManager
 {
+    private int? _saveIndex;
+
     /// <summary>Its digit in the saved states.</summary>
     public int Index { get; set; }
 
-    /// <summary>The digit whose state its place in the album shows.</summary>
-    public int SaveIndex { get; set; }
+    /// <summary>The digit whose state its place in the album shows: its own, unless a row names another.</summary>
+    public int SaveIndex
+    {
+        get => _saveIndex ?? Index;
+        set => _saveIndex = value;
+    }
 
     /// <summary>A room's bundle; or the names of pictures, joined by '@'. Whoever has seen one of them has seen the page.</summary>
     public string SysName

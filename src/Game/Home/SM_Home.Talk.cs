@@ -106,16 +106,14 @@ public sealed partial class SM_Home
     /// <summary>One or two. A new player finds the first of the list.</summary>
     private static CharacterData[] ChosenPeople()
     {
-        HomeStatus_Character[] states = Settings.GetCharacterStatusArray();
-        if (!states.Contains(HomeStatus_Character.SetFirst))
+        if (!Settings.GetCharacterStatusArray().Contains(HomeStatus_Character.SetFirst))
         {
             Settings.UpdateStatusOfHomeCharacter(0, HomeStatus_Character.SetFirst);
             Settings.SetStatusOfHomeCharacter();
-            states = Settings.GetCharacterStatusArray();
         }
         List<CharacterData> all = Settings.GetList_CharacterData();
-        CharacterData first = all.Find(person => states[person.Index] == HomeStatus_Character.SetFirst) ?? all[0];
-        return all.Find(person => states[person.Index] == HomeStatus_Character.SetSecond) is { } second ? [first, second] : [first];
+        CharacterData first = all.Find(person => Settings.GetStatusOfCharacter(person.Index) == HomeStatus_Character.SetFirst) ?? all[0];
+        return all.Find(person => Settings.GetStatusOfCharacter(person.Index) == HomeStatus_Character.SetSecond) is { } second ? [first, second] : [first];
     }
 
     /// <summary>With calm faces and closed mouths, as before the first word.</summary>

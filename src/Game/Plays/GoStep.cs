@@ -23,8 +23,11 @@ internal static class GoStep
         RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten).Select(stage => $"stage {stage}"));
     }
 
-    private static bool StandsStill => Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
-        && loader.GetNextSceneName() == SceneName.None && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
+    /// <summary>Before this there is nothing to which a step could lead.</summary>
+    internal static bool HasGameBegun => SceneLoadManager.Instance is not null && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
+
+    private static bool StandsStill => HasGameBegun && Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
+        && loader.GetNextSceneName() == SceneName.None;
 
     /// <summary>The window that the last button of a stage's menu and the back key open.</summary>
     private static bool IsAboutLeaving(PopUpManager? window) =>

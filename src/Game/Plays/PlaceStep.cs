@@ -11,6 +11,8 @@ internal static class PlaceStep
 
     private static IEnumerable<string?> Show(StepLine line)
     {
+        while (!GoStep.HasGameBegun)
+            yield return "the game has not begun";
         string id = line[0];
         if (Scenes.Active != nameof(SceneName.StoryGame))
             Scenes.Open(nameof(SceneName.StoryGame));

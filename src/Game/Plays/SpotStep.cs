@@ -11,6 +11,8 @@ internal static class SpotStep
 
     private static IEnumerable<string?> Show(StepLine line)
     {
+        while (!GoStep.HasGameBegun)
+            yield return "the game has not begun";
         string name = line[0];
         int look = line.Count > 1 ? int.Parse(line[1], CultureInfo.InvariantCulture) : 1;
         bool isThere = false;

@@ -47,8 +47,6 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
     /// <summary>The tab on which the shop opens.</summary>
     public static Shop_TabGroup Show_TabGroup => Opens.Value;
 
-    public static Shop_Mode Get_Shop_Mode => Side.Value;
-
     public List<ShopData> mDetails_Purchase => _purchase ??= Load("SODB_Shop_PurchaseData");
 
     public List<ShopData> mDetails_Exchange => _exchange ??= Load("SODB_Shop_ExchangeData");

@@ -60,7 +60,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
     {
         PlaySound("button");
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("item_detail_title"),
-            AssetBundleLoader.Load<Template>("shop", "shop/ui/ShopDetail")!, "btn_back", _ => GC_PopupController.PopupClose(isAll: true));
+            AssetBundleLoader.Load<Template>("shop", "shop/ui/ShopDetail")!, "btn_back");
         window.TemplateObject!.Get<ShopDetail>()!.SetupShopDetail(row);
     }
 

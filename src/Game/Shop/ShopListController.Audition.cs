@@ -9,11 +9,10 @@ namespace Game.Shop;
 public sealed partial class ShopListController
 {
     private const float BaseAuditionTime = 20f;
-    private const float _AudtionStopFadeTime = 1f;
-    private const float _AudtionStopShortTime = 3f;
-    private const float ShortFadeSeconds = _AudtionStopFadeTime / _AudtionStopShortTime;
+    private const float FadeSeconds = 1f;
+    private const float ShortFadeSeconds = FadeSeconds / 3f;
 
-    private string _BGMName = "";
+    private string _music = "";
     private Tween? _next;
     private ShopItem_CellView? _heardCell;
     private double _ends;
@@ -25,9 +24,9 @@ public sealed partial class ShopListController
     public float AuditionTime { get; private set; } = BaseAuditionTime;
 
     /// <summary>What is left of that, from 1 to 0.</summary>
-    public float AuditionLeft => _AuditionPlaying ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
+    public float AuditionLeft => IsListening ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
 
-    private bool _AuditionPlaying => _PlayingBGMNo != 0;
+    private bool IsListening => _PlayingBGMNo != 0;
 
     /// <summary>Begins to play this track, or ends it when it is the one that plays.</summary>
     public void _PlayBGM(ShopItem_CellView cell, BGMData track, string auditionTime)
@@ -59,11 +58,11 @@ public sealed partial class ShopListController
     }
 
     /// <summary>The time is over.</summary>
-    public void StopBGM() => End(_AudtionStopFadeTime, restoresMusic: true, resetsMarks: true);
+    public void StopBGM() => End(FadeSeconds, restoresMusic: true, resetsMarks: true);
 
     public void StopAuditionBGM(bool restoresMusic, bool resetsMarks)
     {
-        if (_AuditionPlaying)
+        if (IsListening)
             End(ShortFadeSeconds, restoresMusic, resetsMarks);
     }
 
@@ -73,7 +72,7 @@ public sealed partial class ShopListController
         _PlayingBGMNo = 0;
         AudioManager.AudioManagerInstance?.StopBGM(fadeSeconds);
         if (restoresMusic)
-            Next(fadeSeconds, () => AudioExtentions.Play(_BGMName));
+            Next(fadeSeconds, () => AudioExtentions.Play(_music));
         if (resetsMarks)
             ShowHeard(null);
     }
@@ -81,8 +80,8 @@ public sealed partial class ShopListController
     /// <summary>Only while nothing else is heard: what was to come back would be forgotten.</summary>
     private void RememberMusic()
     {
-        if (!_AuditionPlaying && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)
-            _BGMName = sound.PlayBGMName;
+        if (!IsListening && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)
+            _music = sound.PlayBGMName;
     }
 
     private void ShowHeard(ShopItem_CellView? cell)

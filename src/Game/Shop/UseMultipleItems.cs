@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// How many: the body of a window in which things are exchanged, or spent to shorten a wait. It shows what the player holds before and after;
 /// its caller does the rest with the number.
 /// </summary>
-public sealed class UseMultipleItems : UseMultipleItemsBase
+public sealed partial class UseMultipleItems : UseMultipleItemsBase
 {
     private UnitChoice _units;
 
@@ -31,10 +31,6 @@ public sealed class UseMultipleItems : UseMultipleItemsBase
     public int GetShortenedMinutes => ValueCount * ShortenedMinutes;
 
     public TimeSpan GetReducedTime => ValueCount * ConsumptionTime;
-
-    public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
-
-    public bool CheckTime => GetTimeRemaining >= TimeSpan.Zero;
 
     /// <param name="limit">The most units; -1 for as many as one can pay and carry.</param>
     public void Init_ItemExchange(string addItem, string removeItem, int addValue, int removeValue, int limit)

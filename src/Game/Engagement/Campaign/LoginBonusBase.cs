@@ -20,7 +20,7 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     public Node m_LineItem = null!;
     public Node _TapScreenText = null!;
 
-    private int m_NextDayIndex = NoDay;
+    private int _nextDay = NoDay;
     private Routine? _entrance;
 
     /// <summary>Today's stamp has landed.</summary>
@@ -58,8 +58,8 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     /// <summary>Says on which ticket the next day is.</summary>
     public virtual void ShowNextBonus()
     {
-        if (m_NextDayIndex != NoDay)
-            m_ListCells[m_NextDayIndex].ShowEffectNextDay();
+        if (_nextDay != NoDay)
+            m_ListCells[_nextDay].ShowEffectNextDay();
     }
 
     public void ShowTapScreen() => Wait(0.5f, () =>
@@ -91,7 +91,7 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     protected void Clear()
     {
         _entrance?.Stop();
-        m_NextDayIndex = NoDay;
+        _nextDay = NoDay;
         m_ListCells.Clear();
         Background.Node.Active = false;
         _LogoImage.Node.Active = false;
@@ -105,7 +105,7 @@ public abstract class LoginBonusBase : ExtendedBehaviour
         int today = m_CurrentBonusDayCount;
         Run(m_ListCells[today].GetStampAnimation(StampSeconds));
         yield return Waits.Seconds(0.1f);
-        m_NextDayIndex = today + 1 < m_ListCells.Count ? today + 1 : NoDay;
+        _nextDay = today + 1 < m_ListCells.Count ? today + 1 : NoDay;
         m_ListCells.ForEach(cell => cell.DoInAnimation());
         yield return Waits.Seconds(ResultSeconds - 0.1f);
         m_ListCells[today].isReceived = true;

@@ -18,7 +18,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 
     private bool _areTextsThere;
     private bool _mayPlay;
-    private bool isSkipping;
+    private bool _isSkipping;
     private bool _isClaimed;
     private bool _isAllShown;
 
@@ -89,18 +89,18 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
             }
             if (isLast)
                 break;
-            if (!isSkipping)
+            if (!_isSkipping)
             {
                 yield return Waits.Seconds(BetweenCampaignsSeconds);
                 _CampaignBonusView.DoOutAnimation();
                 yield return Waits.Seconds(0.5f);
             }
-            isSkipping = false;
+            _isSkipping = false;
         }
         _isAllShown = true;
         LoginBonusManager.ClearResultList();
         _CampaignBonusView.SetShowResultView(false);
-        if (isSkipping)
+        if (_isSkipping)
             _CampaignBonusView.OnScreenClicked();
         else
             _CampaignBonusView.ShowTapScreen();
@@ -129,10 +129,10 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
             _CampaignBonusView.SetShowResultView(!isLast);              // the next campaign is not to be missed
             Sc_ShowResultView(campaign.Gifts[day], LoginBonusManager.WordOf(campaign, day), () => isSeen = true);
         };
-        if (!isSkipping)
+        if (!_isSkipping)
             _CampaignBonusView.DoInAnimation();
-        yield return Waits.Until(() => isSeen || isSkipping);
-        if (isSkipping || day + 1 == campaign.Gifts.Count)
+        yield return Waits.Until(() => isSeen || _isSkipping);
+        if (_isSkipping || day + 1 == campaign.Gifts.Count)
             yield break;
         yield return Waits.Seconds(0.5f);
         _CampaignBonusView.ShowNextBonus();
@@ -140,7 +140,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 
     private void Sc_ShowResultView(string gift, string word, Action onClose)
     {
-        if (isSkipping)
+        if (_isSkipping)
             return;
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, LoginBonusManager.GetUIText("App_Campaign_Popup_Title"),
             AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_Bonus_Get")!, "btn_close", (PopupCallback _) => onClose(), PopupCloseMode.AutoSingle);
@@ -152,9 +152,9 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
     {
         if (_isAllShown)
             _CampaignBonusView.OnScreenClicked();
-        if (isSkipping || _isAllShown)
+        if (_isSkipping || _isAllShown)
             return;
-        isSkipping = true;
+        _isSkipping = true;
         PlaySound("button");
         GC_PopupController.PopupClose(isAll: true);
     }

@@ -13,7 +13,7 @@ public readonly record struct MissionMeasure(int Done, int Target)
 
     public bool IsReached => Target > 0 && Done >= Target;
 
-    private static List<StoryStatus> _StoryStatus => StageDataManager.SODB_StoryStatus.SODataBase;
+    private static List<StoryStatus> Stages => StageDataManager.SODB_StoryStatus.SODataBase;
 
     private static int CompletedCards => TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData")
         .Count(card => PPManager.GetJson<GachaCard_Json>(PPKey.json_Gacha_Card(card.ID)) is { AllComplete: true });
@@ -30,12 +30,12 @@ public readonly record struct MissionMeasure(int Done, int Target)
         if (IsRecord(path))
             return new(UserInfoManager.GetUserInfo.Lv, target);
         if (path.Contains(Chapter, StringComparison.Ordinal))
-            return All(IsCleared(_StoryStatus.FindAll(stage => stage.StoryNo.StartsWith($"{target}_", StringComparison.Ordinal))));
+            return All(IsCleared(Stages.FindAll(stage => stage.StoryNo.StartsWith($"{target}_", StringComparison.Ordinal))));
         return path switch
         {
             Cards => new(CompletedCards, target),
             PPKey.int_Mission_DailyMission_Clear or PPKey.int_Mission_BeginnerMission_Clear => new(others.Count(state => state >= enumMissionState.Achieved), others.Count),
-            PPKey.int_Mission_Story_AllComp => All(IsCleared(_StoryStatus)),
+            PPKey.int_Mission_Story_AllComp => All(IsCleared(Stages)),
             _ => new(PPManager.GetInt(path), target),
         };
     }

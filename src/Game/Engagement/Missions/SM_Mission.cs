@@ -31,7 +31,7 @@ public sealed class SM_Mission : SceneBaseManager
     public SP_MissionScrollerController SP_MissionScrollerObj = null!;
     public Node FlyingLamp = null!;
 
-    private readonly List<MissionTab> _TabButtonArray = [];
+    private readonly List<MissionTab> _tabs = [];
 
     private static MissionManager Missions => MissionManager.Instance!;
 
@@ -45,8 +45,8 @@ public sealed class SM_Mission : SceneBaseManager
         foreach (Mission_Contents list in Missions.Mission_Contents)
         {
             MissionTab tab = _TabButton.Create(_ButtonParent).Get<MissionTab>()!;
-            tab.SetData(list.MissionName, _TabButtonArray.Count, () => btn_MissionTab(list.Kind, animate: true, sound: true));
-            _TabButtonArray.Add(tab);
+            tab.SetData(list.MissionName, _tabs.Count, () => btn_MissionTab(list.Kind, animate: true, sound: true));
+            _tabs.Add(tab);
         }
         btn_MissionTab(enumMissionType.Daily, animate: true, sound: false);
         SP_MissionScrollerObj.InitStartScroller(Missions.SP_MissionList);
@@ -61,8 +61,8 @@ public sealed class SM_Mission : SceneBaseManager
         if (sound)
             PlaySound("tab");
         _NowType = type;
-        for (int i = 0; i < _TabButtonArray.Count; i++)
-            _TabButtonArray[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
+        for (int i = 0; i < _tabs.Count; i++)
+            _tabs[i].Choose(Missions.Mission_Contents[i].Kind == type, animate ? RibbonSeconds : 0f);
         ShowList(fromTop: true);
     }
 
@@ -108,7 +108,7 @@ public sealed class SM_Mission : SceneBaseManager
     /// <summary>The list comes up, and then it is marked where something waits.</summary>
     private void SeqFadeInScroller()
     {
-        _TabButtonArray.ForEach(tab => tab.Mark(false));
+        _tabs.ForEach(tab => tab.Mark(false));
         float y = ScrollerObj.AnchoredPosition.Y;
         ScrollerObj.AnchoredPosition -= new Vector2(0f, Rise);
         ScrollerObj.MoveYTo(y, RiseSeconds);
@@ -153,8 +153,8 @@ public sealed class SM_Mission : SceneBaseManager
 
     private void MarkTabs()
     {
-        for (int i = 0; i < _TabButtonArray.Count; i++)
-            _TabButtonArray[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
+        for (int i = 0; i < _tabs.Count; i++)
+            _tabs[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
     }
 
     /// <summary>Until when the missions of the day can be done.</summary>

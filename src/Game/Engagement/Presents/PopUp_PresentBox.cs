@@ -22,13 +22,13 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     public Node GooseInside = null!;
 
     private PresentBoxManager _manager = null!;
-    private PopUp_Common puc = null!;
-    private List<Present>? PresentList;
-    private List<Present>? HistoryList;
+    private PopUp_Common _window = null!;
+    private List<Present>? _presents;
+    private List<Present>? _history;
 
     public void Open(PresentBoxManager manager, PopUp_Common window)
     {
-        (_manager, puc) = (manager, window);
+        (_manager, _window) = (manager, window);
         OnScreenChanged();
         SetupPresentList();
     }
@@ -36,7 +36,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     /// <summary>Looks once more what there is: something was taken, or may have come.</summary>
     public void SetupPresentList()
     {
-        PresentList = HistoryList = null;
+        _presents = _history = null;
         Run(ShowList());
     }
 
@@ -55,28 +55,28 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     private IEnumerator IEnumerator_ShowPresent()
     {
         SetTexts("Presentbox_Popup_Header", "Presentbox_Btn_History", "Presentbox_Popup_Caution");
-        if (PresentList is null)
-            yield return Read(rows => PresentList = rows);
-        if (PresentList is null)
+        if (_presents is null)
+            yield return Read(rows => _presents = rows);
+        if (_presents is null)
             yield break;
-        Fill(PresentList, "Presentbox_Popup_noPresent");
-        puc.SetBtn_Enable(PopupBtnIndex.Btn1, true);
-        puc.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: PresentList.Count == 0);
+        Fill(_presents, "Presentbox_Popup_noPresent");
+        _window.SetBtn_Enable(PopupBtnIndex.Btn1, true);
+        _window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: _presents.Count == 0);
     }
 
     private IEnumerator IEnumerator_ShowHistory()
     {
         SetTexts("Presentbox_Btn_History", "Presentbox_Btn_NotReceived", "Presentbox_Popup_HistoryCaution");
-        puc.SetBtn_Enable(PopupBtnIndex.Btn1, false);
-        if (HistoryList is null)
-            yield return Read(rows => HistoryList = rows);
-        if (HistoryList is not null)
-            Fill(HistoryList, "Presentbox_Popup_noHistory");
+        _window.SetBtn_Enable(PopupBtnIndex.Btn1, false);
+        if (_history is null)
+            yield return Read(rows => _history = rows);
+        if (_history is not null)
+            Fill(_history, "Presentbox_Popup_noHistory");
     }
 
     private void SetTexts(string header, string other, string caution)
     {
-        puc.SetText_Header(_manager.GetUIText(header));
+        _window.SetText_Header(_manager.GetUIText(header));
         btnHistoryText.Value = _manager.GetUIText(other);
         SetText_CautionText(_manager.GetUIText(caution));
     }

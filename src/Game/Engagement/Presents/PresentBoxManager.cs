@@ -23,7 +23,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
     private const string Bundle = "presentbox";
     private const double LongestWaitSeconds = 30;
 
-    private Dictionary<string, string>? DicText_MainUI;
+    private Dictionary<string, string>? _texts;
 
     /// <summary>The side of the box that is up.</summary>
     public EnumListType ListType { get; set; }
@@ -90,8 +90,8 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
 
     public string GetUIText(string key)
     {
-        DicText_MainUI ??= TextLoader.LoadToDictionary("home", "Zuv_Home_Presentbox");
-        return DicText_MainUI.GetValueOrDefault(key, "").BreakLineReplacement();
+        _texts ??= TextLoader.LoadToDictionary("home", "Zuv_Home_Presentbox");
+        return _texts.GetValueOrDefault(key, "").BreakLineReplacement();
     }
 
     internal static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/{name}")!;

@@ -16,9 +16,9 @@ public struct RouletteSpin(float angle, float slowDownSpeed)
     /// <summary>At least so much of its own way the wheel goes on after the stop.</summary>
     private const float ShortestWay = 0.75f;
 
-    private float rouletteSpeed = 1f;
-    private float slowUpSpeed = 1.02f;
-    private int frameCount;
+    private float _speed = 1f;
+    private float _acceleration = 1.02f;
+    private int _stepsSinceBrake;
     private float _stretch = 1f;
 
     public float Angle { get; private set; } = angle;
@@ -45,19 +45,19 @@ public struct RouletteSpin(float angle, float slowDownSpeed)
 
     public void Step()
     {
-        Angle -= rouletteSpeed * _stretch;
-        frameCount++;
-        if (isStop && frameCount >= StepsBetweenBrakes)
+        Angle -= _speed * _stretch;
+        _stepsSinceBrake++;
+        if (isStop && _stepsSinceBrake >= StepsBetweenBrakes)
         {
-            rouletteSpeed *= SlowDownSpeed;
+            _speed *= SlowDownSpeed;
             SlowDownSpeed -= 0.8f * StepSeconds;
-            frameCount = 0;
+            _stepsSinceBrake = 0;
         }
-        else if (!isStop && rouletteSpeed < TopSpeed)
+        else if (!isStop && _speed < TopSpeed)
         {
-            rouletteSpeed *= slowUpSpeed;
-            slowUpSpeed += 0.5f * StepSeconds;
+            _speed *= _acceleration;
+            _acceleration += 0.5f * StepSeconds;
         }
-        isPlaying = rouletteSpeed >= EndSpeed;
+        isPlaying = _speed >= EndSpeed;
     }
 }

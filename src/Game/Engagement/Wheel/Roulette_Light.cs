@@ -11,7 +11,7 @@ public sealed class Roulette_Light : ExtendedBehaviour<SceneBaseManager>
 
     public bool bLargeLight;                // set by the template
 
-    private bool bOn;
+    private bool _isOn;
 
     private Image imgLight => Get<Image>()!;
 
@@ -36,16 +36,16 @@ public sealed class Roulette_Light : ExtendedBehaviour<SceneBaseManager>
     {
         while (true)
         {
-            bOn = !bOn;
-            setLightOnOff(bOn == bLargeLight);
+            _isOn = !_isOn;
+            setLightOnOff(_isOn == bLargeLight);
             yield return Waits.Seconds(ChaseSeconds);
         }
     }
 
     private IEnumerator setLightLoop2()
     {
-        bOn = !bOn;
-        setLightOnOff(bOn);
+        _isOn = !_isOn;
+        setLightOnOff(_isOn);
         yield return Waits.Seconds(FlashSeconds);
         setLightOnOff(true);
     }

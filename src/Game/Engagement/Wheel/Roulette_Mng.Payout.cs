@@ -21,7 +21,7 @@ public sealed partial class Roulette_Mng
 
     public void RouletteReward_Popup()
     {
-        RouletteRecord.Pay(strFixRewardItem, iFixRewardVlue);
+        RouletteRecord.Pay(_prizeItem, _prizeCount);
         Paid?.Invoke();
         AudioExtentions.Play("ui/roulette3");
         ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
@@ -35,12 +35,12 @@ public sealed partial class Roulette_Mng
     private void Fill(PopUp_Common window, string text, int count, bool hasParticles)
     {
         Node body = window.TemplateObject!;
-        body.Part<Text>("Text").Value = $"<color=#C4442F>{_FixItemData?.ItemName}</color>{TextOf(text)}";
-        body.Part<Image>("AppItemIcon/Canvas/title").Sprite = Assets.Sprite($"Roulette_Atlas/{itemIDtoIDImageName(iFixRewardID)}");
+        body.Part<Text>("Text").Value = $"<color=#C4442F>{_prizeData?.ItemName}</color>{TextOf(text)}";
+        body.Part<Image>("AppItemIcon/Canvas/title").Sprite = Assets.Sprite($"Roulette_Atlas/{itemIDtoIDImageName(_prizeSlot)}");
         Image gleam = body.Part<Image>("AppItemIcon/Canvas/Effect");
-        gleam.Sprite = Assets.Sprite($"Roulette_Atlas/{itemIDtoIDImageEffectName(iFixRewardID)}");
+        gleam.Sprite = Assets.Sprite($"Roulette_Atlas/{itemIDtoIDImageEffectName(_prizeSlot)}");
         gleam.FadeTo(0f, 0.6f).Delay(InputSeconds);
-        body.Part<AppItemIcon>("AppItemIcon").SetIcon(AppItemMnager.GetItemSprite(strFixRewardItem), count, isEnbaleFrame: false);
+        body.Part<AppItemIcon>("AppItemIcon").SetIcon(AppItemMnager.GetItemSprite(_prizeItem), count, isEnbaleFrame: false);
         MainEventSystem.Instance?.WaitActive_PlayingAnimation(InputSeconds);
         Wait(InputSeconds, () =>
         {
@@ -52,9 +52,9 @@ public sealed partial class Roulette_Mng
     /// <summary>The same prize once more, for an advert or a ticket.</summary>
     private IEnumerator OfferAgain()
     {
-        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Give(strFixRewardItem, iFixRewardVlue, sync: false));
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Give(_prizeItem, _prizeCount, sync: false));
         PopUp_Common window = price.Window;
-        Fill(window, "Roulette_Popup", iFixRewardVlue, hasParticles: IsMovieAd);
+        Fill(window, "Roulette_Popup", _prizeCount, hasParticles: IsMovieAd);
         price.AdvertFailed += () =>
         {
             IsMovieAd = false;
@@ -70,7 +70,7 @@ public sealed partial class Roulette_Mng
 
     private void MovieAdsReward()
     {
-        if (strFixRewardItem == AppItemKey.appitem_coin)
+        if (_prizeItem == AppItemKey.appitem_coin)
             AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
         AudioExtentions.Play("ui/item");
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"), Body, "btn_close", (PopupCallback _) => EndPayout());
@@ -78,7 +78,7 @@ public sealed partial class Roulette_Mng
         (icon.LocalPosition, icon.Scale) = (new Vector2(-206f, 13f), Vector2.One);      // the window is low: one stands beside the other
         Node text = window.TemplateObject!.Part("Text");
         (text.LocalPosition, text.Size) = (new Vector2(190f, 13f), new Vector2(560f, 200f));
-        Fill(window, "Roulette_Popup_AdsReward", 2 * iFixRewardVlue, hasParticles: true);
+        Fill(window, "Roulette_Popup_AdsReward", 2 * _prizeCount, hasParticles: true);
     }
 
     /// <summary>The windows close. Only then the wheel learns whether another half day has begun.</summary>

@@ -21,6 +21,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private const float CloseButtonShown = -386f;
     private const float CloseButtonHidden = -513f;
     private const float LandingDegrees = 110f;
+    private const float SlideSeconds = 0.4f;
     private const float FadeSeconds = 0.1f;
 
     // Set by the template
@@ -44,17 +45,15 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     /// <summary>The wheel comes to rest at the prize that was drawn, and pays it.</summary>
     public bool isFixReward;
 
-    private readonly float fAnimSpan = 0.4f;
-
     private RouletteSpin _spin;
     private float _unspentSeconds;
     private bool _isSetUp;
     private bool _isTimeKnown;
     private bool _isSpent;
-    private int iFixRewardID;
-    private string strFixRewardItem = "";
-    private int iFixRewardVlue;
-    private AppItemData? _FixItemData;
+    private int _prizeSlot;
+    private string _prizeItem = "";
+    private int _prizeCount;
+    private AppItemData? _prizeData;
 
     public RouletteMaker? rMaker { get; set; }
 
@@ -75,7 +74,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private List<Roulette_Light> Lights => goLightParent.GetAllBelow<Roulette_Light>();
 
     /// <summary>The angle that brings the drawn slot under the beak.</summary>
-    private float PrizeAngle => rotatePerRoulette * (iFixRewardID + 0.5f);
+    private float PrizeAngle => rotatePerRoulette * (_prizeSlot + 0.5f);
 
     /// <summary>The segments are there: the next tap sets the wheel going.</summary>
     public void SetRoulette()
@@ -129,11 +128,11 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
             return;
         IsBusy = true;
         BaseButton.Interactable = CloseButton.Interactable = false;
-        goBaseSet.MoveYTo(BaseHidden, fAnimSpan, Ease.InBack);
-        CloseButton.Node.MoveYTo(CloseButtonHidden, fAnimSpan, Ease.Linear);
-        CloseButton.Node.FadeTo(0f, fAnimSpan, Ease.Linear);
-        Node.FadeTo(0f, FadeSeconds).Delay(fAnimSpan - FadeSeconds);
-        Wait(fAnimSpan, () => GC_PopupController.CloseCustomPopup(ref popup));
+        goBaseSet.MoveYTo(BaseHidden, SlideSeconds, Ease.InBack);
+        CloseButton.Node.MoveYTo(CloseButtonHidden, SlideSeconds, Ease.Linear);
+        CloseButton.Node.FadeTo(0f, SlideSeconds, Ease.Linear);
+        Node.FadeTo(0f, FadeSeconds).Delay(SlideSeconds - FadeSeconds);
+        Wait(SlideSeconds, () => GC_PopupController.CloseCustomPopup(ref popup));
     }
 
     [FromContent]
@@ -217,20 +216,20 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         RewardListValue[] prizes = RouletteDraw.PrizesOf(rows, drawn.Set, goRewardAry.Length);
         for (int i = 0; i < prizes.Length; i++)
             goRewardAry[i].Part<AppItemIcon>("AppItemIcon").SetIcon(AppItemMnager.GetItemSprite(prizes[i].Reward_Item), Number(prizes[i].Reward_Value), isEnbaleFrame: false);
-        iFixRewardID = drawn.Slot;
-        strFixRewardItem = prizes[drawn.Slot].Reward_Item;
-        iFixRewardVlue = Number(prizes[drawn.Slot].Reward_Value);
-        _FixItemData = AppItemMnager.GetItemData(strFixRewardItem, loadHaveValue: false);
+        _prizeSlot = drawn.Slot;
+        _prizeItem = prizes[drawn.Slot].Reward_Item;
+        _prizeCount = Number(prizes[drawn.Slot].Reward_Value);
+        _prizeData = AppItemMnager.GetItemData(_prizeItem, loadHaveValue: false);
 
         static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
 
     private void SlideIn()
     {
-        goBaseSet.MoveYTo(BaseShown, fAnimSpan).Ease(easeSetRoulette);
-        CloseButton.Node.MoveYTo(CloseButtonShown, fAnimSpan, Ease.Linear);
-        CloseButton.Node.FadeTo(1f, fAnimSpan, Ease.Linear);
-        Wait(fAnimSpan, () =>
+        goBaseSet.MoveYTo(BaseShown, SlideSeconds).Ease(easeSetRoulette);
+        CloseButton.Node.MoveYTo(CloseButtonShown, SlideSeconds, Ease.Linear);
+        CloseButton.Node.FadeTo(1f, SlideSeconds, Ease.Linear);
+        Wait(SlideSeconds, () =>
         {
             _isSetUp = true;
             if (_isTimeKnown)
@@ -287,7 +286,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         {
             AudioExtentions.Play("ui/stamp");
             Goose.TurnTo(6f, 0.1f).Loops(2, LoopKind.BackAndForth);
-            goRewardAry[iFixRewardID].Part<Roulette_Reward>("AppItemIcon").fixRewardAnimation();
+            goRewardAry[_prizeSlot].Part<Roulette_Reward>("AppItemIcon").fixRewardAnimation();
             Overlay.Get<UIButton>()!.Interactable = true;
             Lights.ForEach(light => light.LightModeChange(2, true));
         });

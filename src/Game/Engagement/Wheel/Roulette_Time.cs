@@ -15,7 +15,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
     public Countdown CoveredTime = null!;
     public Roulette_Mng RM = null!;
 
-    private bool bInvokeOn;
+    private bool _isCounting;
 
     /// <summary>Looks whether a new half day has begun, and counts down to the next.</summary>
     public void timeCheckPre() => CheckInternetAndNTPtime(time =>
@@ -23,7 +23,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
         if (time is not { } now)
             return;
         uit.End = CoveredTime.End = RouletteRecord.EndOfHalfDay(now);
-        bInvokeOn = true;
+        _isCounting = true;
         if (RM.IsBusy)
             return;                                     // it asks again when its windows have closed
         RouletteRecord.Check(now);
@@ -34,9 +34,9 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnUpdate(float delta)
     {
-        if (!bInvokeOn || !(TrustedNow.Value >= uit.End + Margin))
+        if (!_isCounting || !(TrustedNow.Value >= uit.End + Margin))
             return;
-        bInvokeOn = false;
+        _isCounting = false;
         RM.resetRoulletTimeCount0();
     }
 

@@ -21,7 +21,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
     public Node goTapScreenText = null!;
     public Puppet? skanimeEffect;
 
-    private bool IsAnime = true;
+    private bool _isPlaying = true;
     private bool _isWhole;
 
     /// <summary>What a card's moving picture does when it is whole.</summary>
@@ -62,9 +62,9 @@ public abstract class GA_Still_card : GA_Still_card_Base
     /// <summary>The drawing takes the place of what moves.</summary>
     public void changeAnimeToImg()
     {
-        if (!IsAnime)
+        if (!_isPlaying)
             return;
-        IsAnime = false;
+        _isPlaying = false;
         foreach (Puppet puppet in AllPuppets())
             puppet.FadeTo(0f, fChangeSpan);
         spImg.Sprite = CardPictures.Card(Card);

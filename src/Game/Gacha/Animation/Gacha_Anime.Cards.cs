@@ -32,7 +32,7 @@ public sealed partial class Gacha_Anime
     public Curve curveCard = null!;
     public Curve curveCurtain = null!;
 
-    private int iSingle = 1;
+    private int _singleCards = 1;
     private bool _isCurtainDown;
 
     private Node Curtain => goSSR_Anim.Part(Screen.IsTablet ? "curtain_iPad" : "curtain");
@@ -56,10 +56,10 @@ public sealed partial class Gacha_Anime
     /// <summary>Lets the next tap lead on, as soon as no fade is in the way: to the next piece, or to the end of them.</summary>
     private IEnumerator tapActive()
     {
-        while (bFadeNow)
+        while (_isFading)
             yield return Waits.Seconds(0.5f);
-        bool hasNext = IsgachaMulti ? iIndexNowAnim < PiecesOfTenDraw : iSingle++ == 1;
-        Arm(() => Run(hasNext ? Reveal(CardPieces![iIndexNowAnim]) : CloseCards()));
+        bool hasNext = IsgachaMulti ? _revealed < PiecesOfTenDraw : _singleCards++ == 1;
+        Arm(() => Run(hasNext ? Reveal(CardPieces![_revealed]) : CloseCards()));
         goTapScreenCommon.Active = true;
     }
 
@@ -78,7 +78,7 @@ public sealed partial class Gacha_Anime
     /// <summary>All as it is before the card comes.</summary>
     private void SetCard(ClassGacha_CardPiece piece, RarityLook look)
     {
-        iGachaAnimLv = Phase.Cards;
+        _phase = Phase.Cards;
         HideEnvelope();
         foreach (Graphic light in goLights)
             light.Color = look.Light.WithAlpha(light.Alpha);
@@ -128,7 +128,7 @@ public sealed partial class Gacha_Anime
         white.Active = false;
         yield return goTapScreenSSR.ScaleTo(1f, 0.8f, Ease.InExpo);
         white.Active = true;
-        while (bFadeNow)
+        while (_isFading)
             yield return null;
         Arm(() => Run(RaiseCurtain(piece, look)));
     }
@@ -166,7 +166,7 @@ public sealed partial class Gacha_Anime
         yield return Waits.Seconds(turnSeconds);
         CardMask.Part<Image>("BaseImg").Sprite = CardPictures.Piece(piece.ID);
         goPsSSR.Active = isRare;
-        iIndexNowAnim++;
+        _revealed++;
     }
 
     private void FlashWhite()

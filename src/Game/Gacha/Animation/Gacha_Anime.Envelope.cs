@@ -12,13 +12,13 @@ public sealed partial class Gacha_Anime
     private static readonly Vector2 OpenEnvelopePlace = new(0f, -697f);
 
     /// <summary>Where the cards come to lie, from the upper left corner of their table.</summary>
-    private static readonly Vector2[] endPosAry =
+    private static readonly Vector2[] PlacesOfTen =
     [
         new(232f, -128.5f), new(756.1f, -128.5f), new(1280.2f, -128.5f), new(1804.3f, -128.5f), new(2328.4f, -128.5f),
         new(232f, -581.9f), new(756.1f, -581.9f), new(1280.2f, -581.9f), new(1804.3f, -581.9f), new(2328.4f, -581.9f),
     ];
 
-    private static readonly Vector2 endPosSingle = new(1284f, -260f);
+    private static readonly Vector2 PlaceOfOne = new(1284f, -260f);
 
     // Set by the template
     public Node goMailAll = null!;
@@ -109,7 +109,7 @@ public sealed partial class Gacha_Anime
         for (int i = 0; i < goMultiCards.Children.Count; i++)
         {
             Node card = goMultiCards.Children[i];
-            card.MoveTo(IsgachaMulti ? endPosAry[i] : endPosSingle, FlightSeconds).Ease(curveFlight);
+            card.MoveTo(IsgachaMulti ? PlacesOfTen[i] : PlaceOfOne, FlightSeconds).Ease(curveFlight);
             card.ScaleTo(1f, FlightSeconds).Ease(curveFlight);
             card.TurnTo(0f, FlightSeconds).Ease(curveFlight);
         }

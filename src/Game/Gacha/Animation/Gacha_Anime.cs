@@ -23,9 +23,9 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     public List<Node> goBackGrounds = [];               // behind the envelope, and behind the cards
     public Node goCompCardParent = null!;
 
-    private Phase iGachaAnimLv = Phase.Envelope;
-    private int iIndexNowAnim;
-    private bool bFadeNow;
+    private Phase _phase = Phase.Envelope;
+    private int _revealed;
+    private bool _isFading;
     private bool _isArmed;
     private Node? _skip;
     private Node? _completion;
@@ -68,7 +68,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     {
         goCardOne.Active = false;
         goCardInfo.Active = false;
-        iGachaAnimLv = Phase.Completions;
+        _phase = Phase.Completions;
         if (_completion.Exists())
         {
             _completion.Get<Gacha_CompAnime>()!.TakeDown();
@@ -100,7 +100,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         StopRoutines();
         Disarm();
         removeObjInSkip();
-        if (iGachaAnimLv == Phase.Envelope)
+        if (_phase == Phase.Envelope)
             HideEnvelope();
         goSSR_Anim.Active = false;
         screenStill();
@@ -156,14 +156,14 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     private Tween Fade(Color color, float from, float to, float seconds)
     {
         _fade?.Kill();
-        bFadeNow = true;
+        _isFading = true;
         btnScreenTap.Interactable = false;
         goBtnSkip?.Interactable = false;
         sprFadeObj.Color = color.WithAlpha(from);
         sprFadeObj.Node.Active = true;
         return _fade = sprFadeObj.FadeTo(to, seconds, Ease.Linear).OnDone(() =>
         {
-            bFadeNow = false;
+            _isFading = false;
             btnScreenTap.Interactable = _isArmed;
             goBtnSkip?.Interactable = to == 0f;
         });

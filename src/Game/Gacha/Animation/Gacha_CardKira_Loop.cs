@@ -8,16 +8,16 @@ public sealed class Gacha_CardKira_Loop : ExtendedBehaviour<SceneBaseManager>
 {
     public Vector2 End = new(-275f, 158f);
 
-    private Tween? seqObjLoop;
+    private Tween? _loop;
 
-    protected override void OnEnabled() => seqObjLoop = new Sequence(Node)
+    protected override void OnEnabled() => _loop = new Sequence(Node)
         .Append(Node.MoveTo(End, 0.7f, Ease.Linear))
         .Interval(float.Lerp(2f, 3f, World.Current.Chance.NextSingle()))
         .Loops(Tween.Forever);
 
     protected override void OnDisabled()
     {
-        seqObjLoop?.GoTo(0f);
-        seqObjLoop?.Kill();
+        _loop?.GoTo(0f);
+        _loop?.Kill();
     }
 }

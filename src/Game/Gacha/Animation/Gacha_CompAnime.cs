@@ -26,11 +26,11 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     public PieceGrid goPieces = null!;
     public List<Image> imgWhiteFades = [];
 
-    private Gacha_Anime GAMng = null!;
-    private Node? goCompCardInfoBase;
-    private Node? goCompEffect;
-    private Node? goSSRSpineObj;
-    private Template? goSSRSpine;
+    private Gacha_Anime _draw = null!;
+    private Node? _cardInfo;
+    private Node? _effect;
+    private Node? _movingCard;
+    private Template? _movingCardTemplate;
 
     /// <summary>The card on which a moving still or its effects work now; none outside a draw.</summary>
     public static Gacha_CompAnime? Current => Tree.Tagged(Tag)?.Get<Gacha_CompAnime>();
@@ -38,7 +38,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     private Node? goPanelUI => SceneManager.SceneObject.Panel_UIFront;
 
     /// <summary>Only for one that can come alive.</summary>
-    public void setBaseSpineObj(string card) => goSSRSpine = GachaAnimContent.Template($"SSRSpine/{card}");
+    public void setBaseSpineObj(string card) => _movingCardTemplate = GachaAnimContent.Template($"SSRSpine/{card}");
 
     public void setBaseImg(string card) => imgBase.Part<Image>("Picture").Sprite = CardPictures.Card(card);
 
@@ -47,13 +47,13 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     {
         compCardInfoSet(last.Name.Replace(ClassGacha_CardPiece.NameEnding, "", StringComparison.Ordinal), last.Rarity);
         string card = CardPictures.CardOf(last.ID);
-        string caption = GAMng.GC_SM_Gacha?.Cards.FirstOrDefault(row => row.ID == card)?.Caption ?? "";
-        goCompCardInfoBase?.Part<Text>("base/Caption").Value = caption.Replace("。", "。\n", StringComparison.Ordinal).TrimEnd();
+        string caption = _draw.GC_SM_Gacha?.Cards.FirstOrDefault(row => row.ID == card)?.Caption ?? "";
+        _cardInfo?.Part<Text>("base/Caption").Value = caption.Replace("。", "。\n", StringComparison.Ordinal).TrimEnd();
         Run(screenObj(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
     }
 
     /// <summary>The word for it is cut into the light. A moving still says itself when that shall be.</summary>
-    public void completeEffectPlay() => goCompEffect = goPanelUI.AddChild(GachaAnimContent.Template("CompEffect"));
+    public void completeEffectPlay() => _effect = goPanelUI.AddChild(GachaAnimContent.Template("CompEffect"));
 
     /// <summary>Light runs over the picture, its name comes in, and then a tap leads on.</summary>
     public void baseImgKiraEffect() => Run(sc_UpdateBaseImgKira());
@@ -63,28 +63,28 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
 
     public void endCompAnim()
     {
-        GAMng.Disarm();
-        GAMng.screenStill();
+        _draw.Disarm();
+        _draw.screenStill();
     }
 
     /// <summary>What stands before the picture goes.</summary>
     internal void TakeDown()
     {
         StopRoutines();
-        foreach (Node? made in (ReadOnlySpan<Node?>)[goCompCardInfoBase, goCompEffect, goSSRSpineObj])
+        foreach (Node? made in (ReadOnlySpan<Node?>)[_cardInfo, _effect, _movingCard])
             UITools.Destroy(made);
     }
 
-    protected override void OnCreated() => GAMng = Node.GetAbove<Gacha_Anime>()!;
+    protected override void OnCreated() => _draw = Node.GetAbove<Gacha_Anime>()!;
 
-    protected override void OnStart() => GAMng.removeObjInSkip();
+    protected override void OnStart() => _draw.removeObjInSkip();
 
     protected override void OnDestroyed() => TakeDown();
 
     private void compCardInfoSet(string name, int rarity)
     {
-        goCompCardInfoBase = goPanelUI.AddChild(GachaAnimContent.Template("CompCardInfo"));
-        if (goCompCardInfoBase is not { } info)
+        _cardInfo = goPanelUI.AddChild(GachaAnimContent.Template("CompCardInfo"));
+        if (_cardInfo is not { } info)
             return;
         info.Stretch();
         info.Part<Text>("base/Name").Value = SM_Gacha.CardNameConversion(name, 28, 52);
@@ -140,10 +140,10 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         imgBase.Part("get_cards").Active = false;
         foreach (Image white in imgWhiteFades)
             white.FadeTo(0f, 0.8f);
-        if (goSSRSpine is null)
+        if (_movingCardTemplate is null)
             completeEffectPlay();
         else
-            goSSRSpineObj = goPanelUI.AddChild(goSSRSpine);
+            _movingCard = goPanelUI.AddChild(_movingCardTemplate);
     }
 
     /// <summary>From somewhere else, and turned a little, to where the piece belongs.</summary>
@@ -160,13 +160,13 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         Shine shine = imgBase.Get<Shine>()!;
         yield return Tween.To(imgBase, () => shine.Place, place => shine.Place = place, 1f, 0.35f, Ease.Linear).From(0f);
         yield return Waits.Seconds(0.5f);
-        GAMng.Arm(endCompAnim);
-        GAMng.goTapScreenCommon.Active = true;
+        _draw.Arm(endCompAnim);
+        _draw.goTapScreenCommon.Active = true;
     }
 
     private void screenCompCardInfo()
     {
-        if (goCompCardInfoBase is not { } info)
+        if (_cardInfo is not { } info)
             return;
         info.Index = info.Parent!.Children.Count - 1;               // before a moving still, too
         info.Part("base").MoveXTo(-257f, 0.3f, Ease.OutCubic);
@@ -175,11 +175,11 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     /// <summary>Only where more than this one card waits, or might have.</summary>
     private void screenSkipBtn()
     {
-        if (GAMng.goBtnSkip is not { } skip)
+        if (_draw.goBtnSkip is not { } skip)
             return;
-        bool isShown = GAMng.IsgachaMulti || GAMng.compStillList.Count > 1;
+        bool isShown = _draw.IsgachaMulti || _draw.compStillList.Count > 1;
         if (isShown && !skip.Node.Active)
-            skip.Clicked += GAMng.skipAnimation;
+            skip.Clicked += _draw.skipAnimation;
         skip.Interactable = isShown;
         skip.Node.Active = isShown;
     }

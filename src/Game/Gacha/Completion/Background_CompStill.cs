@@ -24,22 +24,22 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     public Node StillName = null!;
     public Node stars = null!;
 
-    private List<Gacha_CardData> gacha_CardDatas = [];
-    private List<string> List_GachaBoxName = [];
-    private int ViewDataIndex;
+    private List<Gacha_CardData> _cards = [];
+    private List<string> _boxNames = [];
+    private int _index;
     private float _nameAt;
     private Routine? _laying;
 
-    private Gacha_CardData Own => gacha_CardDatas[ViewDataIndex];
+    private Gacha_CardData Own => _cards[_index];
 
-    /// <param name="_gacha_CardDatas">For each box the card that it shows.</param>
-    /// <param name="_BoxName">The pictures with the boxes' names.</param>
-    public void SetGacha_CardDatas(List<Gacha_CardData> _gacha_CardDatas, List<string> _BoxName) =>
-        (gacha_CardDatas, List_GachaBoxName, ViewDataIndex) = (_gacha_CardDatas, _BoxName, 0);
+    /// <param name="cards">For each box the card that it shows.</param>
+    /// <param name="boxNames">The pictures with the boxes' names.</param>
+    public void SetGacha_CardDatas(List<Gacha_CardData> cards, List<string> boxNames) =>
+        (_cards, _boxNames, _index) = (cards, boxNames, 0);
 
     public void SetImageAndData()
     {
-        ViewDataIndex = SceneManager.Gacha_GroupBanner_Controller.hIndex;
+        _index = SceneManager.Gacha_GroupBanner_Controller.hIndex;
         SetData();
     }
 
@@ -54,7 +54,7 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     /// <param name="pieces">Their ids. They may belong to other cards, which are shown for that.</param>
     public void SetCardPiece(IEnumerable<string> pieces)
     {
-        if (gacha_CardDatas.Count == 0)
+        if (_cards.Count == 0)
             return;
         _laying?.Stop();
         Tween.KillAllOf(ImageBase);
@@ -68,10 +68,10 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
 
     private void SetData()
     {
-        if (gacha_CardDatas.Count == 0)
+        if (_cards.Count == 0)
             return;
         _laying?.Stop();
-        Image_BoxLogo.Sprite = GachaAnimContent.Picture(List_GachaBoxName[ViewDataIndex]);
+        Image_BoxLogo.Sprite = GachaAnimContent.Picture(_boxNames[_index]);
         Image_BoxLogo.FitNative();
         ShowCard(Own);
         Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this there is nothing to see

@@ -1,0 +1,38 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Gallery;
+
+public sealed partial class CharacterReviewController
+{
+    public void ForceClose()
+    {
+        TellClosed();
+        Node.Destroy();
+    }
+}
+
+public abstract partial class StageDataBase
+{
+    public void StageDataBase_SetupData() => InitLoad_GalleryData();
+}
+
+public abstract partial class GalleryDataManager
+{
+    public void SetStatusOf_ALLStill(enumAlbumMode mode, GalleryCellStatus status) => AlbumOf(mode).States?.SetAll((int)status);
+
+    public ProfileDataStatus[] GetProfileStatusArray() => GalleryProfile.StatusArray<ProfileDataStatus>();
+
+    public void SetStatusOf_ALLProfile(ProfileDataStatus status) => GalleryProfile.SetAll((int)status);
+
+    /// <summary>Changes everybody whose tag contains this and whom the player knows.</summary>
+    public void UnlockGalleryProfile(string tag, ProfileDataStatus status)
+    {
+        foreach (ProfileData person in GetList_ProfileData().FindAll(person => person.SystemTag.Contains(tag, StringComparison.Ordinal)))
+        {
+            if (GetStatusOfProfile(person.Index) == ProfileDataStatus.Unlock)
+                UpdateStatusOfProfile(person.Index, status);
+        }
+    }
+
+    public void UnlockArrayProfile(List<string>? tags, ProfileDataStatus status) => tags?.ForEach(tag => UnlockGalleryProfile(tag, status));
+}
