@@ -60,16 +60,15 @@ stamped() {
 
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
+    local publishing=""
     if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
-        stamped game build_program
+        quietly dotnet build "$root/tools/ContentBuilder" -c Release
+        stamped game quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ &
+        publishing=$!
     fi
     build_content
-}
-
-build_program() {
-    quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/
-    quietly dotnet build "$root/tools/ContentBuilder" -c Release
+    [ -z "$publishing" ] || wait "$publishing"
 }
 
 build_content() {
