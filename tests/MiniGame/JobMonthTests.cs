@@ -85,7 +85,7 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
             Tree.Find("CanvasUI")!.Find("Result_Popup(Clone)")!.Get<Result_Popup>()!.Btn_Close_Click();
         }
         int spent = SM_MiniGameEx.Spots.Sum(spot => Renovate(spot, now));
-        JobSpot[] open = [.. SM_MiniGameEx.Spots.Where(spot => Rank >= 10 * (int)spot).OrderBy(spot => Scene.LoadSpotSaveData(spot).Exp)];
+        JobSpot[] open = [.. SM_MiniGameEx.Spots.Where(spot => Rank >= Workplace.Of(spot).UnlockRank).OrderBy(spot => Scene.LoadSpotSaveData(spot).Exp)];
         int shifts = Rank >= MiniGameEx.TIMEGAME_SHIFT_2_UNLOCK_LV ? 4 : Rank >= MiniGameEx.TIMEGAME_SHIFT_1_UNLOCK_LV ? 3 : 2;
         for (int i = 0; i < shifts; i++)
             Assert.True(jobs.GC_CreateReward.CreateTimeJobReward(now, open[i % open.Length]));

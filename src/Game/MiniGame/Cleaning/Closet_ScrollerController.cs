@@ -70,7 +70,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         string id = _picked;
         if (id == "")
             return;
-        if (ClosetMode == enumClosetMode.Background && LoadForMiniGameScene.MusicBundleOf(id) is { } music)
+        if (ClosetMode == enumClosetMode.Background && CabinRoom.Of(id).MusicBundle is { } music)
             Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => Submit(id), [music]);
         else
             Submit(id);

@@ -30,9 +30,6 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
     /// <summary>The free floor in front, in all rooms: how far to the left and how far back it goes.</summary>
     private static readonly Vector2 FreeFloor = new(-530f, -95f);
 
-    /// <summary>Rooms with an outline of their own, in the order of the outlines. The first one is for all others.</summary>
-    private static readonly string[] OutlinedRooms = ["", "room_11", "room_12", "room_13", "room_14", "room_15"];
-
     // Set by the scene file
     public SpineTapJob_Manual SpineCharacter_Manual = null!;
     public SpineTapJob_Auto SpineCharacter_Auto = null!;
@@ -103,8 +100,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         return false;
     }
 
-    public void SetMoveArea() =>
-        EdgeCollider2DArea = EdgeCollider2Ds[Math.Max(0, Array.IndexOf(OutlinedRooms, TapJobGame_MainManager.SelectRoomID))];
+    public void SetMoveArea() => EdgeCollider2DArea = EdgeCollider2Ds[CabinRoom.Of(TapJobGame_MainManager.SelectRoomID).Outline];
 
     public void InitCharacterPostion()
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Framework;
-using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
@@ -9,10 +8,6 @@ public sealed partial class TapJobGame_Trash
     /// <summary>What lies on the floor in the first lesson.</summary>
     private static readonly (int Kind, Vector2 Place)[] LessonTrash =
         [(TrashKind.Paper, new(-218f, -552f)), (TrashKind.Letter, new(760f, -500f)), (TrashKind.Gold, new(571f, -297f))];
-
-    /// <summary>Rooms in which furniture stands on some areas; all others have the last row.</summary>
-    private static readonly (string[] Rooms, int[] Areas)[] AreasOfRooms =
-        [(["room_11", "room_12", "room_14"], [0, 2]), (["room_15"], [0, 3]), ([], [0, 1, 2])];
 
     /// <summary>Pieces nearer to each other than this hide one another.</summary>
     private const float Room = 150f;
@@ -35,11 +30,8 @@ public sealed partial class TapJobGame_Trash
             RandomTrash(isPoyonef: false);
     }
 
-    public void SetTrashPosition()
-    {
-        string room = TapJobGame_MainManager.SelectRoomID;
-        TargetTrashPosition = Array.Find(AreasOfRooms, row => row.Rooms.Contains(room)).Areas ?? AreasOfRooms[^1].Areas;
-    }
+    /// <summary>Finds out where dirt can lie in this room.</summary>
+    public void SetTrashPosition() => TargetTrashPosition = CabinRoom.Of(TapJobGame_MainManager.SelectRoomID).Areas;
 
     /// <summary>Anywhere on the room's floor, but if possible not on another piece.</summary>
     public Vector2 GetTrashPosition()

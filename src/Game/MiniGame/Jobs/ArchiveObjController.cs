@@ -27,7 +27,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
     private string Spot => SM_MiniGameEx.ToStringFromEnum(Shown);
 
     /// <summary>The player's rank opens this place.</summary>
-    private bool UnLockSpot => UserInfoManager.GetUserInfo.Lv >= 10 * (int)Shown;
+    private bool UnLockSpot => UserInfoManager.GetUserInfo.Lv >= Workplace.Of(Shown).UnlockRank;
 
     [FromContent]
     public void Btn_SelectSpot_Click(int spotIndex)

@@ -29,7 +29,7 @@ public sealed class SpotController : TimeJobGameAbstract
     public JobSpot ThisJobSpot { get; private set; }
 
     /// <summary>The rank that opens it.</summary>
-    public int UnLockLv => 10 * (int)ThisJobSpot;
+    public int UnLockLv => Workplace.Of(ThisJobSpot).UnlockRank;
 
     private string Spot => SM_MiniGameEx.ToStringFromEnum(ThisJobSpot);
 

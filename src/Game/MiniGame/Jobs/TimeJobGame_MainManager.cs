@@ -100,7 +100,6 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     /// <summary>A place has been renovated: it is seen as it looks now, with whoever runs it.</summary>
     public void SpotLvUPAnimation(JobSpot spot, int _NewLv, string _Detail, Action? _CloseTapAction)
     {
-        string partner = spot switch { JobSpot.dining => "atori", JobSpot.kitchen => "ruri", JobSpot.lobby => "manager", _ => "menou" };
         string name = SM_MiniGameEx.ToStringFromEnum(spot);
         ShowBoard(false);
         GA_TimeJobBgBase? room = GC_PlayingSpot.CreateRoom(name, _NewLv);
@@ -108,7 +107,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);
         Device.Current.Vibrate(Haptic.Failure);
         StatusUP window = popup.Get<StatusUP>()!;
-        window.startPlaceLvUPAnim($"{partner}_lvup", _NewLv - 1, _NewLv, _Detail);
+        window.startPlaceLvUPAnim($"{Workplace.Of(spot).Worker}_lvup", _NewLv - 1, _NewLv, _Detail);
         window.SetSpotLabel(SceneManager.Words(name), Assets.Sprite($"Atlas_AssistCommon/assist_result_{name}"));
         window.CloseTapAction = () =>
         {

@@ -131,7 +131,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     /// <summary>The place as it looks at a level; none when its files are missing.</summary>
     internal GA_TimeJobBgBase? CreateRoom(string spot, int level)
     {
-        string name = spot == "lobby" ? "front" : spot;
+        string name = Workplace.Of(spot).Room;
         Node? made = SceneManager.SceneObject.CanvasMain.AddChildFromAssetbundle($"spot_{name}", $"MiniGame/spot_{name}/{name}");
         if (made is null)
             return null;
