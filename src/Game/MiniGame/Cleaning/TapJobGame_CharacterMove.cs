@@ -164,24 +164,39 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
 
     private void Arrive()
     {
-        if (IsCalled)
+        if (!IsCalled)
         {
-            isUpdateMove = false;
-            GC_Trash.TrashCleanAnimation_Play(_ => GoOnAfterClean(), CleanSpeed);
+            SetOut();
+            return;
         }
-        else if (GC_TapJobMainMng.isAutoMode)
+        isUpdateMove = false;
+        GC_Trash.TrashCleanAnimation_Play(GoOnAfterClean, CleanSpeed);
+    }
+
+    /// <summary>Decides what comes next: a piece that waits or lies near, or a stroll. Whose spring has run down stands still.</summary>
+    private void SetOut()
+    {
+        if (!GC_TapJobMainMng.isAutoMode)
+        {
+            CreateMovePositionSetting(GC_Trash.GetTrashPos(null));
+        }
+        else if (GC_AutoModeEnergy.isAutoModeEnergy)
         {
             AutoModeNextTrash();
         }
         else
         {
-            CreateMovePositionSetting(null);
+            GC_Trash.ClearList_Trf_StackTrash();
+            SpineCharacter.Move_EnergyZero();
         }
     }
 
     /// <summary>A new rank is told before she goes on.</summary>
-    private void GoOnAfterClean()
+    /// <param name="isSwept">Else something else has begun meanwhile, or the piece was gone.</param>
+    private void GoOnAfterClean(bool isSwept)
     {
+        if (isSwept)
+            SetOut();
         GC_TapJobMainMng.RefreshHeader();
         if (!GC_TapJobMainMng.RankUpCheck())
             isUpdateMove = true;

@@ -118,7 +118,7 @@ public sealed partial class TapJobGame_MainManager
         GC_AutoModeEnergy.Enable_AutoModeUI(PreviousModeAutoMode);
         GC_MainUI.InteractableUIButton(!PreviousModeAutoMode, isAutoMode: true);
         GC_CharacterMove.EnableBreakTapBtton(true);
-        if (GC_Tutorial is not { TutorialIndex: 2 } lesson)
+        if (GC_Tutorial is not { TutorialIndex: Tutorial_TapGame.Fever } lesson)
             return;
         UILock(true);
         lesson.Clean_2_3_FeverEnd();

@@ -75,7 +75,7 @@ public sealed partial class TapJobGame_MainManager
         AddExpValue += exp;
         AddCoinValue += coins;
         initSaveData();                                 // the server may have taken something back
-        if (GC_Tutorial is { TutorialIndex: 2 } && UserSaveData.Exp + exp >= UserInfoManager.UserInfoTable[UserSaveData.Lv + 1].RankExp)
+        if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Fever } && UserSaveData.Exp + exp >= UserInfoManager.UserInfoTable[UserSaveData.Lv + 1].RankExp)
             exp = 0;                                    // no new rank interrupts this lesson
         if (UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, exp))
             isPlayRankUPAnimation = true;
@@ -107,9 +107,9 @@ public sealed partial class TapJobGame_MainManager
             return;
         }
         CoinManager.TempCoinValue += coins;
-        if (!isPlayRankUPAnimation || lesson.TutorialIndex == 4)
+        if (!isPlayRankUPAnimation || lesson.TutorialIndex == Tutorial_TapGame.Buttons)
             return;
-        Tutorial_TapGame.SetTutorialIndex(4);
+        Tutorial_TapGame.SetTutorialIndex(Tutorial_TapGame.Buttons);
         CoinManager.CoinKeyUpdate_Free(CoinManager.TempCoinValue, sync);
         CoinManager.TempCoinValue = 0;
     }

@@ -24,7 +24,7 @@ public sealed partial class TapJobGame_Trash
         ClearList_Trf_StackTrash();
         ClearFloor();
         SetTrashPosition();
-        if (GC_Tutorial is { isTutorial: true, TutorialIndex: 1 })
+        if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Sweeping })
             TutorialTrash();
         else
             RandomTrash(isPoyonef: false);

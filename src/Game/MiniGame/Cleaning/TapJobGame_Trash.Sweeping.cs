@@ -58,7 +58,6 @@ public sealed partial class TapJobGame_Trash
         if (!piece.Exists())
         {
             ClearList_Trf_StackTrash();
-            GC_CharacterMove.CreateMovePositionSetting(null);
             SetTrashCreateUpdate(true);
             animationCompleteAction(false);
             return;
@@ -99,7 +98,10 @@ public sealed partial class TapJobGame_Trash
             TrackEntryClean = null;
             isCleanAnimation = false;
             _cleanDone = null;
-            GoOn();
+            if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Sweeping } lesson)
+                lesson.TrashClean();
+            else
+                SetTrashCreateUpdate(true);
             animationCompleteAction(true);
         }
     }
@@ -222,27 +224,6 @@ public sealed partial class TapJobGame_Trash
         Device.Current.Vibrate(Haptic.SoftImpact);
         Btn_Trash_Click(piece.Node);
         AudioManager.PlaySound("minitap");
-    }
-
-    private void GoOn()
-    {
-        if (!GC_TapJobMainMng.isAutoMode)
-        {
-            GC_CharacterMove.CreateMovePositionSetting(GetTrashPos(null));
-        }
-        else if (GC_AutoModeEnergy.isAutoModeEnergy)
-        {
-            GC_CharacterMove.AutoModeNextTrash();
-        }
-        else
-        {
-            ClearList_Trf_StackTrash();
-            SpineCharacter.Move_EnergyZero();
-        }
-        if (GC_Tutorial is { TutorialIndex: 1 } lesson)
-            lesson.TrashClean();
-        else
-            SetTrashCreateUpdate(true);
     }
 
     /// <summary>Fills the floor to its limit.</summary>

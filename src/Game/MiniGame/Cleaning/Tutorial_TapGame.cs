@@ -10,11 +10,13 @@ namespace Game.MiniGame;
 /// </summary>
 public sealed class Tutorial_TapGame : TapJobGameAbstract
 {
+    public const int Sweeping = 1;
+    public const int Fever = 2;
+    public const int Alone = 3;
+    public const int Buttons = 4;
+    public const int Over = TutorialManager.TUTORIAL_END_INDEX;
+
     private const int LastRank = 2;
-    private const int Sweeping = 1;
-    private const int Fever = 2;
-    private const int Alone = 3;
-    private const int Buttons = 4;
     private const float AfterFeverSeconds = 1f;
 
     /// <summary>What a piece pays flies to the top, and is counted there.</summary>
@@ -24,17 +26,17 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private Dictionary<string, string> CSV_Tutorial = [];
     private int TrashCleanCount;
 
-    /// <summary>1 to 4, or <see cref="TutorialManager.TUTORIAL_END_INDEX"/>.</summary>
-    public int TutorialIndex { get; private set; } = TutorialManager.TUTORIAL_END_INDEX;
+    /// <summary>The part that goes on.</summary>
+    public int TutorialIndex { get; private set; } = Over;
 
-    public bool isTutorial => TutorialIndex < TutorialManager.TUTORIAL_END_INDEX;
+    public bool isTutorial => TutorialIndex < Over;
 
     /// <summary>The player learns what the buttons are for, or knows it.</summary>
     public bool HasNamedButtons => TutorialIndex >= Buttons;
 
     /// <summary>It does not come again. Whoever has risen above its ranks has had it, however that came.</summary>
     public static bool IsOver =>
-        PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX || UserInfoManager.GetUserInfo.Lv > LastRank;
+        PPManager.GetInt(PPKey.int_Tutorial_TapGame) == Over || UserInfoManager.GetUserInfo.Lv > LastRank;
 
     private static TutorialNavi Navi => TutorialManager.tutorialNavi!;
 
@@ -204,9 +206,9 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         PPManager.TogetherForGood(() =>
         {
             CoinManager.CoinKeyUpdate_Free(CoinManager.TempCoinValue, sync: true);
-            SetTutorialIndex(TutorialManager.TUTORIAL_END_INDEX);
+            SetTutorialIndex(Over);
         });
-        TutorialIndex = TutorialManager.TUTORIAL_END_INDEX;
+        TutorialIndex = Over;
         CoinManager.TempCoinValue = 0;
         Header.RefreshHeader_Coin(0, 0f);
         EventManager.Instance?.FirebaseLogEvent("tutorial_complete");
