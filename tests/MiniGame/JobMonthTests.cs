@@ -54,7 +54,7 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
         {
             for (; ends.Count > 0 && ends.Peek() <= now; done++)
                 ends.Dequeue();
-            while (ends.Count < SM_MiniGame.MaxShiftCount)
+            while (ends.Count < Shifts.Most)
                 ends.Enqueue((ends.Count > 0 ? ends.Last() : now) + TimeSpan.FromMinutes(minutes));
         }
         return done;
@@ -76,8 +76,8 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
     /// <summary>Answers what was spent.</summary>
     private int Visit(DateTime now)
     {
-        TimeJobGame_MainManager jobs = Scene.GetTimeJobGameMainMng;
-        foreach (TimeJobStatus job in SM_MiniGame.GetTimeJobStatusList())
+        TimeJobGame_MainManager jobs = Scene.TimeJobGameMainMng;
+        foreach (TimeJobStatus job in Shifts.All)
         {
             Assert.True(job.PlayingData.End <= now);
             jobs.GC_Result.SetJobStatus(job);

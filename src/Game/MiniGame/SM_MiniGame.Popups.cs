@@ -14,10 +14,6 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     private Node? goStatusUpPopUp;
     private Node? goSkilGetPopUp;
 
-    public Node? retrunStatusUpTapScreen() => goStatusUpPopUp;
-
-    public Node? retrunSkillGetTapScreen() => goSkilGetPopUp;
-
     /// <summary>An outfit as it hangs in the wardrobe.</summary>
     public static Sprite? SkinPicture(string skinId)
     {

@@ -7,7 +7,8 @@ namespace Game.MiniGame;
 /// <summary>A shift: somebody works, waits for his turn, or has done his work and wants his wages.</summary>
 public sealed class ShiftController : TimeJobGameAbstract
 {
-    private const float TeaSeconds = 0.5f;
+    private const float FallSeconds = 0.5f;
+
     private static readonly Color Waiting = new(0.55f, 0.55f, 0.65f);
 
     // Set by the template
@@ -111,9 +112,7 @@ public sealed class ShiftController : TimeJobGameAbstract
     {
         TimeJobGame_SelectSpot board = GC_TimeJobMainMng.GC_SelectSpot;
         string spot = Job!.PlayingData.SpotName;
-        GC_Result.SetJobStatus(Job);
-        GC_Result.CreateResultViewInit();
-        GC_Result.CreateResult(() =>
+        GC_Result.Show(Job, () =>
         {
             board.ShowFreeShift();
             board.SpotDataUpdate(spot);
@@ -130,14 +129,13 @@ public sealed class ShiftController : TimeJobGameAbstract
     private IEnumerator ShowCut(int minutes)
     {
         using var taps = Taps.Block();
-        TimeRemainingObj.CloseTea();
-        JobTimer?.isFlg_UpdateTimeCount = false;
-        yield return Waits.Seconds(TeaSeconds);
-        JobTimeData.SetJobTimes(Job!.PlayingData);
-        TimeRemainingObj.DOAnimation(minutes);
-        JobTimer?.isFlg_UpdateTimeCount = true;
-        UpdateJobTimer();
-        yield return Waits.Seconds(TeaSeconds);
+        yield return ShowCut(TimeRemainingObj.ItemUseAnim, JobTimer, () =>
+        {
+            JobTimeData.SetJobTimes(Job!.PlayingData);
+            TimeRemainingObj.DOAnimation(minutes);
+            UpdateJobTimer();
+        });
+        yield return Waits.Seconds(FallSeconds);
         GC_TimeJobMainMng.GC_SelectSpot.UpdateALLShiftParameter();
     }
 }

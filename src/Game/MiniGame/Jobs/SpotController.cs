@@ -12,7 +12,6 @@ namespace Game.MiniGame;
 public sealed class SpotController : TimeJobGameAbstract
 {
     private const int RenovationIsDone = 5;
-    private const float TeaSeconds = 0.5f;
 
     // Set by the template
     public Node MainUI = null!;
@@ -182,18 +181,11 @@ public sealed class SpotController : TimeJobGameAbstract
             NotificationsManager.CancelNotification(RenovationIsDone);
         else
             NotificationsManager.SetNotification(RenovationIsDone, now + record.RenovationLeft(now));
-        Run(ShowCut(record, minutes));
-    }
-
-    private IEnumerator ShowCut(json_TimeJob_SpotData record, int minutes)
-    {
-        using var taps = Taps.Block();
-        TimeRemainingObj.CloseTea();
-        RenovationTimer?.isFlg_UpdateTimeCount = false;
-        yield return Waits.Seconds(TeaSeconds);
-        TimeRemainingObj.DOAnimation(minutes);
-        _record = record;
-        RenovationTimer?.isFlg_UpdateTimeCount = true;
-        RenovationTimer?.PlayAction();
+        Run(ShowCut(TimeRemainingObj.ItemUseAnim, RenovationTimer, () =>
+        {
+            TimeRemainingObj.DOAnimation(minutes);
+            _record = record;
+            RenovationTimer?.PlayAction();
+        }));
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         Panel_TimeJob.Active = true;
-        SceneManager.GetTapJobGameMainMng.LoadMyRoomStatus();           // a new rank is told by 小滿, in what she wears
+        SceneManager.TapJobGameMainMng.LoadMyRoomStatus();           // a new rank is told by 小滿, in what she wears
         GC_PlayingSpot.OnDisableEvent();
         GC_SelectSpot.OnEnableEvent();
         AudioExtentions.Play(Music);

@@ -29,34 +29,30 @@ public sealed partial class TimeJobGame_PlayingSpot
                 return;
             Btn_Finish.Node.Active = false;
             if (now < JobTimeData.EndTime)
-                SM_MiniGame.Update_TimeJobEndTime(now);
+                Shifts.MoveUp(now);
             ThisTimeJobStatus = null;
-            if (SM_MiniGame.GetTimeJobStatus(job.PPKeyIndex) is not { } saved)
+            if (Shifts.At(job.PPKeyIndex) is not { } saved)
             {
                 OnDestroyEvent();                       // it was paid elsewhere
                 PlayMusic();
                 return;
             }
-            GC_Result.SetJobStatus(saved);
-            FinishAssistAnim(ShowTable, () => GC_Result.CreateResult(OnDestroyEvent));
+            GC_Result.Show(saved, OnDestroyEvent, FinishAssistAnim);
         });
     }
 
-    /// <summary>In the dark the room is exchanged.</summary>
-    private void ShowTable()
-    {
-        OnDisableEvent();
-        AudioExtentions.Play(TimeJobGame_MainManager.Music);
-        GC_Result.CreateResultViewInit();
-    }
-
-    private static void FinishAssistAnim(Action fadeIn, Action fadeOpen)
+    private void FinishAssistAnim(Action fadeIn, Action fadeOpen)
     {
         Node popup = GC_PopupController.ShowCustomPopup("Finish_Transition", playSound: false);
         GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);         // the room goes on working behind it
         popup.Stretch();
         FinishAssistAnim whistle = popup.Part<FinishAssistAnim>("FinishAssistAnim");
-        whistle.FadeInAction = fadeIn;
+        whistle.FadeInAction = () =>
+        {
+            OnDisableEvent();
+            AudioExtentions.Play(TimeJobGame_MainManager.Music);
+            fadeIn();
+        };
         whistle.FadeOpenAction = () =>
         {
             GC_PopupController.CustomPopup_OverlayDestroy();

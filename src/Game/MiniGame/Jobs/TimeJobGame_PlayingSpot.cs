@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
@@ -10,7 +9,6 @@ namespace Game.MiniGame;
 /// <summary>A look into a place while somebody works there: who comes and goes, what has been earned so far, and now and then something that pays.</summary>
 public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 {
-    private const float TeaSeconds = 0.5f;
     private const float MusicAfterSeconds = 0.2f;
 
     /// <summary>The rooms are drawn larger than they are seen.</summary>
@@ -233,21 +231,14 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     private void Shorten(int minutes, DateTime now)
     {
         ThisTimeJobStatus!.Shorten(minutes, now);
-        Run(ShowCut(minutes));
-    }
-
-    private IEnumerator ShowCut(int minutes)
-    {
-        using var taps = Taps.Block();
-        ItemUseAnim_Btn.FukidashiClose();
-        JobTimer?.isFlg_UpdateTimeCount = false;
-        yield return Waits.Seconds(TeaSeconds);
-        if (ThisTimeJobStatus is null)
-            yield break;
-        JobTimeData.SetJobTimes(Playing);
-        CheckReward(isInit: true);
-        NowTimeView.DOAnimation(minutes);
-        JobTimer?.isFlg_UpdateTimeCount = true;
-        UpdateJobTimer();
+        Run(ShowCut(ItemUseAnim_Btn, JobTimer, () =>
+        {
+            if (ThisTimeJobStatus is null)
+                return;
+            JobTimeData.SetJobTimes(Playing);
+            CheckReward(isInit: true);
+            NowTimeView.DOAnimation(minutes);
+            UpdateJobTimer();
+        }));
     }
 }

@@ -43,6 +43,21 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     public static void TellCollection(Component teller, JobSpot spot, int number) =>
         teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateCollectionHistory((int)spot + 1, number, null));
 
+    /// <summary>Pays a job and shows what it has brought.</summary>
+    /// <param name="close">Comes when the player has seen enough.</param>
+    /// <param name="curtain">Hides how the scenery changes: told what happens in the dark, and what when all can be seen again.</param>
+    public void Show(TimeJobStatus job, Action close, Action<Action, Action>? curtain = null)
+    {
+        SetJobStatus(job);
+        if (curtain is not null)
+        {
+            curtain(CreateResultViewInit, () => CreateResult(close));
+            return;
+        }
+        CreateResultViewInit();
+        CreateResult(close);
+    }
+
     public void SetJobStatus(TimeJobStatus job) => JobStatus = job;
 
     public void CreateResultViewInit()
@@ -51,7 +66,6 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         ResultBackground = SceneManager.Create_MiniGameBackground($"assist_bg_{SpotName}", isBackground: false);
     }
 
-    /// <param name="close">Comes when the player has seen enough.</param>
     public void CreateResult(Action? close)
     {
         int drawn = World.Current.Chance.Next(1, 101);
@@ -95,7 +109,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     /// <summary>Whatever ends the game now: the job is paid and gone, or neither.</summary>
     private bool Pay()
     {
-        if (JobStatus is null || SM_MiniGame.GetTimeJobStatus(JobStatus.PPKeyIndex)?.DataCreateTime != JobStatus.DataCreateTime)
+        if (JobStatus is null || Shifts.At(JobStatus.PPKeyIndex)?.DataCreateTime != JobStatus.DataCreateTime)
             return false;
         bool isRankUp = SetTimeJobReward();
         PPManager.TogetherForGood(SaveRewardData);

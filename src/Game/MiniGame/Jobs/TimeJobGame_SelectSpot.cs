@@ -47,7 +47,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     {
         if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || JobNowTime is not { } now)
             return;
-        SM_MiniGame.Update_TimeJobEndTime(now);
+        Shifts.MoveUp(now);
         if (!TargetObject.ActiveInTree)
             return;
         AppScene.HeaderMng?.Refresh_Coin();
@@ -58,7 +58,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     {
         yield return Waits.Until(() => JobNowTime is not null);
         TargetObject.Active = true;
-        SM_MiniGame.Update_TimeJobEndTime(JobNowTime!.Value);           // nobody waits while nobody works
+        Shifts.MoveUp(JobNowTime!.Value);           // nobody waits while nobody works
         Refresh();
         GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
         if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StoryGame && GlobalData.Archive_ShowJobSpot != JobSpot.none)
