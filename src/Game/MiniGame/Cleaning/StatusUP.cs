@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Tells of a new rank, or that a place on board is run better. A tap ends it, once the paper has flown.</summary>
+/// <summary>Tells of a new rank, or that a place on board has been renovated. A tap ends it, once everything is seen.</summary>
 public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
 {
     private const float GlowSeconds = 0.3f;

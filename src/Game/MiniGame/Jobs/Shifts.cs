@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>The queue of jobs on board: each begins when the one before it ends. What is saved is the truth; nothing is kept here.</summary>
+/// <summary>The queue of jobs on board, as it is saved: each begins when the one before it ends.</summary>
 public static class Shifts
 {
     public const int Most = 4;

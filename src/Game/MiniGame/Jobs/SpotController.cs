@@ -23,7 +23,7 @@ public sealed class SpotController : TimeJobGameAbstract
     public SpotLvGage Gage = null!;
 
     private json_TimeJob_SpotData _record = new();
-    private EasyTimer? RenovationTimer;
+    private EasyTimer? _timer;
 
     public JobSpot ThisJobSpot { get; private set; }
 
@@ -45,13 +45,13 @@ public sealed class SpotController : TimeJobGameAbstract
         Get<SpotPicture>()!.Show(Spot, record.Lv);
         int seconds = TimeJobGame_MainManager.GetConvertedSecondsJobTime(TimeJobGame_MainManager.DropDataList[record.Lv - 1].JobTime, record);
         MainUI.Part<Text>("TimeView/UI/Text_Time").Value = TimeSpan.FromSeconds(seconds).ToString("hh\\:mm\\:ss");
-        float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, _isShowData: true);
+        float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, inHundredths: true);
         MainUI.Part<Text>("TimeView/Timefast/Text").Value = string.Create(CultureInfo.InvariantCulture, $"省{saved}%");
         bool isFull = Gage.SetSliderRange(record.Lv, record.Exp);
         BtnUI_LvUpOK.Node.Active = isFull && record.Lv < TimeJobGame_MainManager.MaxSpotLv && !record.IsRenovating;
         BtnUI_LvUp.Node.Active = false;
         ShowWorks(record.IsRenovating);
-        RenovationTimer = null;
+        _timer = null;
         if (record.IsRenovating)
             ShowRenovation();
         Gage.FitBeside(BtnUI_LvUpOK.Node.Active || TimeRemainingObj.Node.Active);
@@ -87,7 +87,7 @@ public sealed class SpotController : TimeJobGameAbstract
             () => UpdateUI(SceneManager.LoadSpotSaveData(Spot)));
     }
 
-    protected override void OnUpdate(float delta) => RenovationTimer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     private IEnumerator AskForRenovation()
     {
@@ -148,7 +148,7 @@ public sealed class SpotController : TimeJobGameAbstract
     private void ShowRenovation()
     {
         TimeRemainingObj.SetSliderTime(_record.RenovationStart, _record.RenovationEnd, isItemUse: true);
-        RenovationTimer = new EasyTimer(1f, UpdateRenovation);
+        _timer = new EasyTimer(1f, UpdateRenovation);
         UpdateRenovation(0f);
     }
 
@@ -165,7 +165,7 @@ public sealed class SpotController : TimeJobGameAbstract
 
     private void ShowFinishRenovation()
     {
-        RenovationTimer = null;
+        _timer = null;
         ShowWorks(false);
         BtnUI_LvUp.Node.Active = true;
         Gage.FitBeside(false);
@@ -181,11 +181,11 @@ public sealed class SpotController : TimeJobGameAbstract
             NotificationsManager.CancelNotification(RenovationIsDone);
         else
             NotificationsManager.SetNotification(RenovationIsDone, now + record.RenovationLeft(now));
-        Run(ShowCut(TimeRemainingObj.ItemUseAnim, RenovationTimer, () =>
+        Run(ShowCut(TimeRemainingObj.ItemUseAnim, _timer, () =>
         {
             TimeRemainingObj.DOAnimation(minutes);
             _record = record;
-            RenovationTimer?.PlayAction();
+            _timer?.PlayAction();
         }));
     }
 }

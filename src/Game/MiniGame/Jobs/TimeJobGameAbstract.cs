@@ -3,15 +3,15 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>What belongs to the jobs on board reaches all the rest of them.</summary>
+/// <summary>A part of the jobs on board: it reaches the manager and the other parts.</summary>
 public abstract class TimeJobGameAbstract : ExtendedBehaviour
 {
     private const float TeaSeconds = 0.5f;
 
-    private TimeJobGame_MainManager? _TimeJobGame_MainManager;
+    private TimeJobGame_MainManager? _manager;
 
-    public TimeJobGame_MainManager GC_TimeJobMainMng => (_TimeJobGame_MainManager = _TimeJobGame_MainManager.Exists()
-        ? _TimeJobGame_MainManager
+    public TimeJobGame_MainManager GC_TimeJobMainMng => (_manager = _manager.Exists()
+        ? _manager
         : Tree.Find("SceneManager/TimeJob")?.Get<TimeJobGame_MainManager>())!;
 
     public SM_MiniGame SceneManager => GC_TimeJobMainMng.SceneManager;

@@ -9,16 +9,16 @@ namespace Game.MiniGame;
 public sealed class TimeJobGame_CreateReward : ExtendedBehaviour<SM_MiniGame>
 {
     /// <summary>False when there is no free place: then nothing has begun.</summary>
-    public bool CreateTimeJobReward(DateTime _NowTime, JobSpot spot, bool isDebug = false)
+    public bool CreateTimeJobReward(DateTime now, JobSpot spot, bool isDebug = false)
     {
         int slot = Shifts.FreeSlot;
         if (slot < 0)
             return false;
         json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(spot);
-        Json_TimeJob_Playing job = CreateTimeData(_NowTime, spot, record);
+        Json_TimeJob_Playing job = CreateTimeData(now, spot, record);
         Json_TimeJob_Reward reward = Draw(spot, record, job.SecondsPlayTime).CreateDropData();
         SaveRewardData(slot, job, reward);
-        Shifts.PlanReminder(_NowTime);
+        Shifts.PlanReminder(now);
         return true;
     }
 

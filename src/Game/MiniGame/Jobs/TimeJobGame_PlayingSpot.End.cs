@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The whistle blows.</summary>
+/// <summary>What comes when the job is done at which the player looks: a whistle blows, and then he sees the wages.</summary>
 public sealed partial class TimeJobGame_PlayingSpot
 {
     /// <summary>Asks for the time once more, where it could not be told.</summary>
@@ -25,12 +25,12 @@ public sealed partial class TimeJobGame_PlayingSpot
         Btn_Finish.Node.Active = true;                  // until the time is known
         CheckInternetAndNTPtime(time =>
         {
-            if (time is not { } now || ThisTimeJobStatus is not { } job)
+            if (time is not { } now || _job is not { } job)
                 return;
             Btn_Finish.Node.Active = false;
-            if (now < JobTimeData.EndTime)
+            if (now < _times.EndTime)
                 Shifts.MoveUp(now);
-            ThisTimeJobStatus = null;
+            _job = null;
             if (Shifts.At(job.PPKeyIndex) is not { } saved)
             {
                 OnDestroyEvent();                       // it was paid elsewhere

@@ -33,7 +33,7 @@ public sealed partial class TimeJobGame_SelectSpot
         _shifts.Clear();
     }
 
-    public void Check_YouCanAddShifts() => SpotCtr.ForEach(card => card.Enable_Btn_AddShift(isNotMaxShiftPanel));
+    public void Check_YouCanAddShifts() => _cards.ForEach(card => card.Enable_Btn_AddShift(isNotMaxShiftPanel));
 
     /// <summary>Shows the one who has just been sent.</summary>
     public void ChangeShiftParameter()

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>The time that somebody still works. What is saved falls out of it.</summary>
+/// <summary>Shows how long somebody still works. Minutes that tea has saved fall out of it.</summary>
 public sealed partial class TimeView : ExtendedBehaviour
 {
     private const float FallSeconds = 0.8f;
