@@ -35,9 +35,9 @@ public sealed partial class SM_MiniGame
 
     public TimeJobGame_MainManager GetTimeJobGameMainMng => TimeJobGameMainMng;
 
-    public Node? retrunStatusUpTapScreen() => goStatusUpPopUp;
+    public Node? retrunStatusUpTapScreen() => _rankPopup;
 
-    public Node? retrunSkillGetTapScreen() => goSkilGetPopUp;
+    public Node? retrunSkillGetTapScreen() => _skinPopup;
 
     public static TimeJobStatus? GetTimeJobStatus(int slot) => Shifts.At(slot);
 
@@ -63,6 +63,12 @@ public sealed partial class SM_MiniGame
     public static void Update_TimeJobEndTime(DateTime now) => Shifts.MoveUp(now);
 
     public static void TimeJobNotifications(DateTime now) => Shifts.PlanReminder(now);
+}
+
+public sealed partial class TapJobGame_MainManager
+{
+    /// <summary>發條小滿 may sweep: nobody else does, and neither the wardrobe nor a window hides the floor.</summary>
+    public bool isAutoModeClearTras => !isPlayBellAnimation && !isPlayingFiverMode && !GC_MainUI.isShowFullViewMenu && !GC_PopupController.isHavePopupShowing;
 }
 
 public sealed partial class Btn_ItemUseAnim

@@ -8,9 +8,9 @@ public sealed partial class TapJobGame_MainManager
     private const int DrinkChance = 30;
     private const int InFrontOfFurniture = 130;
 
-    private static readonly Vector2 SaboriScale = new(0.76f);
+    private static readonly Vector2 IdlerScale = new(0.76f);
 
-    private Node? Spine_characterNeko_Sabori;
+    private Node? _idler;
 
     /// <summary>發條小滿 sweeps by itself, and she does something nicer.</summary>
     public bool isAutoMode
@@ -22,10 +22,8 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Auto.EnableTarget(value);
             field = value;
             Device.Current.KeepAwake(value);
-            if (!value)
-                return;
-            isAutoModeClearTras = true;
-            SpineCharacter_Auto.Spine_SetSkin("gold");
+            if (value)
+                SpineCharacter_Auto.Spine_SetSkin("gold");
         }
     }
 
@@ -49,14 +47,14 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>Puts her somewhere in the room where she does not work.</summary>
     public void SaboriAnimation_Create(string roomId)
     {
-        Spine_characterNeko_Sabori = Spine_characterNeko_Sabori.Exists() ? Spine_characterNeko_Sabori
+        _idler = _idler.Exists() ? _idler
             : SceneManager.SceneObject.CanvasBg.AddChildFromAssetbundle("mg_spine_neko", "MiniGame/mg_spine_neko/Template/Spine_characterNeko_Sabori");
-        if (Spine_characterNeko_Sabori?.GetBelow<Puppet>() is not { } slacker)
+        if (_idler?.GetBelow<Puppet>() is not { } slacker)
             return;
         (Idleness what, Vector2 place)[] idles = CabinRoom.Of(roomId).Idles;
         (Idleness what, Vector2 place) = idles[World.Current.Chance.Next(idles.Length)];
-        Spine_characterNeko_Sabori.LocalPosition = place;
-        Spine_characterNeko_Sabori.Scale = SaboriScale;
+        _idler.LocalPosition = place;
+        _idler.Scale = IdlerScale;
         slacker.Skin = SelectSkinID.Replace("skin_", "", StringComparison.Ordinal);
         bool sits = what == Idleness.DrinksTea;         // on what stands on the floor and hides those behind it
         (slacker.SortingLayer, slacker.Order) = sits ? (SortingLayer.CanvasMain, InFrontOfFurniture) : (SortingLayer.MainBack, 0);
@@ -76,8 +74,8 @@ public sealed partial class TapJobGame_MainManager
 
     public void SaboriAnimation_Destroy()
     {
-        UITools.Destroy(Spine_characterNeko_Sabori);
-        Spine_characterNeko_Sabori = null;
+        UITools.Destroy(_idler);
+        _idler = null;
     }
 
     private static void PlayOneOf(Puppet slacker, params string[] clips) =>

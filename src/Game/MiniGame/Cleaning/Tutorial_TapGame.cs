@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
@@ -23,8 +24,8 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private const float PaySeconds = 1.8f;
     private const float ArrowAbovePiece = 110f;
 
-    private Dictionary<string, string> CSV_Tutorial = [];
-    private int TrashCleanCount;
+    private Dictionary<string, string> _words = [];
+    private int _swept;
 
     /// <summary>The part that goes on.</summary>
     public int TutorialIndex { get; private set; } = Over;
@@ -53,7 +54,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         TapJobGame_MainManager.SelectCleaningMode = enumCleaningMode.Manual;
         TapJobGame_MainManager.ForgetFever();
-        CSV_Tutorial = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
+        _words = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
         TutorialManager.CreateTutorialNavi();
         EventManager.Instance?.FirebaseLogEvent("tutorial_begin");
         if (TutorialIndex == Buttons)
@@ -70,10 +71,10 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     /// <summary>A piece was swept in the first part.</summary>
     public void TrashClean()
     {
-        TrashCleanCount++;
-        if (TrashCleanCount == 1)
+        _swept++;
+        if (_swept == 1)
             Wait(PaySeconds, Clean_1_3);
-        else if (TrashCleanCount == 3)
+        else if (_swept == 3)
             Wait(PaySeconds, Clean_2_1);
     }
 
@@ -82,12 +83,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         GC_TapJobMainMng.UILock(true);
         Stroll();
-        TapDisable();
-        Wait(AfterFeverSeconds, () =>
-        {
-            TapEnable();
-            Say(TutorialNavi.NaviPostion.Center, "t_11", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
-        });
+        Run(TalkAfterFever());
     }
 
     /// <summary>The first new rank was told.</summary>
@@ -103,7 +99,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Clean_1_1()
     {
         TutorialIndex = Sweeping;
-        TrashCleanCount = 0;
+        _swept = 0;
         GC_TapJobMainMng.UILock(true);
         Stroll();
         Say(TutorialNavi.NaviPostion.Center, "t_4", Clean_1_2);
@@ -167,6 +163,13 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Navi.SetNaviArrow_PopupButton(window.GetUIButton(PopupBtnIndex.Btn1).Node);
     }
 
+    private IEnumerator TalkAfterFever()
+    {
+        using (Taps.Block())
+            yield return Waits.Seconds(AfterFeverSeconds);
+        Say(TutorialNavi.NaviPostion.Center, "t_11", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
+    }
+
     private void Clean_3_1()
     {
         TutorialIndex = Alone;
@@ -222,7 +225,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Say(TutorialNavi.NaviPostion place, string key, Action? next = null)
     {
         Navi.SetActiveNaviPanle(true);
-        Navi.SetNaviPostion(place, CSV_Tutorial[key].BreakLineReplacement());
+        Navi.SetNaviPostion(place, _words[key].BreakLineReplacement());
         Navi.SetFullScreenTapEvent(next);
     }
 
