@@ -71,8 +71,8 @@ public sealed class MiniGameToolTests : GameOnServers
         TimeJobGame_Debug room = Tree.First<TimeJobGame_Debug>()!;
         room.Btn_SpotLv_Click(20);
         room.Btn_PlayJob_Click(0);
-        Until(() => SM_MiniGame.GetKeyValueCount() == 1);
-        Assert.Equal((10, 1), (SM_MiniGame.GetTimeJobStatusList()[0].PlayingData.SpotLv, Scene.LoadSpotSaveData(Dining).Lv));
+        Until(() => Shifts.Taken == 1);
+        Assert.Equal((10, 1), (Shifts.All[0].PlayingData.SpotLv, Scene.LoadSpotSaveData(Dining).Lv));
         Assert.Contains("CoinReward", room.TextLog.Value, StringComparison.Ordinal);
     }
 
@@ -84,7 +84,7 @@ public sealed class MiniGameToolTests : GameOnServers
         SM_MiniGame scene = Scene;
         Assert.True(scene.TimeJobGameMainMng.GC_CreateReward.CreateTimeJobReward(TrustedNow.Value!.Value, JobSpot.dining));
         TimeJobGame_Result result = scene.TimeJobGameMainMng.GC_Result;
-        result.SetJobStatus(SM_MiniGame.GetTimeJobStatusList()[0]);
+        result.SetJobStatus(Shifts.All[0]);
         bool isClosed = false;
         result.CreateResult(() => isClosed = true);
         int coins = CoinManager.GetCoinSumValue;

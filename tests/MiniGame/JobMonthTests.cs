@@ -54,7 +54,7 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
         {
             for (; ends.Count > 0 && ends.Peek() <= now; done++)
                 ends.Dequeue();
-            while (ends.Count < SM_MiniGame.MaxShiftCount)
+            while (ends.Count < Shifts.Most)
                 ends.Enqueue((ends.Count > 0 ? ends.Last() : now) + TimeSpan.FromMinutes(minutes));
         }
         return done;
@@ -76,8 +76,8 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
     /// <summary>Answers what was spent.</summary>
     private int Visit(DateTime now)
     {
-        TimeJobGame_MainManager jobs = Scene.GetTimeJobGameMainMng;
-        foreach (TimeJobStatus job in SM_MiniGame.GetTimeJobStatusList())
+        TimeJobGame_MainManager jobs = Scene.TimeJobGameMainMng;
+        foreach (TimeJobStatus job in Shifts.All)
         {
             Assert.True(job.PlayingData.End <= now);
             jobs.GC_Result.SetJobStatus(job);
@@ -85,7 +85,7 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
             Tree.Find("CanvasUI")!.Find("Result_Popup(Clone)")!.Get<Result_Popup>()!.Btn_Close_Click();
         }
         int spent = SM_MiniGameEx.Spots.Sum(spot => Renovate(spot, now));
-        JobSpot[] open = [.. SM_MiniGameEx.Spots.Where(spot => Rank >= 10 * (int)spot).OrderBy(spot => Scene.LoadSpotSaveData(spot).Exp)];
+        JobSpot[] open = [.. SM_MiniGameEx.Spots.Where(spot => Rank >= Workplace.Of(spot).UnlockRank).OrderBy(spot => Scene.LoadSpotSaveData(spot).Exp)];
         int shifts = Rank >= MiniGameEx.TIMEGAME_SHIFT_2_UNLOCK_LV ? 4 : Rank >= MiniGameEx.TIMEGAME_SHIFT_1_UNLOCK_LV ? 3 : 2;
         for (int i = 0; i < shifts; i++)
             Assert.True(jobs.GC_CreateReward.CreateTimeJobReward(now, open[i % open.Length]));

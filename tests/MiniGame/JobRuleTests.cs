@@ -19,7 +19,7 @@ public sealed class JobRuleTests
     public void FindsShortenAJob(string found, int minutes, int percent, int seconds)
     {
         var spot = new json_TimeJob_SpotData { Collection = found };
-        Assert.Equal(percent, TimeJobGame_MainManager.GetPercentageToShorten(spot, _isShowData: true));
+        Assert.Equal(percent, TimeJobGame_MainManager.GetPercentageToShorten(spot, inHundredths: true));
         Assert.Equal(seconds, TimeJobGame_MainManager.GetConvertedSecondsJobTime(minutes, spot));
     }
 

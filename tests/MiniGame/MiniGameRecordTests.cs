@@ -67,12 +67,12 @@ public sealed class MiniGameRecordTests : InterfaceTest
         Save(slot: 0, taken: 1, starts: 90, seconds: 7200, cutMinutes: 30);
         Save(slot: 1, taken: 150, starts: 200, seconds: 600);         // next year, whose text is smaller
         Save(slot: 3, taken: -300, starts: -200, seconds: 60);        // done, and not yet paid
-        SM_MiniGame.Update_TimeJobEndTime(Ten.AddMinutes(20));
-        Assert.Equal("3: -200, 2: 20, 0: 50, 1: 140", string.Join(", ", SM_MiniGame.GetTimeJobStatusList().Select(job =>
+        Shifts.MoveUp(Ten.AddMinutes(20));
+        Assert.Equal("3: -200, 2: 20, 0: 50, 1: 140", string.Join(", ", Shifts.All.Select(job =>
             $"{job.PPKeyIndex}: {(job.PlayingData.Start!.Value - Ten).TotalMinutes}")));
         Assert.Equal(Ten.AddMinutes(150), NotificationsManager.Waiting[4].At);
         PPManager.DELETE_KEY(PPKey.json_TimeJob_Reward(0));
-        Assert.Equal((4, -1, 3), (SM_MiniGame.GetKeyValueCount(), SM_MiniGame.GetEmptyKeyIndex(), SM_MiniGame.GetTimeJobStatusList().Count));
+        Assert.Equal((4, -1, 3), (Shifts.Taken, Shifts.FreeSlot, Shifts.All.Count));
 
         static void Save(int slot, int taken, int starts, int seconds, int cutMinutes = 0)
         {

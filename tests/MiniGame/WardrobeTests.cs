@@ -2,6 +2,7 @@ using Game.App;
 using Game.Engagement;
 using Game.Framework;
 using Game.MiniGame;
+using Game.Ui;
 
 namespace Tests;
 
@@ -66,6 +67,26 @@ public sealed class WardrobeTests : GameOnServers
         Wardrobe.Btn_Submit_Click();
         Until(() => TapJobGame_MainManager.SelectRoomID == "room_14");
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bgm_works_14_bgm"]));
+    }
+
+    /// <summary>What the table of the rooms names is there: a picture, a music, and a floor on which dirt lies.</summary>
+    [Fact]
+    public void EveryRoomCanBeLivedIn()
+    {
+        TapJobGame_MainManager cabin = Wardrobe.SceneManager.TapJobGameMainMng;
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = 50, Exp = UserInfoManager.UserInfoTable[50].RankExp });
+        Wardrobe.OnToggleChange_bg(true);
+        List<ClosetCSVData> rooms = TextLoader.Load<ClosetCSVData>("minigame", "TapJobGame_RoomData");
+        foreach (ClosetCSVData room in rooms.AsEnumerable().Reverse())
+        {
+            Wardrobe.myScroller.JumpTo(rooms.IndexOf(room));
+            Wait(0.2);
+            Tap(room.ID);
+            Wardrobe.Btn_Submit_Click();
+            Until(() => AudioManager.AudioManagerInstance!.PlayingSounds.Any(sound => sound.AudioID == $"bgm/{CabinRoom.Of(room.ID).Music}"));
+            Assert.NotNull(cabin.MyRoomBackground?.Get<GA_myroom>());
+            Assert.NotEmpty(cabin.GC_Trash.ParentPanel.Children);
+        }
     }
 
     [Theory]

@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.MiniGame;
 
 /// <summary>The numbers of both games, and which costumes and rooms the player owns: a digit for each, '0' while he has not got it.</summary>
-public static class MiniGameEx
+public static partial class MiniGameEx
 {
     public const int ITEM_BELL_GOLD_EXP = 5000;
     public const int ITEM_BELL_SILVER_EXP = 1500;
@@ -18,7 +18,6 @@ public static class MiniGameEx
     // Seconds between two pieces of trash
     public const float TRASH_TIMERATE = 10f;
     public const float TRASH_TIMERATE_FEVER = 0.3f;
-    public const float TRASH_TIMERATE_BLACKMODE = 0.1f;
 
     public const int TAPGAME_DROP_COIN_MIN_N = 1;
     public const int TAPGAME_DROP_COIN_MAX_N = 1;
@@ -30,15 +29,13 @@ public static class MiniGameEx
     public const int TAPGAME_DROP_EXP_R = 25;
     public const int TAPGAME_DROP_EXP_SR = 50;
 
-    // Of 10,000
+    /// <summary>Of 10,000 pieces so many are letters or gold: what these names call gold is a letter, and what they call a rainbow is gold.</summary>
     public const int TAPGAME_DROPRATE_GOLD = 1950;
+
+    /// <summary>And so many are gold.</summary>
     public const int TAPGAME_DROPRATE_RAINBOW = 50;
 
-    public const int TAPGAME_AUTOMODE_WAITCOUNT_MIN = 2;
-    public const int TAPGAME_AUTOMODE_WAITCOUNT_MAX = 5;
-
     // Seconds
-    public const int TAPGAME_AUTOMODE_ENERGY = 1800;
     public const int TAPGAME_AUTOMODE_ENERGY_SP = 3600;
     public const int TAPGAME_AUTOMODE_CHARGEENERGY = 300;
 
@@ -51,7 +48,7 @@ public static class MiniGameEx
     public const int TIMEGAME_CONVERT_COIN_3 = 300;
     public const int TIMEGAME_MANUAL_ASSIST_COIN = 20;
 
-    // The rank that opens the third and the fourth shift, and each spot
+    // The rank that opens the third and the fourth shift, and each place of work
     public const int TIMEGAME_SHIFT_1_UNLOCK_LV = 10;
     public const int TIMEGAME_SHIFT_2_UNLOCK_LV = 20;
     public const int TIMEGAME_SPOT_UNLOCK_LV_DINING = 0;
@@ -59,14 +56,9 @@ public static class MiniGameEx
     public const int TIMEGAME_SPOT_UNLOCK_LV_LOBBY = 20;
     public const int TIMEGAME_SPOT_UNLOCK_LV_BAR = 30;
 
-    public const int TIMEGAME_DROP_COLLECTION_RARITY_1 = 55;
-    public const int TIMEGAME_DROP_COLLECTION_RARITY_2 = 35;
-    public const int TIMEGAME_DROP_COLLECTION_RARITY_3 = 10;
-
     internal const string Skin = "skin_";
     internal const string Room = "room_";
     internal const char NotOwned = '0';
-    internal const char Owned = '1';
 
     /// <param name="skinId">"skin_03", or its number alone.</param>
     /// <param name="value">"1": owned; "2": and shared. A digit only rises.</param>

@@ -1,15 +1,12 @@
 using System.Globalization;
-using Game.Engagement;
 using Game.Framework;
 using Game.Shop;
 
 namespace Game.MiniGame;
 
-/// <summary>The saved shifts, which follow each other, and the four places at which the crew works.</summary>
+/// <summary>What can be found at the places of work, and what the player has of them.</summary>
 public sealed partial class SM_MiniGame
 {
-    private const int JobsAreDone = 4;
-
     /// <summary>What can be found at each place, by its name.</summary>
     public Dictionary<string, List<TimeJobGame_CollectionData>> CSV_CollectionData { get; private set; } = [];
 
@@ -42,73 +39,6 @@ public sealed partial class SM_MiniGame
     /// <summary>"前廳 Lv.4"</summary>
     public string NameOf(string spotName, int level) => string.Create(CultureInfo.InvariantCulture, $"{Words(spotName)} Lv.{level}");
 
-    /// <summary>A job needs both of its records.</summary>
-    public static TimeJobStatus? GetTimeJobStatus(int slot)
-    {
-        if (PPManager.GetJson<Json_TimeJob_Playing>(PPKey.Json_TimeJob_Playing(slot)) is not { } playing
-            || PPManager.GetJson<Json_TimeJob_Reward>(PPKey.json_TimeJob_Reward(slot)) is not { } reward)
-            return null;
-        return new TimeJobStatus { PPKeyIndex = slot, DataCreateTime = playing.DataCreateTime, PlayingData = playing, RewardData = reward };
-    }
-
-    /// <summary>The jobs in the order in which they were taken.</summary>
-    public static List<TimeJobStatus> GetTimeJobStatusList() =>
-        [.. Enumerable.Range(0, MaxShiftCount).Select(GetTimeJobStatus).OfType<TimeJobStatus>().OrderBy(job => job.PlayingData.Created)];
-
-    /// <summary>The same, and nothing for each shift that is free: always <see cref="MaxShiftCount"/>.</summary>
-    public static List<TimeJobStatus?> GetTimeJobStatusList(bool addEmpty)
-    {
-        List<TimeJobStatus?> jobs = [.. GetTimeJobStatusList()];
-        while (addEmpty && jobs.Count < MaxShiftCount)
-            jobs.Add(null);
-        return jobs;
-    }
-
-    /// <summary>Those that are not done yet; without a time all of them.</summary>
-    public static List<TimeJobStatus> GetTimePlayingJobStatusList(DateTime? now = null) =>
-        GetTimeJobStatusList().FindAll(job => now is null || job.PlayingData.End >= now);
-
-    public static int GetKeyValueCount() => Enumerable.Range(0, MaxShiftCount).Count(IsTaken);
-
-    /// <summary>The first free shift, or -1.</summary>
-    public static int GetEmptyKeyIndex()
-    {
-        for (int slot = 0; slot < MaxShiftCount; slot++)
-        {
-            if (!IsTaken(slot))
-                return slot;
-        }
-        return -1;
-    }
-
-    public static string[] GetTimeJob_ShiftList() =>
-        PPManager.GetString(PPKey.string_TimeJob_Shift) is { Length: > 0 } shifts ? shifts.Split(',') : [",", ",", ",", ","];
-
-    /// <summary>After a change in the queue: each job begins when the one before it ends.</summary>
-    public static void Update_TimeJobEndTime(DateTime now)
-    {
-        List<TimeJobStatus> jobs = GetTimePlayingJobStatusList(now);
-        DateTime? free = null;
-        foreach (TimeJobStatus job in jobs)
-        {
-            Json_TimeJob_Playing playing = job.PlayingData;
-            if (free is not null || playing.Start >= now)
-                playing.Start = free ?? now;
-            free = playing.FreeFrom;
-            PPManager.SetJson(PPKey.Json_TimeJob_Playing(job.PPKeyIndex), playing);
-        }
-        TimeJobNotifications(now);
-    }
-
-    /// <summary>The player is told when the last job is done.</summary>
-    public static void TimeJobNotifications(DateTime now)
-    {
-        if (GetTimeJobStatusList() is [.., { PlayingData.End: { } end }] && end > now)
-            NotificationsManager.SetNotification(JobsAreDone, end);
-        else
-            NotificationsManager.CancelNotification(JobsAreDone);
-    }
-
     /// <summary>What the player has of a place, with a digit for each thing that can be found there by now.</summary>
     public json_TimeJob_SpotData LoadSpotSaveData(string spotName)
     {
@@ -132,8 +62,6 @@ public sealed partial class SM_MiniGame
         ILookup<string, string> ids = CSV_CollectionData[spotName].ToLookup(piece => piece.Rarity, piece => piece.ID);
         return new CollectionSpotData { Rarity_3 = [.. ids["3"]], Rarity_2 = [.. ids["2"]], Rarity_1 = [.. ids["1"]] };
     }
-
-    private static bool IsTaken(int slot) => PPManager.HasKey(PPKey.Json_TimeJob_Playing(slot));
 
     private static Dictionary<string, List<T>> BySpot<T>(string sheet) where T : TimeJobGame_ID, new()
     {

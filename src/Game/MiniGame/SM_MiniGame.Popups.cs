@@ -11,12 +11,8 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     private const float NoticeDelay = 0.2f;
     private const int FirstOfNewSkins = 11;
 
-    private Node? goStatusUpPopUp;
-    private Node? goSkilGetPopUp;
-
-    public Node? retrunStatusUpTapScreen() => goStatusUpPopUp;
-
-    public Node? retrunSkillGetTapScreen() => goSkilGetPopUp;
+    private Node? _rankPopup;
+    private Node? _skinPopup;
 
     /// <summary>An outfit as it hangs in the wardrobe.</summary>
     public static Sprite? SkinPicture(string skinId)
@@ -38,7 +34,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
             closeAction?.Invoke();
             return;
         }
-        Node popup = goStatusUpPopUp = GC_PopupController.ShowCustomPopup(template);
+        Node popup = _rankPopup = GC_PopupController.ShowCustomPopup(template);
         Device.Current.Vibrate(Haptic.Failure);
         StatusUP window = popup.Get<StatusUP>()!;
         window.startNekoRankUPAnim(UserInfoManager.OldUserRank, newRank, NewsOf(UserInfoManager.OldUserRank, newRank));
@@ -52,7 +48,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     {
         Device.Current.Vibrate(Haptic.LightImpact);
         string detail = isSkinGet ? CSV_UI.GetValueOrDefault("SkinGetDescription", "") : "";
-        goSkilGetPopUp = ShowThing(isSkinGet, SkinPicture(skinId), TitleOf("TapJobGame_SkinData", skinId), detail, 1f, skinId, closeAction, isClosePopup);
+        _skinPopup = ShowThing(isSkinGet, SkinPicture(skinId), TitleOf("TapJobGame_SkinData", skinId), detail, 1f, skinId, closeAction, isClosePopup);
     }
 
     /// <summary>Shows the room that was chosen.</summary>
@@ -62,10 +58,10 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     /// <summary>A rank or an outfit that is shown goes before anything else. Where the wages are counted the key counts faster, and puts them away.</summary>
     bool IBackKeyScene.CloseByBackKey()
     {
-        if (goStatusUpPopUp.Exists())
-            goStatusUpPopUp.Get<StatusUP>()!.Btn_CloseTap_Click();
-        else if (goSkilGetPopUp.Exists())
-            goSkilGetPopUp.Get<SkinGetPopup>()!.Btn_CloseTap_Click();
+        if (_rankPopup.Exists())
+            _rankPopup.Get<StatusUP>()!.Btn_CloseTap_Click();
+        else if (_skinPopup.Exists())
+            _skinPopup.Get<SkinGetPopup>()!.Btn_CloseTap_Click();
         else if (SceneObject.CanvasUI?.GetBelow<Result_Popup>() is { } wages)
             wages.CloseByBackKey();
         else

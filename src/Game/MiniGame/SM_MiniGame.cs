@@ -8,7 +8,6 @@ namespace Game.MiniGame;
 /// <summary>The scene of the two jobs on board: cleaning a cabin, and helping the crew. One of them is shown at a time.</summary>
 public sealed partial class SM_MiniGame : SceneBaseManager
 {
-    public const int MaxShiftCount = 4;
     private const float OpenSeconds = 0.8f;
     private const string UI = "minigame";
 
@@ -21,10 +20,6 @@ public sealed partial class SM_MiniGame : SceneBaseManager
 
     /// <summary>Which number of skin and room a rank brings.</summary>
     public Dictionary<string, string> CSV_RankUpReward { get; private set; } = [];
-
-    public TapJobGame_MainManager GetTapJobGameMainMng => TapJobGameMainMng;
-
-    public TimeJobGame_MainManager GetTimeJobGameMainMng => TimeJobGameMainMng;
 
     /// <summary>The player is told to go back to the title: nothing may close that window.</summary>
     internal bool IsLeavingForTitle => IsRetryShown;

@@ -5,7 +5,7 @@ namespace Game.MiniGame;
 public static class SM_MiniGameEx
 {
     /// <summary>All places where one can work, in the order in which they open.</summary>
-    public static readonly JobSpot[] Spots = [JobSpot.dining, JobSpot.kitchen, JobSpot.lobby, JobSpot.bar];
+    public static readonly JobSpot[] Spots = [.. Workplace.All.Select(place => place.Spot)];
 
     /// <summary>The name of a spot as content writes it; empty for none.</summary>
     public static string ToStringFromEnum(JobSpot spot) => Array.IndexOf(Spots, spot) < 0 ? "" : spot.ToString();

@@ -17,7 +17,7 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
     /// <summary>The cabin is shown.</summary>
     public void OnEnableEvent_TapGame()
     {
-        TimeLeft.End = SM_MiniGame.GetTimeJobStatusList() is [{ } first, ..] ? first.PlayingData.End : null;
+        TimeLeft.End = Shifts.All is [{ } first, ..] ? first.PlayingData.End : null;
         if (TimeLeft.End is null)
             Show("works_assist_door_close", "assist_works_refresh_jp", null);
         else
@@ -35,7 +35,7 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
 
     protected override void OnUpdate(float delta)
     {
-        bool isShut = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && !SceneManager.GetTapJobGameMainMng.Allows(CabinEvent.Leave);
+        bool isShut = GlobalData.MiniGame_Mode == MiniGameMode.TapJob && !SceneManager.TapJobGameMainMng.Allows(CabinEvent.Leave);
         if (isShut != Button.IsGreyedOut)
             Button.GreyedOut(isShut);
         if (TimeLeft.Left == TimeSpan.Zero && !img_TextCenter.Node.Active)

@@ -47,7 +47,7 @@ public sealed class TimeJobGame_Debug : TimeJobGameAbstract
             isStarted = GC_CreateReward.CreateTimeJobReward(now, spot, isDebug: true);
             Save(ownLevel);
         });
-        return isStarted ? SM_MiniGame.GetTimeJobStatusList()[^1].RewardData : null;
+        return isStarted ? Shifts.All[^1].RewardData : null;
 
         void Save(int level)
         {

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A strip is cut out of the picture, and through it one sees who holds the knife.</summary>
+/// <summary>How 立秋 comes when the bell calls her: she cuts a strip out of the picture and looks through it.</summary>
 public sealed class Bell_Cutin_Sp : ExtendedBehaviour<SceneBaseManager>
 {
     private const float Width = 3200f;

@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.MiniGame;
 
 /// <summary>A button with a bubble, out of which the things come that can be used. A tap beside both closes it.</summary>
-public sealed class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager>
+public sealed partial class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager>
 {
     private const float ButtonSeconds = 0.35f;
     private const float FadeSeconds = 0.15f;
@@ -44,13 +44,6 @@ public sealed class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager>
             FukidashiClose();
         else
             FukidashiOpen();
-    }
-
-    [FromContent]
-    public void Btn_CloseFukidashi_Click()
-    {
-        if (isShowFukidashi)
-            FukidashiClose();
     }
 
     public void FukidashiOpen()

@@ -34,8 +34,8 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     public UIButton uib_submit = null!;
     public Text Text_Submit = null!;
 
-    private List<ClosetCSVData> CSV_ClosetData = [];
-    private DateTime ThisNowTime;
+    private List<ClosetCSVData> _rows = [];
+    private DateTime _now;
     private string _picked = "";
 
     public enumClosetMode ClosetMode { get; private set; } = enumClosetMode.Skin;
@@ -70,7 +70,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         string id = _picked;
         if (id == "")
             return;
-        if (ClosetMode == enumClosetMode.Background && LoadForMiniGameScene.MusicBundleOf(id) is { } music)
+        if (ClosetMode == enumClosetMode.Background && CabinRoom.Of(id).MusicBundle is { } music)
             Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => Submit(id), [music]);
         else
             Submit(id);
@@ -87,7 +87,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     private IEnumerator Open()
     {
         yield return Waits.Until(() => NTPTime.NowTime is not null);
-        ThisNowTime = NTPTime.NowTime!.Value;
+        _now = NTPTime.NowTime!.Value;
         LoadData();
         goMainUI.Active = true;
     }
@@ -104,7 +104,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     private void LoadData()
     {
         (string sheet, string saveKey, int across) = Kinds[ClosetMode];
-        CSV_ClosetData = SM_MiniGame.LoadClosetData(ThisNowTime, sheet, out int rowCount);
+        _rows = SM_MiniGame.LoadClosetData(_now, sheet, out int rowCount);
         SceneManager.UpDateClosetSaveData(saveKey, rowCount);
         _picked = "";
         Text_Submit.Value = SceneManager.CSV_UI[$"Closet_Submit_{ClosetMode}"];
@@ -114,13 +114,13 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         img_SelectBgView.Node.Parent!.Active = !isSkin;
         RefreshviewAction(InUse);
         myScroller.Across = across;
-        myScroller.Show(CSV_ClosetData.Count, Fill);
+        myScroller.Show(_rows.Count, Fill);
         myScroller.JumpTo(0);
     }
 
     private void Fill(Node cell, int index)
     {
-        ClosetCSVData row = CSV_ClosetData[index];
+        ClosetCSVData row = _rows[index];
         Closet_RowCellView view = cell.Get<Closet_RowCellView>()!;
         view.SetData(row, ClosetMode == enumClosetMode.Skin ? SM_MiniGame.SkinPicture(row.ID) : SM_MiniGame.RoomPicture(row.ID), () => Tap(view, row));
         Refresh(view, isAnimated: false);
@@ -130,7 +130,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
 
     private void RefreshAll()
     {
-        for (int i = 0; i < CSV_ClosetData.Count; i++)
+        for (int i = 0; i < _rows.Count; i++)
         {
             if (myScroller.CellOf(i)?.Get<Closet_RowCellView>() is { } view)
                 Refresh(view, isAnimated: true);
@@ -156,7 +156,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     private void RefreshviewAction(string id)
     {
         uib_submit.GreyedOut(_picked == "");
-        if (CSV_ClosetData.Find(row => row.ID == id) is not { } row)
+        if (_rows.Find(row => row.ID == id) is not { } row)
             return;
         if (ClosetMode == enumClosetMode.Skin)
             spineTapJob_Closet.Move_PlayFront(row.ID.Replace(MiniGameEx.Skin, "", StringComparison.Ordinal));

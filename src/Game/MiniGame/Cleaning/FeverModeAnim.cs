@@ -17,8 +17,8 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
     public Node rtfBase = null!;
     public Node goGage = null!;
 
-    private bool bLight = true;
-    private bool isAnimationPause;
+    private bool _isFirstRowLit = true;
+    private bool _isPaused;
     private Tween? _gauge;
 
     /// <summary>Counts the seconds that are left.</summary>
@@ -39,9 +39,9 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
     /// <summary>Two rows of lamps take turns.</summary>
     public void loopLightAnimation()
     {
-        goOnLight.Active = bLight;
-        goOffLight.Active = !bLight;
-        bLight = !bLight;
+        goOnLight.Active = _isFirstRowLit;
+        goOffLight.Active = !_isFirstRowLit;
+        _isFirstRowLit = !_isFirstRowLit;
         Wait(LampSeconds, loopLightAnimation);
     }
 
@@ -54,19 +54,19 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
 
     public void PauseAnimation()
     {
-        isAnimationPause = true;
+        _isPaused = true;
         _gauge?.Pause();
     }
 
     public void RestartAnimation()
     {
-        isAnimationPause = false;
+        _isPaused = false;
         _gauge?.Play();
     }
 
     protected override void OnUpdate(float delta)
     {
-        if (!isAnimationPause)
+        if (!_isPaused)
             SecondUpdateEvent?.Update_DeltaTime();
     }
 

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>A word that cannot keep still.</summary>
+/// <summary>Lets a word of the fever's board hop.</summary>
 public sealed class FeverModeAnimText : ExtendedBehaviour<SceneBaseManager>
 {
     private const float HopSeconds = 0.6f;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>In the steamer: somebody lifts the lid, and decides against it.</summary>
+/// <summary>The room in a steamer: now and then somebody lifts the lid.</summary>
 public sealed class GA_myroom_11 : GA_myroom
 {
     public override void PlayAnimation() => Run(NowAndThen(LiftLid));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>Behind the lit screen: a shadow brings a cup. On some days nobody comes.</summary>
+/// <summary>The room behind the lit screen: on some days a shadow brings a cup now and then.</summary>
 public sealed class GA_myroom_12 : GA_myroom
 {
     public override void PlayAnimation()

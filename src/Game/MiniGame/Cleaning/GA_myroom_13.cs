@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>Without a roof: it snows, and the snowman is not cold. Then he sneezes.</summary>
+/// <summary>The room without a roof: it snows, and now and then the snowman sneezes.</summary>
 public sealed class GA_myroom_13 : GA_myroom
 {
     private const int Over = 1;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>In the belly of a clock: two doors open, six people ride by and an empty peg, three times, and the doors shut.</summary>
+/// <summary>The room in a clock: on some days two doors open, people ride by three times, and the doors shut.</summary>
 public sealed class GA_myroom_14 : GA_myroom
 {
     private const float FirstSeconds = 5f;

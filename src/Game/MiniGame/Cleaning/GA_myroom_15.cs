@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>The paper storm. On some days the weather stays fair.</summary>
+/// <summary>The room in a paper storm, which comes on some days only.</summary>
 public sealed class GA_myroom_15 : GA_myroom
 {
     private const int Over = 1;

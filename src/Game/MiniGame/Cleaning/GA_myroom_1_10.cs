@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>One cabin at ten ranks. In the last of them a lantern burns that does not burn.</summary>
+/// <summary>One cabin at ten ranks. In the last one a garland sways, and its dead lantern flickers now and then.</summary>
 public sealed class GA_myroom_1_10 : GA_myroom
 {
     private const int FirstWithChair = 6;

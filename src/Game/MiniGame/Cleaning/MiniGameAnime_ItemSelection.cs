@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.MiniGame;
 
 /// <summary>Two things to choose from, each with how many the player has.</summary>
-public sealed class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_MiniGame>
+public sealed partial class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_MiniGame>
 {
     // Set by the template
     public UIButton btn_ItemL = null!;
@@ -30,17 +30,6 @@ public sealed class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_MiniGame>
         ItemS_AppItemKey = itemKey;
         Setting(btn_ItemS, ItemS_AppItemIcon, itemKey, clickAction, count);
     }
-
-    /// <summary>Counts anew.</summary>
-    public void UpdateHaveValue()
-    {
-        if (ItemL_AppItemKey != "")
-            ItemL_AppItemIcon.SetValue(HaveValue(ItemL_AppItemKey), isChangeTextColor: false);
-        if (ItemS_AppItemKey != "")
-            ItemS_AppItemIcon.SetValue(HaveValue(ItemS_AppItemKey), isChangeTextColor: false);
-    }
-
-    public void DestoryObject() => Node.Destroy();
 
     private static int HaveValue(string itemKey) => AppItemMnager.GetItemData(itemKey)?.HaveValue ?? 0;
 

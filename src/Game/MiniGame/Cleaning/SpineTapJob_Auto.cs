@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>發條小滿, who works while she does not. It smiles, and never hurries.</summary>
+/// <summary>發條小滿, who sweeps by itself: which clip it plays for what it does.</summary>
 public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 {
     private const string Stop = "stop";
@@ -13,8 +13,8 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
     /// <summary>Who has just begun to move sweeps without any passage.</summary>
     private const double SoonSeconds = 1.5;
 
-    private bool MixDurationZero;
-    private double AutoModeWait;
+    private bool _movesAtOnce;
+    private double _begun;
 
     internal override string BucketBone => "arm_l";
 
@@ -23,12 +23,12 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
     public override void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition, bool isRun)
     {
         bool wasMirrored = Turn(fromPosition, toPosition);
-        if (!Begin(GoesRight ? "move_r" : "move_l", MixDurationZero || wasMirrored ? 0f : UsualMix))
+        if (!Begin(GoesRight ? "move_r" : "move_l", _movesAtOnce || wasMirrored ? 0f : UsualMix))
             return;
-        MixDurationZero = false;
+        _movesAtOnce = false;
     }
 
-    public override void Move_Start() => AutoModeWait = Clock.Time;
+    public override void Move_Start() => _begun = Clock.Time;
 
     public override void Move_Stop()
     {
@@ -38,7 +38,7 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 
     public override void Move_EnergyZero()
     {
-        MixDurationZero = true;
+        _movesAtOnce = true;
         if (!Begin("energy", 0f))
             return;
         PlayAutoModeMoveSE(false);
@@ -56,8 +56,8 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
             TrashKind.Gold => "_SR",
             _ => "",
         };
-        PuppetEntry? clean = puppet.Play($"clean{kind}", loops: false, mixSeconds: Clock.Time - AutoModeWait <= SoonSeconds ? 0f : UsualMix);
-        AutoModeWait = Clock.Time;
+        PuppetEntry? clean = puppet.Play($"clean{kind}", loops: false, mixSeconds: Clock.Time - _begun <= SoonSeconds ? 0f : UsualMix);
+        _begun = Clock.Time;
         clean?.Completed += _ => puppet.Play(Stop, loops: true, mixSeconds: UsualMix);
         return clean;
     }

@@ -10,18 +10,18 @@ public sealed class SpineTapJob_Closet : ExtendedBehaviour
 
     public Node goSkinParent = null!;                   // set by the template
 
-    private Puppet? Spine_SkGraphic;
+    private Puppet? _person;
 
     public void EnableObjectt(bool isShown)
     {
-        Spine_SkGraphic ??= goSkinParent.AddChildFromAssetbundle("mg_spine_neko", "MiniGame/mg_spine_neko/Template/SkeletonGraphic_neko")?.GetBelow<Puppet>(includeHidden: true);
+        _person ??= goSkinParent.AddChildFromAssetbundle("mg_spine_neko", "MiniGame/mg_spine_neko/Template/SkeletonGraphic_neko")?.GetBelow<Puppet>(includeHidden: true);
         goSkinParent.Active = isShown;
     }
 
     /// <param name="skin">Its number: "03".</param>
     public void Move_PlayFront(string skin)
     {
-        if (Spine_SkGraphic is not { } person)
+        if (_person is not { } person)
             return;
         person.Skin = skin;
         if (!person.IsPlaying("move/walk_l"))

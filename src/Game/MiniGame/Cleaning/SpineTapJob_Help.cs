@@ -12,29 +12,29 @@ public sealed class SpineTapJob_Help : ExtendedBehaviour
     public Puppet Spine_SkAnimation = null!;
     public string CharacterName = "";
 
-    private string MoveDirectionX = "_r";
-    private string DirectionY = "";
+    private string _side = "_r";
+    private string _back = "";
 
     public void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition)
     {
-        DirectionY = Back(fromPosition, toPosition);
-        MoveDirectionX = Side(fromPosition, toPosition);
-        string walk = $"{CharacterName}_clean_walk{DirectionY}{MoveDirectionX}";
+        _back = Back(fromPosition, toPosition);
+        _side = Side(fromPosition, toPosition);
+        string walk = $"{CharacterName}_clean_walk{_back}{_side}";
         if (!Spine_SkAnimation.IsPlaying(walk))
             Spine_SkAnimation.Play(walk, loops: true, mixSeconds: 0f);
     }
 
-    public PuppetEntry? Clean_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean{MoveDirectionX}", timeScale);
+    public PuppetEntry? Clean_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean{_side}", timeScale);
 
     /// <summary>大暑 does not stop to clean. He turns to where he goes next.</summary>
     public PuppetEntry? Clean_PlayFront_manager(Vector2 fromPosition, Vector2 toPosition)
     {
         string next = Back(fromPosition, toPosition);
-        string turn = next == DirectionY ? "_around" : next == "" ? "_back" : "";
+        string turn = next == _back ? "_around" : next == "" ? "_back" : "";
         return PlayOnce($"{CharacterName}_clean_turn{turn}{Side(fromPosition, toPosition)}", TurnSpeed);
     }
 
-    public PuppetEntry? HelpEnd_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean_fin{MoveDirectionX}", timeScale);
+    public PuppetEntry? HelpEnd_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean_fin{_side}", timeScale);
 
     /// <summary>His way would stand still where nobody looks.</summary>
     protected override void OnDisabled() => Node.Destroy();

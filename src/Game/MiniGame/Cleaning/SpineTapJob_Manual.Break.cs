@@ -30,9 +30,9 @@ public sealed partial class SpineTapJob_Manual
         ["29"] = "skin_29",
     };
 
-    private SoundHandle? BreakAudioObject;
-    private PuppetEntry? TrackEntryMouth;
-    private bool isPlayReverse_Break;
+    private SoundHandle? _voice;
+    private PuppetEntry? _mouth;
+    private bool _isGettingUp;
 
     /// <summary>She rests and talks.</summary>
     public bool isBreakAnimation { get; set; }
@@ -40,7 +40,7 @@ public sealed partial class SpineTapJob_Manual
     /// <summary>Sits down and says this.</summary>
     public void PlayFront_Break(SoundHandle audioObject)
     {
-        BreakAudioObject = audioObject;
+        _voice = audioObject;
         BeginBreak()?.Completed += _ => Spine_SkAnimation!.Play($"{GetAnimationName_PlayBreak()}_loop", loops: true, mixSeconds: 0f);
         PlayMouth(Array.Find(Mouths, row => row.Voices.Any(voice => audioObject.AudioID.Contains(voice, StringComparison.Ordinal))).Mouth ?? "1");
     }
@@ -56,9 +56,9 @@ public sealed partial class SpineTapJob_Manual
     /// <param name="isHurried">Something waits for her.</param>
     public void PlayReverse_Break(Action completeAction, bool isHurried = false)
     {
-        if (isPlayReverse_Break)
+        if (_isGettingUp)
             return;
-        isPlayReverse_Break = true;
+        _isGettingUp = true;
         StopMouth(isDestroy: false);
         Wait(isHurried ? 0f : GetUpDelay, () =>
         {
@@ -73,23 +73,23 @@ public sealed partial class SpineTapJob_Manual
         });
     }
 
-    public string GetAnimationName_PlayBreak() => SkinProperty switch
+    public string GetAnimationName_PlayBreak() => _skin switch
     {
         "01" or "02" or "05" => "break/break_01_02_05",
         "04" or "06" => "break/break_04_06",
-        _ => $"break/break_{SkinProperty}",
+        _ => $"break/break_{_skin}",
     };
 
     public void PlayMouth(string mouthType) =>
-        TrackEntryMouth = Spine_SkAnimation?.Play($"mouth/mouth_{mouthType}", MouthTrack, loops: true, mixSeconds: 0f);
+        _mouth = Spine_SkAnimation?.Play($"mouth/mouth_{mouthType}", MouthTrack, loops: true, mixSeconds: 0f);
 
     public void StopMouth(bool isDestroy)
     {
-        TrackEntryMouth?.Time = 0f;
+        _mouth?.Time = 0f;
         if (!isDestroy)
             return;
-        BreakAudioObject = null;
-        TrackEntryMouth = null;
+        _voice = null;
+        _mouth = null;
         Spine_SkAnimation?.Stop(MouthTrack, mixSeconds: 0f);
     }
 
@@ -97,7 +97,7 @@ public sealed partial class SpineTapJob_Manual
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);
-        if (BreakAudioObject is not { } voice || TrackEntryMouth is not { } mouth)
+        if (_voice is not { } voice || _mouth is not { } mouth)
             return;
         bool isSilent = voice.Loudness < Silence;
         if (isSilent && mouth.TimeScale > 0f)
@@ -108,7 +108,7 @@ public sealed partial class SpineTapJob_Manual
     protected override void OnDisabled()
     {
         isBreakAnimation = false;
-        isPlayReverse_Break = false;
+        _isGettingUp = false;
         StopMouth(isDestroy: true);
     }
 
@@ -118,7 +118,7 @@ public sealed partial class SpineTapJob_Manual
         PuppetEntry? rest = Spine_SkAnimation?.Play(GetAnimationName_PlayBreak(), loops: false, mixSeconds: 0f);
         rest?.Told += (_, told) =>
         {
-            if (told.Name == "ev_se" && RestSounds.TryGetValue(SkinProperty, out string? sound))
+            if (told.Name == "ev_se" && RestSounds.TryGetValue(_skin, out string? sound))
                 AudioExtentions.Play(Sounds + sound);
         };
         return rest;
@@ -128,8 +128,8 @@ public sealed partial class SpineTapJob_Manual
     {
         isBreakAnimation = false;
         StopMouth(isDestroy: true);
-        PlayMoveAnimation(PlayingAnimationName);
-        isPlayReverse_Break = false;
+        PlayMoveAnimation(_moveClip);
+        _isGettingUp = false;
         completeAction();
     }
 }

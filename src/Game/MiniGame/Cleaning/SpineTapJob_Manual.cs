@@ -17,8 +17,8 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
 
     private const float HeadHeight = 150f;
 
-    private string SkinProperty = "01";
-    private string PlayingAnimationName = "";
+    private string _skin = "01";
+    private string _moveClip = "";
 
     /// <summary>On the screen.</summary>
     internal Vector2 HeadTop => PlaceOf(HeadBone) + new Vector2(0f, HeadHeight);
@@ -30,8 +30,8 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
     /// <param name="property">"skin_03"</param>
     public void Spine_SetSkin(string property)
     {
-        SkinProperty = property.Replace("skin_", "", StringComparison.Ordinal);
-        Spine_SkAnimation?.Skin = SkinProperty;
+        _skin = property.Replace("skin_", "", StringComparison.Ordinal);
+        Spine_SkAnimation?.Skin = _skin;
     }
 
     public override void Move_PlayFront(Vector2 fromPosition, Vector2 toPosition, bool isRun)
@@ -70,7 +70,7 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
             TrashKind.Gold => "SR",
             _ => "",
         };
-        PuppetEntry? clean = puppet.Play($"clean/clean{(SkinProperty is "01" or "02" or "03" ? "" : $"_{SkinProperty}")}{kind}", loops: false, mixSeconds: 0f);
+        PuppetEntry? clean = puppet.Play($"clean/clean{(_skin is "01" or "02" or "03" ? "" : $"_{_skin}")}{kind}", loops: false, mixSeconds: 0f);
         clean?.TimeScale = timeScale;
         clean?.Completed += _ => puppet.Play(Stop, loops: true);
         return clean;
@@ -80,7 +80,7 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
     {
         if (animationName == "")
             return;
-        PlayingAnimationName = animationName;
+        _moveClip = animationName;
         if (!isBreakAnimation)
             Spine_SkAnimation?.Play(animationName, loops: true, mixSeconds: mixSeconds);
     }

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Tells of a new rank, or that a place on board is run better. A tap ends it, once the paper has flown.</summary>
+/// <summary>Tells of a new rank, or that a place on board has been renovated. A tap ends it, once everything is seen.</summary>
 public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
 {
     private const float GlowSeconds = 0.3f;
@@ -15,12 +15,6 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
     /// <summary>A place that has changed comes out of the dark behind who works there.</summary>
     private const float RoomShade = 0.28f;
     private const float WorkerScale = 1.2f;
-
-    /// <summary>Who runs each place, by the beginning of the clip.</summary>
-    private static readonly Dictionary<string, string> Workers = new()
-    {
-        ["atori"] = "job_guyu", ["ruri"] = "job_bar_shuangjiang", ["manager"] = "job_desk_dashu", ["menou"] = "job_bar_bailu",
-    };
 
     // Set by the template
     public Node goUI = null!;
@@ -100,7 +94,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
         }
         else
         {
-            skaCharaStatusUp.Skeleton = Workers[clip.Split('_')[0]];
+            skaCharaStatusUp.Skeleton = Workplace.All.First(place => clip.StartsWith(place.Worker, StringComparison.Ordinal)).Figure;
             skaCharaStatusUp.Node.Scale = new Vector2(WorkerScale);
         }
         skaCharaStatusUp.Play(clip, loops: false);

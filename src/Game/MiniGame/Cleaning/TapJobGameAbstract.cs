@@ -5,10 +5,10 @@ namespace Game.MiniGame;
 /// <summary>A part of the cleaning game: it reaches the manager and the other parts.</summary>
 public abstract class TapJobGameAbstract : ExtendedBehaviour
 {
-    private TapJobGame_MainManager? _TapJobGame_MainManager;
+    private TapJobGame_MainManager? _manager;
 
     public TapJobGame_MainManager GC_TapJobMainMng =>
-        _TapJobGame_MainManager ??= Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;
+        _manager ??= Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;
 
     public SM_MiniGame SceneManager => GC_TapJobMainMng.SceneManager;
 

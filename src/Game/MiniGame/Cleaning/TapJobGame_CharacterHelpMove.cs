@@ -18,8 +18,8 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
     /// <summary>From his place to where he cleans.</summary>
     private static readonly Vector2 Floor = new(0f, -324f);
 
-    private static readonly Vector2 vec3_InitPostion = new(1900f, -300f);
-    private static readonly Vector2 vec3_EndPostion = new(1900f, -360f);
+    private static readonly Vector2 Entrance = new(1900f, -300f);
+    private static readonly Vector2 Exit = new(1900f, -360f);
 
     /// <summary>Where he cleans, and from where beside it the experience flies up. At the last place he only stops.</summary>
     private static readonly (Vector2 Place, Vector2 Reward)[] Spots =
@@ -33,35 +33,36 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
 
     public UIButton uib_SkipAnimation = null!;          // set by the scene file
 
-    private SpineTapJob_Help? Spine_Help;
+    private SpineTapJob_Help? _helper;
     private bool _isSkipped;
 
     /// <summary>Shows one at work. While one is there nobody else comes.</summary>
     public void PlayHelpAnimation(string characterName, Action endAction)
     {
-        if (Spine_Help.Exists())
+        if (_helper.Exists())
             return;
         Node? helper = Node.AddChildFromAssetbundle("mg_assets", $"MiniGame/mg_assets/TemplateBell/SpineHelp_{characterName}");
-        Spine_Help = helper?.Get<SpineTapJob_Help>();
-        if (helper is null || Spine_Help is null)
+        _helper = helper?.Get<SpineTapJob_Help>();
+        if (helper is null || _helper is null)
         {
             endAction();
             return;
         }
-        helper.LocalPosition = vec3_InitPostion;
+        helper.LocalPosition = Entrance;
         _isSkipped = false;
         uib_SkipAnimation.Node.Active = true;
         uib_SkipAnimation.GreyedOut(false);
-        Run(Visit(Spine_Help, endAction));
+        Run(Visit(_helper, endAction));
     }
 
     /// <summary>Sends him to the last place.</summary>
-    [FromContent]
     public void Btn_SkipAnimation_Click()
     {
         _isSkipped = true;
         uib_SkipAnimation.GreyedOut(true);
     }
+
+    protected override void OnCreated() => uib_SkipAnimation.Clicked += Btn_SkipAnimation_Click;
 
     protected override void OnEnabled() => uib_SkipAnimation.Node.Active = false;
 
@@ -83,7 +84,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         yield return EndOf(helper.HelpEnd_PlayFront(1f));
         AudioExtentions.Stop($"{Sounds}cleaner2", 0.2f);
         light.Stop();
-        yield return Walk(helper, vec3_EndPostion, mayBreakOff: false);
+        yield return Walk(helper, Exit, mayBreakOff: false);
         helper.Node.Destroy();
         uib_SkipAnimation.Node.Active = false;
         endAction();

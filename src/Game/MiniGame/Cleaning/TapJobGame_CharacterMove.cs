@@ -30,9 +30,6 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
     /// <summary>The free floor in front, in all rooms: how far to the left and how far back it goes.</summary>
     private static readonly Vector2 FreeFloor = new(-530f, -95f);
 
-    /// <summary>Rooms with an outline of their own, in the order of the outlines. The first one is for all others.</summary>
-    private static readonly string[] OutlinedRooms = ["", "room_11", "room_12", "room_13", "room_14", "room_15"];
-
     // Set by the scene file
     public SpineTapJob_Manual SpineCharacter_Manual = null!;
     public SpineTapJob_Auto SpineCharacter_Auto = null!;
@@ -42,12 +39,12 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
     public Node BreakTapBtton = null!;
 
     private ViewScreenPostion? _screen;
-    private FloorOutline? EdgeCollider2DArea;
-    private Vector2 Vec2MovePos_Start;
-    private Vector2 Vec2MovePos_End;
-    private float distance_two;
-    private float TimeSpan = 1f;
-    private bool isCustomMove;
+    private FloorOutline? _outline;
+    private Vector2 _from;
+    private Vector2 _to;
+    private float _distance;
+    private float _progress = 1f;
+    private bool _isBesideFurniture;
 
     public bool isUpdateMove { get; set; } = true;
 
@@ -77,16 +74,16 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
     /// <summary>Sets out for a place, or for a stroll when none is given.</summary>
     public void CreateMovePositionSetting(Vector2? movePosition)
     {
-        if (movePosition is null && EdgeCollider2DArea is null)
+        if (movePosition is null && _outline is null)
             return;
-        Vec2MovePos_Start = MoveTarget.LocalPosition;
-        Vec2MovePos_End = movePosition ?? Stroll();
-        TimeSpan = 0f;
+        _from = MoveTarget.LocalPosition;
+        _to = movePosition ?? Stroll();
+        _progress = 0f;
         isMoveReset = false;
-        distance_two = Vector2.Distance(Vec2MovePos_Start, Vec2MovePos_End);
-        if (distance_two == 0f)
+        _distance = Vector2.Distance(_from, _to);
+        if (_distance == 0f)
             return;
-        SpineCharacter.Move_PlayFront(Vec2MovePos_Start, Vec2MovePos_End, IsCalled);
+        SpineCharacter.Move_PlayFront(_from, _to, IsCalled);
         if (SpineCharacter == SpineCharacter_Manual)
             SpineCharacter_Manual.SetSpeed(Speed, IsCalled);
     }
@@ -103,8 +100,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         return false;
     }
 
-    public void SetMoveArea() =>
-        EdgeCollider2DArea = EdgeCollider2Ds[Math.Max(0, Array.IndexOf(OutlinedRooms, TapJobGame_MainManager.SelectRoomID))];
+    public void SetMoveArea() => _outline = EdgeCollider2Ds[CabinRoom.Of(TapJobGame_MainManager.SelectRoomID).Outline];
 
     public void InitCharacterPostion()
     {
@@ -154,38 +150,53 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         MoveTarget.Get<SortingGroup>()!.Order = -(int)(MoveTarget.LocalPosition.Y - SortingOrder_Padding);
         if (isBreakAnimation || GC_TapJobMainMng.isAutoMode && !GC_AutoModeEnergy.isAutoModeEnergy)
             return;
-        if (isMoveReset || TimeSpan >= 1f)
+        if (isMoveReset || _progress >= 1f)
             Arrive();
-        if (TimeSpan < 1f)
+        if (_progress < 1f)
             Step(delta);
     }
 
     private void Step(float delta)
     {
-        TimeSpan = distance_two == 0f ? 1f : MathF.Min(1f, TimeSpan + delta * Speed / distance_two);
-        MoveTarget.LocalPosition = Vector2.Lerp(Vec2MovePos_Start, Vec2MovePos_End, TimeSpan);
+        _progress = _distance == 0f ? 1f : MathF.Min(1f, _progress + delta * Speed / _distance);
+        MoveTarget.LocalPosition = Vector2.Lerp(_from, _to, _progress);
     }
 
     private void Arrive()
     {
-        if (IsCalled)
+        if (!IsCalled)
         {
-            isUpdateMove = false;
-            GC_Trash.TrashCleanAnimation_Play(_ => GoOnAfterClean(), CleanSpeed);
+            SetOut();
+            return;
         }
-        else if (GC_TapJobMainMng.isAutoMode)
+        isUpdateMove = false;
+        GC_Trash.TrashCleanAnimation_Play(GoOnAfterClean, CleanSpeed);
+    }
+
+    /// <summary>Decides what comes next: a piece that waits or lies near, or a stroll. Whose spring has run down stands still.</summary>
+    private void SetOut()
+    {
+        if (!GC_TapJobMainMng.isAutoMode)
+        {
+            CreateMovePositionSetting(GC_Trash.GetTrashPos(null));
+        }
+        else if (GC_AutoModeEnergy.isAutoModeEnergy)
         {
             AutoModeNextTrash();
         }
         else
         {
-            CreateMovePositionSetting(null);
+            GC_Trash.ClearList_Trf_StackTrash();
+            SpineCharacter.Move_EnergyZero();
         }
     }
 
     /// <summary>A new rank is told before she goes on.</summary>
-    private void GoOnAfterClean()
+    /// <param name="isSwept">Else something else has begun meanwhile, or the piece was gone.</param>
+    private void GoOnAfterClean(bool isSwept)
     {
+        if (isSwept)
+            SetOut();
         GC_TapJobMainMng.RefreshHeader();
         if (!GC_TapJobMainMng.RankUpCheck())
             isUpdateMove = true;
@@ -197,9 +208,9 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         Random chance = World.Current.Chance;
         var least = new Vector2(ScreenPostion.X_Min, ScreenPostion.Y_Min);
         var most = new Vector2(ScreenPostion.X_Max, ScreenPostion.Y_Max);
-        bool isInFront = isMoveReset || isCustomMove || chance.Next(101) >= 50;
-        isCustomMove = !isInFront;
-        Vector2 corner = isInFront ? FreeFloor : EdgeCollider2DArea!.Points[chance.Next(EdgeCollider2DArea.Points.Length)];
+        bool isInFront = isMoveReset || _isBesideFurniture || chance.Next(101) >= 50;
+        _isBesideFurniture = !isInFront;
+        Vector2 corner = isInFront ? FreeFloor : _outline!.Points[chance.Next(_outline.Points.Length)];
         var place = new Vector2(float.Lerp(corner.X, most.X, chance.NextSingle()), float.Lerp(least.Y, corner.Y, chance.NextSingle()));
         return Vector2.Clamp(place, least, most);
     }

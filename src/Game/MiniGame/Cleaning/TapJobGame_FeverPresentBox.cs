@@ -12,7 +12,7 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
     private const float FeverPresentBox_WaitTime_Second = 180f;
     private const int FeverSeconds = 8;
 
-    private EasyTimer? FeverPresentBoxTimer;
+    private EasyTimer? _timer;
 
     /// <summary>The time to the next one passes.</summary>
     public bool isFeverPresentBoxUpdate => GC_TapJobMainMng.Allows(CabinEvent.CountToPresent);
@@ -38,14 +38,14 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
     /// <param name="success">Takes the box away, whatever the player says.</param>
     public void CreateFeverPresentBoxPopup(Action success) => Run(Offer(success));
 
-    protected override void OnEnabled() => FeverPresentBoxTimer = new EasyTimer(FeverPresentBox_WaitTime_Second, Create_FeverPresentBox);
+    protected override void OnEnabled() => _timer = new EasyTimer(FeverPresentBox_WaitTime_Second, Create_FeverPresentBox);
 
-    protected override void OnDisabled() => FeverPresentBoxTimer = null;
+    protected override void OnDisabled() => _timer = null;
 
     protected override void OnUpdate(float delta)
     {
         if (isFeverPresentBoxUpdate)
-            FeverPresentBoxTimer?.Update_DeltaTime();
+            _timer?.Update_DeltaTime();
     }
 
     private IEnumerator Offer(Action success)

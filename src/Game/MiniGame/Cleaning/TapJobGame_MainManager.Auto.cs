@@ -8,20 +8,9 @@ public sealed partial class TapJobGame_MainManager
     private const int DrinkChance = 30;
     private const int InFrontOfFurniture = 130;
 
-    private static readonly Vector2 SaboriScale = new(0.76f);
+    private static readonly Vector2 IdlerScale = new(0.76f);
 
-    /// <summary>Where she can slack in a room: reading, drinking tea, dancing. The last row is for all rooms that are not named.</summary>
-    private static readonly (string Room, (string Pose, Vector2 Place)[] Poses)[] Slacking =
-    [
-        ("11", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-462f, -62f)), ("sabori_03", new(290f, 52f))]),
-        ("12", [("sabori_01", new(-837f, -193f)), ("sabori_03", new(0f, 175f))]),
-        ("13", [("sabori_01", new(-28f, 79f)), ("sabori_02", new(-560f, -20f)), ("sabori_03", new(394f, 24f))]),
-        ("14", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-596f, -162f)), ("sabori_03", new(394f, 57f))]),
-        ("15", [("sabori_03", new(-190f, 82f)), ("sabori_02", new(-590f, -78f))]),
-        ("", [("sabori_01", new(0f, 139f)), ("sabori_02", new(-686.5f, -33f))]),
-    ];
-
-    private Node? Spine_characterNeko_Sabori;
+    private Node? _idler;
 
     /// <summary>發條小滿 sweeps by itself, and she does something nicer.</summary>
     public bool isAutoMode
@@ -33,10 +22,8 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Auto.EnableTarget(value);
             field = value;
             Device.Current.KeepAwake(value);
-            if (!value)
-                return;
-            isAutoModeClearTras = true;
-            SpineCharacter_Auto.Spine_SetSkin("gold");
+            if (value)
+                SpineCharacter_Auto.Spine_SetSkin("gold");
         }
     }
 
@@ -60,27 +47,26 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>Puts her somewhere in the room where she does not work.</summary>
     public void SaboriAnimation_Create(string roomId)
     {
-        string room = roomId.Replace("room_", "", StringComparison.Ordinal);
-        (string Pose, Vector2 Place)[] poses = Array.Find(Slacking, row => row.Room == room).Poses ?? Slacking[^1].Poses;
-        Spine_characterNeko_Sabori = Spine_characterNeko_Sabori.Exists() ? Spine_characterNeko_Sabori
+        _idler = _idler.Exists() ? _idler
             : SceneManager.SceneObject.CanvasBg.AddChildFromAssetbundle("mg_spine_neko", "MiniGame/mg_spine_neko/Template/Spine_characterNeko_Sabori");
-        if (Spine_characterNeko_Sabori?.GetBelow<Puppet>() is not { } slacker)
+        if (_idler?.GetBelow<Puppet>() is not { } slacker)
             return;
-        (string pose, Vector2 place) = poses[World.Current.Chance.Next(poses.Length)];
-        Spine_characterNeko_Sabori.LocalPosition = place;
-        Spine_characterNeko_Sabori.Scale = SaboriScale;
+        (Idleness what, Vector2 place)[] idles = CabinRoom.Of(roomId).Idles;
+        (Idleness what, Vector2 place) = idles[World.Current.Chance.Next(idles.Length)];
+        _idler.LocalPosition = place;
+        _idler.Scale = IdlerScale;
         slacker.Skin = SelectSkinID.Replace("skin_", "", StringComparison.Ordinal);
-        bool sits = pose == "sabori_02";                // on what stands on the floor and hides those behind it
+        bool sits = what == Idleness.DrinksTea;         // on what stands on the floor and hides those behind it
         (slacker.SortingLayer, slacker.Order) = sits ? (SortingLayer.CanvasMain, InFrontOfFurniture) : (SortingLayer.MainBack, 0);
-        switch (pose)
+        switch (what)
         {
-            case "sabori_01":
+            case Idleness.Reads:
                 PlayOneOf(slacker, "sabori_01_manga", "sabori_01_mogu");
                 break;
-            case "sabori_02":
+            case Idleness.DrinksTea:
                 DrinkTea(slacker);
                 break;
-            default:
+            case Idleness.Dances:
                 PlayOneOf(slacker, "sabori_03_dance", "sabori_03_jab", "sabori_03_song");
                 break;
         }
@@ -88,8 +74,8 @@ public sealed partial class TapJobGame_MainManager
 
     public void SaboriAnimation_Destroy()
     {
-        UITools.Destroy(Spine_characterNeko_Sabori);
-        Spine_characterNeko_Sabori = null;
+        UITools.Destroy(_idler);
+        _idler = null;
     }
 
     private static void PlayOneOf(Puppet slacker, params string[] clips) =>

@@ -8,8 +8,6 @@ public sealed partial class TapJobGame_MainManager
 {
     private const int Scissors = 5;
 
-    private int CharaNo;
-
     /// <summary>From the first stroke until whoever came has gone.</summary>
     public bool isPlayBellAnimation { get; set; }
 
@@ -24,18 +22,18 @@ public sealed partial class TapJobGame_MainManager
         GC_CharacterMove.isUpdateMove = true;
         AddUserExpAndCoint(addExp, 0, sync: true);
         PlayTapJobGameBGM(enumTapJobBGM.HelpBell);
-        CharaNo = helpChara >= 0 ? helpChara : DrawHelper(isGold);
+        int helper = helpChara >= 0 ? helpChara : DrawHelper(isGold);
         Bell_Cutin? cutin = TapGameUIObj.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateBell/Bell_Cutin")?.Get<Bell_Cutin>();
         if (cutin is null)
         {
-            HelpCharacterAnimation(CharaNo, isGold);
+            HelpCharacterAnimation(helper, isGold);
             return true;
         }
         IDisposable taps = Taps.Block(cutin);
-        cutin.PlayAnimation(CharaNo, isGold, () =>
+        cutin.PlayAnimation(helper, isGold, () =>
         {
             taps.Dispose();
-            HelpCharacterAnimation(CharaNo, isGold);
+            HelpCharacterAnimation(helper, isGold);
         });
         return true;
     }
@@ -82,7 +80,6 @@ public sealed partial class TapJobGame_MainManager
         LockButtons(false);
         if (!RankUpCheck())
             GC_CharacterMove.isUpdateMove = true;
-        isAutoModeClearTras = true;
     }
 
     /// <summary>The special one comes once in 33 gold bells, and once in 100 silver ones.</summary>

@@ -9,15 +9,15 @@ public sealed partial class TapJobGame_MainManager
     private const string VoiceBundle = "voice_minigame";
 
     /// <summary>What she says in this outfit.</summary>
-    private string[] ThisSkinVoice = [];
+    private string[] _voices = [];
 
     /// <summary>The voice that is heard now; empty for none.</summary>
-    private string PlayingVoicePath = "";
+    private string _voicePath = "";
 
     private Routine? _endOfBreak;
     private CleaningTalk? _talk;
 
-    public void UpdateSkinTalk() => ThisSkinVoice =
+    public void UpdateSkinTalk() => _voices =
         TextLoader.Load<ClosetCSVData>("minigame", "TapJobGame_SkinData").Find(row => row.ID == SelectSkinID)?.Voice.Split('@') ?? [];
 
     /// <summary>She sits down and says something, for as long as that takes.</summary>
@@ -30,15 +30,15 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Manual.PlayFront_Break_SE("skin_26_break", () => UILock(false));
             return;
         }
-        string[] voices = Array.FindAll(ThisSkinVoice, known => CleaningTalk.LineOf(known) is not null);
+        string[] voices = Array.FindAll(_voices, known => CleaningTalk.LineOf(known) is not null);
         if (voices.Length == 0)
         {
             StopBreakAnimation();
             return;
         }
         string voice = voices[World.Current.Chance.Next(voices.Length)];
-        PlayingVoicePath = $"{VoiceBundle}/{voice}";
-        AudioExtentions.Play(VoiceBundle, PlayingVoicePath, sound =>
+        _voicePath = $"{VoiceBundle}/{voice}";
+        AudioExtentions.Play(VoiceBundle, _voicePath, sound =>
         {
             if (sound is null)
             {
@@ -67,8 +67,8 @@ public sealed partial class TapJobGame_MainManager
 
     private void ShutUp()
     {
-        AudioExtentions.Stop(PlayingVoicePath, 0f);
-        PlayingVoicePath = "";
+        AudioExtentions.Stop(_voicePath, 0f);
+        _voicePath = "";
     }
 
     private void EndBreak(bool isHurried)

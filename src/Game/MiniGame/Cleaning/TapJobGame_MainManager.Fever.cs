@@ -9,8 +9,8 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>The fever as it is saved: its kind, all its seconds, and those that are left. Whoever leaves comes back into it.</summary>
     private static readonly string[] FeverKeys = [PPKey.int_TapJob_FeverMode, PPKey.int_TapJob_FeverModeSecond, PPKey.int_TapJob_FeverModeTimeRemaining];
 
-    private Node? FeverObj;
-    private bool PreviousModeAutoMode;
+    private Node? _feverBoard;
+    private bool _wasAutoMode;
 
     /// <summary>The board of a fever hangs there.</summary>
     public bool isPlayingFiverMode => C_FeverModeAnim is not null;
@@ -56,7 +56,7 @@ public sealed partial class TapJobGame_MainManager
     {
         UILock(true);
         GC_CharacterMove.EnableBreakTapBtton(false);
-        PreviousModeAutoMode = isAutoMode;
+        _wasAutoMode = isAutoMode;
         AutoMode_ChangeEvent(mode: false, playSound: false);
         GC_AutoModeEnergy.Enable_AutoModeUI(false);
         PlayTapJobGameBGM(enumTapJobBGM.Fever);
@@ -83,7 +83,7 @@ public sealed partial class TapJobGame_MainManager
         else
         {
             C_FeverModeAnim = null;
-            UITools.Destroy(FeverObj);
+            UITools.Destroy(_feverBoard);
             PlayTapJobGameBGM(enumTapJobBGM.Main);
         }
         GC_Trash.SetTrashCreateTimer(isInitData: false);
@@ -91,9 +91,9 @@ public sealed partial class TapJobGame_MainManager
 
     private FeverModeAnim HangUpBoard()
     {
-        FeverObj = TapGameUIObj.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateFaver/FeverMode")!;
-        FeverObj.Stretch();
-        return C_FeverModeAnim = FeverObj.Get<FeverModeAnim>()!;
+        _feverBoard = TapGameUIObj.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateFaver/FeverMode")!;
+        _feverBoard.Stretch();
+        return C_FeverModeAnim = _feverBoard.Get<FeverModeAnim>()!;
     }
 
     private bool ResumeFever()
@@ -114,11 +114,11 @@ public sealed partial class TapJobGame_MainManager
         SelectCleaningMode = enumCleaningMode.Manual;
         GC_Trash.SetTrashCreateTimer(isInitData: false);
         UILock(false);
-        AutoMode_ChangeEvent(PreviousModeAutoMode, playSound: true);
-        GC_AutoModeEnergy.Enable_AutoModeUI(PreviousModeAutoMode);
-        GC_MainUI.InteractableUIButton(!PreviousModeAutoMode, isAutoMode: true);
+        AutoMode_ChangeEvent(_wasAutoMode, playSound: true);
+        GC_AutoModeEnergy.Enable_AutoModeUI(_wasAutoMode);
+        GC_MainUI.InteractableUIButton(!_wasAutoMode, isAutoMode: true);
         GC_CharacterMove.EnableBreakTapBtton(true);
-        if (GC_Tutorial is not { TutorialIndex: 2 } lesson)
+        if (GC_Tutorial is not { TutorialIndex: Tutorial_TapGame.Fever } lesson)
             return;
         UILock(true);
         lesson.Clean_2_3_FeverEnd();

@@ -65,7 +65,7 @@ public sealed partial class TapJobGame_MainManager
         initSaveData();
         UserInfoManager.Save_UserInfo(UserSaveData, isRankUp: true, sync: true);
         TakeRankBonus();
-        if (GC_Tutorial is { TutorialIndex: 3 } lesson)
+        if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Alone } lesson)
             lesson.Clean_4_1();
         GC_CharacterMove.isUpdateMove = true;
         GC_Trash.SetTrashCreateUpdate(true);

@@ -10,8 +10,8 @@ public sealed partial class TapJobGame_MainManager
     private const int CoinlessPercent = 30;
     private const float CountDelay = 0.8f;
 
-    private int AddExpValue;
-    private int AddCoinValue;
+    private int _newExp;
+    private int _newCoins;
 
     /// <summary>How much sooner dirt comes, as a share of the usual time.</summary>
     public double TrashTimeRateBonus { get; private set; }
@@ -72,10 +72,10 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>Gives what was earned. With sync the server learns of it, and what a new rank brings is there at once.</summary>
     public void AddUserExpAndCoint(int exp, int coins, bool sync) => PPManager.Together(() =>
     {
-        AddExpValue += exp;
-        AddCoinValue += coins;
+        _newExp += exp;
+        _newCoins += coins;
         initSaveData();                                 // the server may have taken something back
-        if (GC_Tutorial is { TutorialIndex: 2 } && UserSaveData.Exp + exp >= UserInfoManager.UserInfoTable[UserSaveData.Lv + 1].RankExp)
+        if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Fever } && UserSaveData.Exp + exp >= UserInfoManager.UserInfoTable[UserSaveData.Lv + 1].RankExp)
             exp = 0;                                    // no new rank interrupts this lesson
         if (UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, exp))
             isPlayRankUPAnimation = true;
@@ -92,10 +92,10 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>Lets the bar at the top count up all that came since the last time.</summary>
     public void RefreshHeader()
     {
-        AppScene.HeaderMng?.RefreshHeader_UserRank(isHomeMode: false, AddExpValue, CountDelay);
-        AppScene.HeaderMng?.RefreshHeader_Coin(AddCoinValue, CountDelay);
-        AddExpValue = 0;
-        AddCoinValue = 0;
+        AppScene.HeaderMng?.RefreshHeader_UserRank(isHomeMode: false, _newExp, CountDelay);
+        AppScene.HeaderMng?.RefreshHeader_Coin(_newCoins, CountDelay);
+        _newExp = 0;
+        _newCoins = 0;
     }
 
     /// <summary>In the lessons coins are kept back until the first new rank.</summary>
@@ -107,9 +107,9 @@ public sealed partial class TapJobGame_MainManager
             return;
         }
         CoinManager.TempCoinValue += coins;
-        if (!isPlayRankUPAnimation || lesson.TutorialIndex == 4)
+        if (!isPlayRankUPAnimation || lesson.TutorialIndex == Tutorial_TapGame.Buttons)
             return;
-        Tutorial_TapGame.SetTutorialIndex(4);
+        Tutorial_TapGame.SetTutorialIndex(Tutorial_TapGame.Buttons);
         CoinManager.CoinKeyUpdate_Free(CoinManager.TempCoinValue, sync);
         CoinManager.TempCoinValue = 0;
     }

@@ -42,17 +42,14 @@ public sealed partial class TapJobGame_MainManager
 
     public void SaveMyRoomStatus() => PPManager.SetJson(PPKey.json_TapJob_MyRoomStatus, MyRoomStatus, autoSave: true, autoSync: true);
 
-    /// <summary>Builds a room in the place of the present one. The first ten are one cabin at ten ranks.</summary>
+    /// <summary>Builds a room in the place of the present one.</summary>
     public void MyRoomBackground_Create(string roomId)
     {
         MyRoomBackground_Destroy();
-        string number = roomId.Replace("room_", "", StringComparison.Ordinal);
-        bool isCabin = int.TryParse(number, out int rank) && rank is >= 1 and <= 10;
-        MyRoomBackground = SceneManager.SceneObject.CanvasBg.AddChildFromAssetbundle("myroom", $"MiniGame/myroom/myroom_{(isCabin ? "1_10" : number)}");
+        MyRoomBackground = SceneManager.SceneObject.CanvasBg.AddChildFromAssetbundle("myroom", $"MiniGame/myroom/{CabinRoom.Of(roomId).Picture}");
         if (MyRoomBackground?.Get<GA_myroom>() is not { } room)
             return;
-        if (isCabin)
-            room.Spine_SetSkin(number);
+        room.Spine_SetSkin(roomId.Replace(MiniGameEx.Room, "", StringComparison.Ordinal));
         room.PlayAnimation();
     }
 
@@ -63,11 +60,7 @@ public sealed partial class TapJobGame_MainManager
     }
 
     /// <summary>The music of the room.</summary>
-    public void PlayWorkBgm()
-    {
-        bool isOwn = SelectRoomID is "room_11" or "room_12" or "room_13" or "room_14" or "room_15";
-        AudioExtentions.Play(isOwn ? $"bgm/works_{SelectRoomID.Replace("room_", "", StringComparison.Ordinal)}_bgm" : "bgm/works_bgm");
-    }
+    public void PlayWorkBgm() => AudioExtentions.Play($"bgm/{CabinRoom.Of(SelectRoomID).Music}");
 
     public void PlayTapJobGameBGM(enumTapJobBGM kind)
     {

@@ -27,8 +27,6 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public static enumCleaningMode SelectCleaningMode { get => CleaningMode.Value; set => CleaningMode.Value = value; }
 
-    public bool isAutoModeClearTras { get; set; }
-
     /// <summary>The window of the coin box is open.</summary>
     public bool isMiningPopup { get; set; }
 

@@ -14,7 +14,6 @@ public sealed partial class TapJobGame_MainUI
     {
         if (isShowFullViewMenu || AppScene.HeaderMng is not { } header)
             return;
-        GC_TapJobMainMng.isAutoModeClearTras = false;
         header.Animation_MoveCoinDestroy();
         isShowFullViewMenu = true;
         header.SetHeaderTitleWorks(SceneManager.CSV_UI["tapjob_header_closet"], SceneManager.CSV_UI["tapjob_header_closet_sub"]);
@@ -37,7 +36,6 @@ public sealed partial class TapJobGame_MainUI
         isShowFullViewMenu = false;
         ShowRoom(true);
         SetHeader();
-        GC_TapJobMainMng.isAutoModeClearTras = true;
     }
 
     /// <summary>What is hidden works on.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
@@ -83,60 +84,40 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
     public void fever_Tutorial(MiniGameAnime_ItemSelection itemSelection)
     {
         itemSelection.Setting_BtnItemL(AppItemKey.appitem_fever_ex, () => { }, count: 0);
-        itemSelection.Setting_BtnItemS(AppItemKey.appitem_fever_normal, () =>
-        {
-            PopUp_Common popup = ShowUsePopup(AppItemKey.appitem_fever_normal, isTutorial: true, out _);
-            popup.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: true, "cancel");
-            popup.NewPopupCallBack((button, _) =>
-            {
-                if (button == PopupCallback.Button1)
-                    GC_PopupController.PopupClose(isAll: true);
-            }, PopupCloseMode.Manual);
-            popup.RunAfterCloseAnimationEnds = () =>
-            {
-                GC_Trash.SetTrashCreateUpdate(true);
-                GC_TapJobMainMng.PlayFeverMod(enumCleaningMode.Fiver_Silver, MiniGameEx.ITEM_FEVER_NORMA_TIME);
-            };
-        }, count: 1);
+        itemSelection.Setting_BtnItemS(AppItemKey.appitem_fever_normal, () => Run(BeginLessonFever()), count: 1);
     }
 
     /// <summary>Asks whether an item shall be used; what it does comes when the window has closed.</summary>
-    public void CreateUseItemPopup(string itemKey, Action useAction)
+    public void CreateUseItemPopup(string itemKey, Action useAction) => Run(AskAndUse(itemKey, useAction));
+
+    private IEnumerator AskAndUse(string itemKey, Action useAction)
     {
-        GC_TapJobMainMng.isAutoModeClearTras = false;
-        bool isUsed = false;
-        PopUp_Common popup = ShowUsePopup(itemKey, isTutorial: false, out bool hasEnough);
+        Answer<bool> uses = AskForUse(itemKey, isTutorial: false, out bool hasEnough);
+        uses.WhyNotNow = () => hasEnough ? GC_TapJobMainMng.WhyNoItemNow : GlobalText.Get_Common("ShortOfItem");
         if (!hasEnough)
-            popup.SetBtn_NotActive(PopupBtnIndex.Btn1, buttonClickOFF: false, "cancel");
-        popup.NewPopupCallBack((button, isEnabled) =>
-        {
-            string? why = button == PopupCallback.ButtonClose ? null : isEnabled ? GC_TapJobMainMng.WhyNoItemNow : GlobalText.Get_Common("ShortOfItem");
-            if (why is not null)
-            {
-                GC_AppScene.ShowOverflowNotice(why);
-                popup.TapReaction(true);
-                return;
-            }
-            isUsed = button == PopupCallback.Button1;
-            if (isUsed)
-                GC_CharacterMove.isUpdateMove = false;
-            GC_PopupController.PopupClose(isAll: true);
-        }, PopupCloseMode.Manual);
-        popup.RunAfterCloseAnimationEnds = () =>
-        {
-            if (isUsed)
-                useAction();
-            else
-                GC_TapJobMainMng.isAutoModeClearTras = true;
-        };
+            uses.Window.SetBtn_NotActive(PopupBtnIndex.Btn1, buttonClickOFF: false, "cancel");
+        yield return uses;
+        if (!uses)
+            yield break;
+        GC_CharacterMove.isUpdateMove = false;
+        yield return Waits.While(() => uses.Window.Exists());
+        useAction();
     }
 
-    private PopUp_Common ShowUsePopup(string itemKey, bool isTutorial, out bool hasEnough)
+    private IEnumerator BeginLessonFever()
     {
-        PopUp_Common popup = GC_PopupController.ShowPopupTemplate(Popup.M, SceneManager.CSV_UI["popup_title_useitem"], Template.Of("UseSingleItem"),
-            "btn_cancel", "btn_use", (Action<PopupCallback, bool>?)null);
-        hasEnough = popup.TemplateObject!.Get<UseSingleItem>()!.Init_UseItem(itemKey, 1, isTutorial);
-        return popup;
+        Answer<bool> uses = AskForUse(AppItemKey.appitem_fever_normal, isTutorial: true, out _);
+        uses.Window.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: true, "cancel");
+        yield return Waits.While(() => uses.Window.Exists());
+        GC_Trash.SetTrashCreateUpdate(true);
+        GC_TapJobMainMng.PlayFeverMod(enumCleaningMode.Fiver_Silver, MiniGameEx.ITEM_FEVER_NORMA_TIME);
+    }
+
+    private Answer<bool> AskForUse(string itemKey, bool isTutorial, out bool hasEnough)
+    {
+        Answer<bool> uses = GC_PopupController.Ask(SceneManager.CSV_UI["popup_title_useitem"], no: "btn_cancel", yes: "btn_use", size: Popup.M, body: Template.Of("UseSingleItem"));
+        hasEnough = uses.Window.TemplateObject!.Get<UseSingleItem>()!.Init_UseItem(itemKey, 1, isTutorial);
+        return uses;
     }
 
     /// <summary>The item and what it brings are saved at once, and no server gives it back to whoever has seen the fever.</summary>

@@ -23,7 +23,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     public Node Img_Max = null!;
     public TapJobGame_Mining_Anim TapJobGame_Mining_Anim = null!;
 
-    private EasyTimer? MiningTimer;
+    private EasyTimer? _timer;
     private DateTime _start;
     private CoinBox _box;
 
@@ -48,7 +48,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
 
     protected override void OnEnabled() => Run(IE_Init_MiningTimer());
 
-    protected override void OnUpdate(float delta) => MiningTimer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     private IEnumerator IE_Init_MiningTimer()
     {
@@ -72,7 +72,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         }
         ElapsedTime = now - _start;
         PlanReminder(now);
-        MiningTimer = new EasyTimer(1f, ShowMiningData);
+        _timer = new EasyTimer(1f, ShowMiningData);
         ShowMiningData(0f);
     }
 
@@ -124,17 +124,18 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         GC_TapJobMainMng.isMiningPopup = true;
         try
         {
-            PopupCallback choice;
+            bool comesBack;
             do
             {
-                choice = PopupCallback.ButtonClose;
-                yield return ShowBox(button => choice = button);
-                if (choice == PopupCallback.Button1)
+                Answer<PopupCallback> choice = ShowBox();
+                yield return choice;
+                comesBack = choice == PopupCallback.BtnMovieAds;
+                if (comesBack)
+                    yield return MovieAdsCheck_Popup(() => comesBack = false);
+                else if (choice == PopupCallback.Button1)
                     yield return GetReward_Popup(GetMiningReward(1), isIncreased: false);
-                else if (choice == PopupCallback.BtnMovieAds)
-                    yield return MovieAdsCheck_Popup(() => choice = PopupCallback.ButtonClose);
             }
-            while (choice == PopupCallback.BtnMovieAds);
+            while (comesBack);
         }
         finally
         {
@@ -142,11 +143,12 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         }
     }
 
-    private IEnumerator ShowBox(Action<PopupCallback> then)
+    private Answer<PopupCallback> ShowBox()
     {
         MiningRewardCheck(0f);
-        PopUp_Common window = GC_PopupController.CreateCommonPopup(Popup.M, Words["Mining_title"], "", Template.Of("MiningReward"), "btn_close",
-            Words["Mining_popup_btn01"], null, PopupCloseMode.Manual);
+        Answer<PopupCallback> choice = GC_PopupController.Choose(Words["Mining_title"], "", ["btn_close", Words["Mining_popup_btn01"]], Popup.M, Template.Of("MiningReward"));
+        choice.WhyNotNow = () => GC_TapJobMainMng.WhyNoItemNow;
+        PopUp_Common window = choice.Window;
         window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
         window.SetBtn_MovieAds(GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal));
         if (GetMiningCoin < 1)
@@ -158,20 +160,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         body.Show(Words["Mining_popup"], PictureName, isFirst: true);
         body.SetSliderRange(_box.Minutes, CoinBox.MostMinutes, Words["Mining_popup_Minutes"]);
         body.SetReward(GetMiningExp, GetMiningCoin, isIncreased: false);
-        bool isAnswered = false;
-        window.NewPopupCallBack((button, _) =>
-        {
-            window.TapReaction(true);
-            if (button != PopupCallback.ButtonClose && GC_TapJobMainMng.WhyNoItemNow is { } reason)
-            {
-                AppScene.instance?.ShowOverflowNotice(reason);
-                return;
-            }
-            isAnswered = true;
-            then(button);
-            GC_PopupController.Close(window, isAll: false);
-        }, PopupCloseMode.Manual);
-        yield return Waits.Until(() => isAnswered || !window.Exists());
+        return choice;
     }
 
     private IEnumerator MovieAdsCheck_Popup(Action paid)
@@ -209,10 +198,10 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     private IEnumerator GetReward_Popup(CoinBox taken, bool isIncreased)
     {
         AudioExtentions.Play("ui/coinget");
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, Words["Mining_title"], Template.Of("MiningReward"), "btn_close", PopupCloseMode.AutoSingle);
-        MiningReward body = window.TemplateObject!.Get<MiningReward>()!;
+        Answer<bool> seen = GC_PopupController.Ask(Words["Mining_title"], no: "btn_close", yes: "", size: Popup.M, body: Template.Of("MiningReward"));
+        MiningReward body = seen.Window.TemplateObject!.Get<MiningReward>()!;
         body.Show(Words["Mining_popup_GetReward"], PictureName, isFirst: false);
         body.SetReward(taken.Exp, taken.Coins, isIncreased);
-        yield return Waits.Until(() => !window.Exists());
+        yield return seen;
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Framework;
-using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
@@ -10,16 +9,12 @@ public sealed partial class TapJobGame_Trash
     private static readonly (int Kind, Vector2 Place)[] LessonTrash =
         [(TrashKind.Paper, new(-218f, -552f)), (TrashKind.Letter, new(760f, -500f)), (TrashKind.Gold, new(571f, -297f))];
 
-    /// <summary>Rooms in which furniture stands on some areas; all others have the last row.</summary>
-    private static readonly (string[] Rooms, int[] Areas)[] AreasOfRooms =
-        [(["room_11", "room_12", "room_14"], [0, 2]), (["room_15"], [0, 3]), ([], [0, 1, 2])];
-
     /// <summary>Pieces nearer to each other than this hide one another.</summary>
     private const float Room = 150f;
 
     private const int MostDraws = 20;
 
-    private int[] TargetTrashPosition = [];
+    private int[] _areas = [];
 
     /// <summary>Lays out what lay there last, and what has come since.</summary>
     public void Init_CreateTrash()
@@ -29,17 +24,14 @@ public sealed partial class TapJobGame_Trash
         ClearList_Trf_StackTrash();
         ClearFloor();
         SetTrashPosition();
-        if (GC_Tutorial is { isTutorial: true, TutorialIndex: 1 })
+        if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Sweeping })
             TutorialTrash();
         else
             RandomTrash(isPoyonef: false);
     }
 
-    public void SetTrashPosition()
-    {
-        string room = TapJobGame_MainManager.SelectRoomID;
-        TargetTrashPosition = Array.Find(AreasOfRooms, row => row.Rooms.Contains(room)).Areas ?? AreasOfRooms[^1].Areas;
-    }
+    /// <summary>Finds out where dirt can lie in this room.</summary>
+    public void SetTrashPosition() => _areas = CabinRoom.Of(TapJobGame_MainManager.SelectRoomID).Areas;
 
     /// <summary>Anywhere on the room's floor, but if possible not on another piece.</summary>
     public Vector2 GetTrashPosition()
@@ -48,7 +40,7 @@ public sealed partial class TapJobGame_Trash
         float most = -1f;
         for (int i = 0; i < MostDraws && most < Room; i++)
         {
-            Vector2 place = TrashCreateArea[TargetTrashPosition[Chance.Next(TargetTrashPosition.Length)]].Draw(Chance);
+            Vector2 place = TrashCreateArea[_areas[Chance.Next(_areas.Length)]].Draw(Chance);
             float room = RoomAt(place);
             if (room > most)
                 (best, most) = (place, room);
@@ -61,8 +53,8 @@ public sealed partial class TapJobGame_Trash
     public void RandomTrash(bool isPoyonef)
     {
         string saved = PPManager.GetString(PPKey.string_TapJob_Trash);
-        sbTrashPPDatas.Clear().AppendJoin("", saved.Where(digit => digit is >= '0' and <= '2').Take(MiniGameEx.MAX_TRASH_COUNT));
-        foreach (char digit in sbTrashPPDatas.ToString())
+        _floor.Clear().AppendJoin("", saved.Where(digit => digit is >= '0' and <= '2').Take(MiniGameEx.MAX_TRASH_COUNT));
+        foreach (char digit in _floor.ToString())
             Trash_Create(digit - '0', GetTrashPosition(), isNewTrash: false, isPoyonef);
         SetTrashCreateUpdate(true);
         RandomTrash_Create_OnPause(isNewTrash: true);
@@ -107,10 +99,10 @@ public sealed partial class TapJobGame_Trash
 
     public void TutorialTrash()
     {
-        sbTrashPPDatas.Clear();
+        _floor.Clear();
         foreach ((int kind, Vector2 place) in LessonTrash)
         {
-            sbTrashPPDatas.Append(kind);
+            _floor.Append(kind);
             Trash_Create(kind, place, isNewTrash: false, isPoyonef: false);
         }
     }
@@ -120,7 +112,7 @@ public sealed partial class TapJobGame_Trash
     {
         ClearList_Trf_StackTrash();
         PPManager.DELETE_KEY(PPKey.string_TapJob_Trash, autoSync: true);
-        sbTrashPPDatas.Clear();
+        _floor.Clear();
         ClearFloor();
     }
 
@@ -144,7 +136,7 @@ public sealed partial class TapJobGame_Trash
 
     private void AddTrashPPDatas(char value)
     {
-        sbTrashPPDatas.Append(value);
+        _floor.Append(value);
         SaveFloor();
         if (IsFull && !_isSetAside && PPManager.HasKey(PPKey.time_TapJob_LastTrashCreate))
             PPManager.DELETE_KEY(PPKey.time_TapJob_LastTrashCreate, autoSync: true);
@@ -153,9 +145,9 @@ public sealed partial class TapJobGame_Trash
 
     private void RemoveTrashPPDatas(string trashName)
     {
-        int place = sbTrashPPDatas.ToString().IndexOf((char)('0' + TrashKind.Of(trashName)));
+        int place = _floor.ToString().IndexOf((char)('0' + TrashKind.Of(trashName)));
         if (place >= 0)
-            sbTrashPPDatas.Remove(place, 1);
+            _floor.Remove(place, 1);
         SaveFloor();
         RunTimer();
     }
@@ -163,6 +155,6 @@ public sealed partial class TapJobGame_Trash
     private void SaveFloor()
     {
         if (!_isSetAside)
-            PPManager.SetString(PPKey.string_TapJob_Trash, sbTrashPPDatas.ToString());
+            PPManager.SetString(PPKey.string_TapJob_Trash, _floor.ToString());
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class TapJobGame_Trash
         SetTrashCreateUpdate(false);
         _isSetAside = true;
         ClearList_Trf_StackTrash();
-        sbTrashPPDatas.Clear();
+        _floor.Clear();
         ClearFloor();
     }
 

@@ -18,26 +18,26 @@ public sealed partial class TapJobGame_Trash
     /// <summary>From a piece to where she stands to sweep it.</summary>
     private static readonly Vector2 Beside = new(202f, 240f);
 
-    private PuppetEntry? TrackEntryClean;
+    private PuppetEntry? _sweep;
     private SweptTrash? _swept;
     private Action<bool>? _cleanDone;
-    private int TempTrashCount;
+    private int _uncounted;
 
     /// <summary>A piece is being swept.</summary>
     public bool isCleanAnimation { get; set; }
 
     /// <summary>Something waits to be swept.</summary>
-    public bool isPlayingGoTrashPostionAnimation => Trf_StackTrash.Count > 0;
+    public bool isPlayingGoTrashPostionAnimation => _queue.Count > 0;
 
-    public bool isStackTrash() => Trf_StackTrash.Count > 1;
+    public bool isStackTrash() => _queue.Count > 1;
 
     /// <summary>Puts a piece at the end of the queue. Who has nothing else to do runs there at once.</summary>
     public void Btn_Trash_Click(Node trash)
     {
         if (GC_CharacterMove.isBreakAnimation)
             GC_TapJobMainMng.ForcedStopBreakAnimation();
-        bool isIdle = Trf_StackTrash.Count == 0 && TrackEntryClean is null;
-        Trf_StackTrash.AddLast(trash);
+        bool isIdle = _queue.Count == 0 && _sweep is null;
+        _queue.AddLast(trash);
         trash.Get<TrashObject>()!.isTrashTap = false;
         if (isIdle)
             GC_CharacterMove.CreateMovePositionSetting(GetTrashPos(trash));
@@ -46,7 +46,7 @@ public sealed partial class TapJobGame_Trash
     /// <summary>Where one stands to sweep a piece; without one, the first in the queue.</summary>
     public Vector2? GetTrashPos(Node? trash)
     {
-        trash ??= Trf_StackTrash.First?.Value;
+        trash ??= _queue.First?.Value;
         return trash.Exists() ? trash.LocalPosition + Beside : null;
     }
 
@@ -54,23 +54,22 @@ public sealed partial class TapJobGame_Trash
     /// <param name="animationCompleteAction">Told with false when it came to nothing.</param>
     public void TrashCleanAnimation_Play(Action<bool> animationCompleteAction, float timeScale)
     {
-        Node? piece = Trf_StackTrash.First?.Value;
+        Node? piece = _queue.First?.Value;
         if (!piece.Exists())
         {
             ClearList_Trf_StackTrash();
-            GC_CharacterMove.CreateMovePositionSetting(null);
             SetTrashCreateUpdate(true);
             animationCompleteAction(false);
             return;
         }
-        Trf_StackTrash.RemoveFirst();
+        _queue.RemoveFirst();
         Vector2 place = piece.WorldPosition;
         Vector2 floorPlace = piece.LocalPosition;
         (int exp, int coins) = SaveState(piece.Name, isSyncSave: !GC_TapJobMainMng.isBlackMode && !GC_TapJobMainMng.isPlayingFiverMode);
         SweptTrash swept = _swept = Swept.Create(ParentPanel.Parent).Get<SweptTrash>()!;
         swept.TakeOver(piece.Get<TrashObject>()!);
         SpineTapJob_CharacterBase sweeper = SpineCharacter;
-        PuppetEntry? clean = TrackEntryClean = sweeper.Clean_PlayFront(piece.Name, timeScale, 0f);
+        PuppetEntry? clean = _sweep = sweeper.Clean_PlayFront(piece.Name, timeScale, 0f);
         piece.Destroy();
         isCleanAnimation = true;
         _cleanDone = animationCompleteAction;
@@ -94,12 +93,15 @@ public sealed partial class TapJobGame_Trash
 
         void Complete()
         {
-            if (TrackEntryClean != clean)
+            if (_sweep != clean)
                 return;                                 // something else has begun meanwhile
-            TrackEntryClean = null;
+            _sweep = null;
             isCleanAnimation = false;
             _cleanDone = null;
-            GoOn();
+            if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Sweeping } lesson)
+                lesson.TrashClean();
+            else
+                SetTrashCreateUpdate(true);
             animationCompleteAction(true);
         }
     }
@@ -113,16 +115,16 @@ public sealed partial class TapJobGame_Trash
         {
             RemoveTrashPPDatas(trashName);
             GC_TapJobMainMng.AddUserExpAndCoint(exp, coins, sync: false);
-            TempTrashCount = PPManager.GetInt(PPKey.int_TapJob_TempTrashCount, TempTrashCount) + 1;
+            _uncounted = PPManager.GetInt(PPKey.int_TapJob_TempTrashCount, _uncounted) + 1;
             if (!isSyncSave)
             {
-                PPManager.SetInt(PPKey.int_TapJob_TempTrashCount, TempTrashCount);
+                PPManager.SetInt(PPKey.int_TapJob_TempTrashCount, _uncounted);
                 return;
             }
             if (PPManager.HasKey(PPKey.int_TapJob_TempTrashCount))
                 PPManager.DELETE_KEY(PPKey.int_TapJob_TempTrashCount);
-            MissionManager.AddMissionCount(enumMissionPlace.Garbage, TempTrashCount, sync: false);
-            TempTrashCount = 0;
+            MissionManager.AddMissionCount(enumMissionPlace.Garbage, _uncounted, sync: false);
+            _uncounted = 0;
         });
         return (exp, coins);
     }
@@ -148,16 +150,16 @@ public sealed partial class TapJobGame_Trash
     /// <summary>Nobody is sent anywhere any more; what waited can be taken again.</summary>
     public void ClearList_Trf_StackTrash()
     {
-        TrackEntryClean = null;
+        _sweep = null;
         isCleanAnimation = false;
         if (_swept.Exists())
             _swept.Leave();
-        foreach (Node piece in Trf_StackTrash)
+        foreach (Node piece in _queue)
         {
             if (piece.Exists())
                 piece.Get<TrashObject>()!.isTrashTap = true;
         }
-        Trf_StackTrash.Clear();
+        _queue.Clear();
         Action<bool>? done = _cleanDone;
         _cleanDone = null;
         done?.Invoke(false);                            // or she would wait for ever for the end of what was broken off
@@ -222,27 +224,6 @@ public sealed partial class TapJobGame_Trash
         Device.Current.Vibrate(Haptic.SoftImpact);
         Btn_Trash_Click(piece.Node);
         AudioManager.PlaySound("minitap");
-    }
-
-    private void GoOn()
-    {
-        if (!GC_TapJobMainMng.isAutoMode)
-        {
-            GC_CharacterMove.CreateMovePositionSetting(GetTrashPos(null));
-        }
-        else if (GC_AutoModeEnergy.isAutoModeEnergy)
-        {
-            GC_CharacterMove.AutoModeNextTrash();
-        }
-        else
-        {
-            ClearList_Trf_StackTrash();
-            SpineCharacter.Move_EnergyZero();
-        }
-        if (GC_Tutorial is { TutorialIndex: 1 } lesson)
-            lesson.TrashClean();
-        else
-            SetTrashCreateUpdate(true);
     }
 
     /// <summary>Fills the floor to its limit.</summary>

@@ -25,8 +25,8 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
     public Template Hit_SmokePuff = null!;
     public Template Swept = null!;
 
-    private readonly StringBuilder sbTrashPPDatas = new();
-    private readonly LinkedList<Node> Trf_StackTrash = [];
+    private readonly StringBuilder _floor = new();
+    private readonly LinkedList<Node> _queue = [];
     private bool _mayCreate;
 
     /// <summary>Brings a new piece each time; none until the floor is known.</summary>
@@ -37,7 +37,7 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
     private TrashMeter C_TrashMeter => field ??= GC_MainUI.TargetObject.Part<TrashMeter>("Meter");
 
     /// <summary>How many pieces lie there. All limits go by this.</summary>
-    public int Count => sbTrashPPDatas.Length;
+    public int Count => _floor.Length;
 
     private static Random Chance => World.Current.Chance;
 

@@ -22,8 +22,8 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
     /// <summary>Turns once when the spring is wound.</summary>
     public Node Key = null!;
 
-    private EasyTimer? Energyimer;
-    private bool isAutoMode;
+    private EasyTimer? _timer;
+    private bool _isOn;
     private SpringEnergy _energy;
 
     /// <summary>Seconds that are left.</summary>
@@ -38,11 +38,11 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
         uibtn_Battery.Node.Active = enable;
         uibtn_AutoOn.Node.Active = enable;
         uibtn_AutoOff.Node.Active = !enable;
-        isAutoMode = enable;
+        _isOn = enable;
         if (enable)
             InitAutoRemainingEnergy();
         else
-            Energyimer = null;
+            _timer = null;
     }
 
     [FromContent]
@@ -67,23 +67,23 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
     /// <summary>Lets the spring rest, or run on.</summary>
     public void UpdateTimeCount(bool isPlay)
     {
-        if (Energyimer is not null)
-            Energyimer.isFlg_UpdateTimeCount = isPlay;
+        if (_timer is not null)
+            _timer.isFlg_UpdateTimeCount = isPlay;
     }
 
     protected override void OnEnabled() => Enable_AutoModeUI(false);
 
     protected override void OnUpdate(float delta)
     {
-        if (Energyimer is not null)
-            Energyimer.Update_DeltaTime();
-        else if (isAutoMode)
+        if (_timer is not null)
+            _timer.Update_DeltaTime();
+        else if (_isOn)
             InitAutoRemainingEnergy();
     }
 
     private void InitAutoRemainingEnergy()
     {
-        Energyimer = new EasyTimer(1f, LapseInTime_Action) { isFlg_UpdateTimeCount = false };
+        _timer = new EasyTimer(1f, LapseInTime_Action) { isFlg_UpdateTimeCount = false };
         _energy = SpringEnergy.Saved;
         UpdateAutoRemainingEnergy(0);
         if (isAutoModeEnergy)
@@ -133,8 +133,8 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
             yield break;
         Key.Rotation = 0f;
         Key.TurnTo(-360f, 0.8f);
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, SceneManager.CSV_UI["EnergyCharge_popup2"], "btn_close", PopupCloseMode.AutoSingle);
-        if (isAutoMode)
+        GC_PopupController.Ask(GlobalText.Text_Info_Title, SceneManager.CSV_UI["EnergyCharge_popup2"], no: "btn_close", yes: "");
+        if (_isOn)
             RestartAutoMode();
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
@@ -10,31 +11,33 @@ namespace Game.MiniGame;
 /// </summary>
 public sealed class Tutorial_TapGame : TapJobGameAbstract
 {
+    public const int Sweeping = 1;
+    public const int Fever = 2;
+    public const int Alone = 3;
+    public const int Buttons = 4;
+    public const int Over = TutorialManager.TUTORIAL_END_INDEX;
+
     private const int LastRank = 2;
-    private const int Sweeping = 1;
-    private const int Fever = 2;
-    private const int Alone = 3;
-    private const int Buttons = 4;
     private const float AfterFeverSeconds = 1f;
 
     /// <summary>What a piece pays flies to the top, and is counted there.</summary>
     private const float PaySeconds = 1.8f;
     private const float ArrowAbovePiece = 110f;
 
-    private Dictionary<string, string> CSV_Tutorial = [];
-    private int TrashCleanCount;
+    private Dictionary<string, string> _words = [];
+    private int _swept;
 
-    /// <summary>1 to 4, or <see cref="TutorialManager.TUTORIAL_END_INDEX"/>.</summary>
-    public int TutorialIndex { get; private set; } = TutorialManager.TUTORIAL_END_INDEX;
+    /// <summary>The part that goes on.</summary>
+    public int TutorialIndex { get; private set; } = Over;
 
-    public bool isTutorial => TutorialIndex < TutorialManager.TUTORIAL_END_INDEX;
+    public bool isTutorial => TutorialIndex < Over;
 
     /// <summary>The player learns what the buttons are for, or knows it.</summary>
     public bool HasNamedButtons => TutorialIndex >= Buttons;
 
     /// <summary>It does not come again. Whoever has risen above its ranks has had it, however that came.</summary>
     public static bool IsOver =>
-        PPManager.GetInt(PPKey.int_Tutorial_TapGame) == TutorialManager.TUTORIAL_END_INDEX || UserInfoManager.GetUserInfo.Lv > LastRank;
+        PPManager.GetInt(PPKey.int_Tutorial_TapGame) == Over || UserInfoManager.GetUserInfo.Lv > LastRank;
 
     private static TutorialNavi Navi => TutorialManager.tutorialNavi!;
 
@@ -51,7 +54,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         TapJobGame_MainManager.SelectCleaningMode = enumCleaningMode.Manual;
         TapJobGame_MainManager.ForgetFever();
-        CSV_Tutorial = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
+        _words = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
         TutorialManager.CreateTutorialNavi();
         EventManager.Instance?.FirebaseLogEvent("tutorial_begin");
         if (TutorialIndex == Buttons)
@@ -68,10 +71,10 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     /// <summary>A piece was swept in the first part.</summary>
     public void TrashClean()
     {
-        TrashCleanCount++;
-        if (TrashCleanCount == 1)
+        _swept++;
+        if (_swept == 1)
             Wait(PaySeconds, Clean_1_3);
-        else if (TrashCleanCount == 3)
+        else if (_swept == 3)
             Wait(PaySeconds, Clean_2_1);
     }
 
@@ -80,12 +83,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         GC_TapJobMainMng.UILock(true);
         Stroll();
-        TapDisable();
-        Wait(AfterFeverSeconds, () =>
-        {
-            TapEnable();
-            Say(TutorialNavi.NaviPostion.Center, "t_11", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
-        });
+        Run(TalkAfterFever());
     }
 
     /// <summary>The first new rank was told.</summary>
@@ -101,7 +99,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Clean_1_1()
     {
         TutorialIndex = Sweeping;
-        TrashCleanCount = 0;
+        _swept = 0;
         GC_TapJobMainMng.UILock(true);
         Stroll();
         Say(TutorialNavi.NaviPostion.Center, "t_4", Clean_1_2);
@@ -165,6 +163,13 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Navi.SetNaviArrow_PopupButton(window.GetUIButton(PopupBtnIndex.Btn1).Node);
     }
 
+    private IEnumerator TalkAfterFever()
+    {
+        using (Taps.Block())
+            yield return Waits.Seconds(AfterFeverSeconds);
+        Say(TutorialNavi.NaviPostion.Center, "t_11", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
+    }
+
     private void Clean_3_1()
     {
         TutorialIndex = Alone;
@@ -204,9 +209,9 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         PPManager.TogetherForGood(() =>
         {
             CoinManager.CoinKeyUpdate_Free(CoinManager.TempCoinValue, sync: true);
-            SetTutorialIndex(TutorialManager.TUTORIAL_END_INDEX);
+            SetTutorialIndex(Over);
         });
-        TutorialIndex = TutorialManager.TUTORIAL_END_INDEX;
+        TutorialIndex = Over;
         CoinManager.TempCoinValue = 0;
         Header.RefreshHeader_Coin(0, 0f);
         EventManager.Instance?.FirebaseLogEvent("tutorial_complete");
@@ -220,7 +225,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Say(TutorialNavi.NaviPostion place, string key, Action? next = null)
     {
         Navi.SetActiveNaviPanle(true);
-        Navi.SetNaviPostion(place, CSV_Tutorial[key].BreakLineReplacement());
+        Navi.SetNaviPostion(place, _words[key].BreakLineReplacement());
         Navi.SetFullScreenTapEvent(next);
     }
 

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The scenes of one place after another, and the way into each and back to its line.</summary>
+/// <summary>Lists the scenes that have happened at a place. Each can be read like a stage, which leads back to its line.</summary>
 public sealed class ArchiveObjController : TimeJobGameAbstract
 {
     private const float FadeSeconds = 0.3f;
@@ -19,7 +19,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
     public Color ChosenColor;
     public Color OtherColor;
 
-    private List<TimeJobGame_ArchiveData> CSV_ArchiveData = [];
+    private List<TimeJobGame_ArchiveData> _scenes = [];
     private json_TimeJob_SpotData _record = new();
 
     private static JobSpot Shown { get => GlobalData.Archive_ShowJobSpot; set => GlobalData.Archive_ShowJobSpot = value; }
@@ -27,7 +27,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
     private string Spot => SM_MiniGameEx.ToStringFromEnum(Shown);
 
     /// <summary>The player's rank opens this place.</summary>
-    private bool UnLockSpot => UserInfoManager.GetUserInfo.Lv >= 10 * (int)Shown;
+    private bool UnLockSpot => UserInfoManager.GetUserInfo.Lv >= Workplace.Of(Shown).UnlockRank;
 
     [FromContent]
     public void Btn_SelectSpot_Click(int spotIndex)
@@ -70,13 +70,13 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
     private void LoadData()
     {
         _record = SceneManager.LoadSpotSaveData(Shown);
-        CSV_ArchiveData = SceneManager.CSV_ArchiveData[Spot];
-        ArchiveScroller.Show(CSV_ArchiveData.Count, (cell, index) => cell.Get<ArchiveList_RowCellView>()!
-            .SetData(index, Spot, CSV_ArchiveData[index].Name, _record.Archive.StatusAt(index), IsReleased(index), LoadArchiveScene));
+        _scenes = SceneManager.CSV_ArchiveData[Spot];
+        ArchiveScroller.Show(_scenes.Count, (cell, index) => cell.Get<ArchiveList_RowCellView>()!
+            .SetData(index, Spot, _scenes[index].Name, _record.Archive.StatusAt(index), IsReleased(index), LoadArchiveScene));
         ArchiveScroller.JumpTo(0);
     }
 
-    private bool IsReleased(int index) => UnLockSpot && _record.Lv >= CSV_ArchiveData[index].UnLockSpotLv;
+    private bool IsReleased(int index) => UnLockSpot && _record.Lv >= _scenes[index].UnLockSpotLv;
 
     /// <summary>Opens a scene like any stage of the story. It leads back to this line.</summary>
     private void LoadArchiveScene(int index)
@@ -98,7 +98,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
 
     private string WhyNot(int index)
     {
-        int level = CSV_ArchiveData[index].UnLockSpotLv;
+        int level = _scenes[index].UnLockSpotLv;
         string key = IsReleased(index) ? "archive_NotDrop" : level == 1 ? "archive_NotDropUnLockSpot" : "archive_NotDropUnLock";
         return SceneManager.Words(key).Replace("%A", SceneManager.Words(Spot), StringComparison.Ordinal)
             .Replace("%B", level.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);

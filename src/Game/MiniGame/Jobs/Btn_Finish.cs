@@ -4,24 +4,24 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>Squashes, hops, and rests a second: somebody wants his wages.</summary>
+/// <summary>Lets the button of a job that is done hop until it is paid.</summary>
 public sealed class Btn_Finish : ExtendedBehaviour
 {
     private const float StepSeconds = 0.1f;
     private const float HopHeight = 10f;
     private const float RestSeconds = 1f;
 
-    private Vector2 V3StartPos;
+    private Vector2 _home;
 
     protected override void OnEnabled()
     {
-        V3StartPos = Node.AnchoredPosition;
+        _home = Node.AnchoredPosition;
         Run(PlayTween());
     }
 
     protected override void OnDisabled()
     {
-        Node.AnchoredPosition = V3StartPos;
+        Node.AnchoredPosition = _home;
         Node.Scale = Vector2.One;
     }
 
@@ -31,8 +31,8 @@ public sealed class Btn_Finish : ExtendedBehaviour
         {
             yield return Node.ScaleTo(new Vector2(1f, 0.8f), StepSeconds);
             yield return Node.ScaleTo(Vector2.One, StepSeconds);
-            yield return Node.MoveYTo(V3StartPos.Y + HopHeight, StepSeconds);
-            yield return Node.MoveYTo(V3StartPos.Y, StepSeconds);
+            yield return Node.MoveYTo(_home.Y + HopHeight, StepSeconds);
+            yield return Node.MoveYTo(_home.Y, StepSeconds);
             yield return Waits.Seconds(RestSeconds);
         }
     }

@@ -31,7 +31,7 @@ public sealed class CollectionObjController : TimeJobGameAbstract
         Node.Part<Text>("UI/Text_Complete").Value = string.Create(CultureInfo.InvariantCulture, $"{found}/{record.Collection.Length}");
         if (jobSpot == JobSpot.dining && record.Collection[3..5] == "11")
             Run(PullGloves());
-        float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, _isShowData: true);
+        float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, inHundredths: true);
         Node.Part<Text>("UI/Text_Bonus").Value = string.Create(CultureInfo.InvariantCulture,
             $"{SceneManager.Words("collection_bonus_off")} <color=#FFD861><size=50>{saved:00}</size>%</color> {SceneManager.Words("collection_bonus_RequiredTime")}");
     }
@@ -67,8 +67,8 @@ public sealed class CollectionObjController : TimeJobGameAbstract
 
     private void ShowDetail(TimeJobGame_CollectionData piece, string spot)
     {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, SceneManager.Words("collection_DetailPopup_Title"), Template.Of("ArchiveDetail"), "btn_close");
-        Node body = window.TemplateObject!;
+        Node body = GC_PopupController.Ask(SceneManager.Words("collection_DetailPopup_Title"), no: "btn_close", yes: "", body: Template.Of("ArchiveDetail"))
+            .Window.TemplateObject!;
         Show(body.Part<ResultIcon>("ResultIcon"), piece, spot, isFound: true);
         body.Part<Text>("Text_Title").Value = piece.Name;
         body.Part<Text>("Text_Detail").Value = piece.DetailInfo.Replace('@', '\n');

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The end of a shift: a whistle blows, the light goes to a point and out, and comes back on something else.</summary>
+/// <summary>The end of a shift: a whistle blows, the light goes out to a point, and comes back when the scenery has changed.</summary>
 public sealed class FinishAssistAnim : ExtendedBehaviour
 {
     private const float CircleSeconds = 1f;

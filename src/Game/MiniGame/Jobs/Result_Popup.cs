@@ -12,12 +12,6 @@ public sealed class Result_Popup : TimeJobGameAbstract
     private const float IconStep = 0.2f;
     private const int IconsSeen = 5;
 
-    /// <summary>Who was there beside her.</summary>
-    private static readonly Dictionary<string, string> Partners = new()
-    {
-        ["dining"] = "atori", ["kitchen"] = "ruri", ["lobby"] = "manager", ["bar"] = "menou",
-    };
-
     // Set by the template
     public Template InstanceResultIcon = null!;
     public Node CharacterUI = null!;
@@ -96,7 +90,7 @@ public sealed class Result_Popup : TimeJobGameAbstract
         AudioExtentions.Play("bgm/assist_result");
         ShowGages(result);
         CreateResultCharacter("neko", -290f);
-        CreateResultCharacter(Partners[spot], 140f);
+        CreateResultCharacter(Workplace.Of(spot).Worker, 140f);
         Note.Alpha = 0f;
         Btn_Skip.Node.Active = false;
         Button_Ad.GreyedOut(true);

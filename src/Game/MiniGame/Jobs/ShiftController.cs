@@ -7,7 +7,8 @@ namespace Game.MiniGame;
 /// <summary>A shift: somebody works, waits for his turn, or has done his work and wants his wages.</summary>
 public sealed class ShiftController : TimeJobGameAbstract
 {
-    private const float TeaSeconds = 0.5f;
+    private const float FallSeconds = 0.5f;
+
     private static readonly Color Waiting = new(0.55f, 0.55f, 0.65f);
 
     // Set by the template
@@ -19,8 +20,8 @@ public sealed class ShiftController : TimeJobGameAbstract
     public Node Effect_star = null!;
     public TimeRemaining TimeRemainingObj = null!;
 
-    private readonly TimeJobTimeData JobTimeData = new();
-    private EasyTimer? JobTimer;
+    private readonly TimeJobTimeData _times = new();
+    private EasyTimer? _timer;
 
     public TimeJobStatus? Job { get; private set; }
 
@@ -28,7 +29,7 @@ public sealed class ShiftController : TimeJobGameAbstract
     public void Show(TimeJobStatus? job)
     {
         Job = job;
-        JobTimer = null;
+        _timer = null;
         MainUI.Active = job is not null;
         Node.Part("Empty").Active = job is null;
         if (job is null)
@@ -39,9 +40,9 @@ public sealed class ShiftController : TimeJobGameAbstract
         string spot = job.PlayingData.SpotName;
         btn_Spot.Node.Part<Image>("Picture").Sprite = Assets.Sprite($"Atlas_AssistShift/assist_shiftlist_{spot}");
         MainUI.Part<Text>("Text_Title").Value = SceneManager.NameOf(spot, job.PlayingData.SpotLv);
-        JobTimeData.SetJobTimes(job.PlayingData);
-        TimeRemainingObj.SetSliderTime(JobTimeData.StartTime, JobTimeData.EndTime, isItemUse: true);
-        JobTimer = new EasyTimer(1f, _ => UpdateJobTimer());
+        _times.SetJobTimes(job.PlayingData);
+        TimeRemainingObj.SetSliderTime(_times.StartTime, _times.EndTime, isItemUse: true);
+        _timer = new EasyTimer(1f, _ => UpdateJobTimer());
         ShowState(enumTimeJobState.Standby);
         UpdateJobTimer();
     }
@@ -57,17 +58,17 @@ public sealed class ShiftController : TimeJobGameAbstract
 
     protected override void OnCreated()
     {
-        GC_TimeJobMainMng.InitBtnSetting_Gingerale(TimeRemainingObj.Tea, _ => JobTimeData.TimeRemaining ?? TimeSpan.Zero, Shorten);
+        GC_TimeJobMainMng.InitBtnSetting_Gingerale(TimeRemainingObj.Tea, _ => _times.TimeRemaining ?? TimeSpan.Zero, Shorten);
         btn_Spot.Clicked += () => GC_TimeJobMainMng.GC_PlayingSpot.Open(Job!);
         Btn_Cancel.Clicked += Cancel;
         Btn_Finish.Clicked += Finish;
     }
 
-    protected override void OnUpdate(float delta) => JobTimer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     private void UpdateJobTimer()
     {
-        if (JobNowTime is not { } now || JobTimeData.TimeRemaining is not { } left || now < JobTimeData.StartTime)
+        if (JobNowTime is not { } now || _times.TimeRemaining is not { } left || now < _times.StartTime)
             return;
         ShowState(left > TimeSpan.Zero ? enumTimeJobState.Playing : enumTimeJobState.End);
         TimeRemainingObj.SetNowTimeRemaining(left > TimeSpan.Zero ? left : TimeSpan.Zero);
@@ -75,19 +76,19 @@ public sealed class ShiftController : TimeJobGameAbstract
 
     private void ShowState(enumTimeJobState state)
     {
-        JobTimeData.TimeJobState = state;
+        _times.TimeJobState = state;
         bool isOver = state == enumTimeJobState.End;
         Panel.Sprite = Assets.Sprite(state == enumTimeJobState.Standby ? "Atlas_AssistCommon/shift_wait" : "Atlas_AssistCommon/shift");
-        btn_Spot.Interactable = JobTimeData.isPlaying;
-        btn_Spot.Node.Part("assist_shift_look").Active = JobTimeData.isPlaying;
+        btn_Spot.Interactable = _times.isPlaying;
+        btn_Spot.Node.Part("assist_shift_look").Active = _times.isPlaying;
         btn_Spot.Node.Part<Image>("Picture").Color = state == enumTimeJobState.Standby ? Waiting : Color.White;
         Btn_Cancel.Node.Active = !isOver;
         Btn_Finish.Node.Active = isOver;
         TimeRemainingObj.Node.Active = !isOver;
-        TimeRemainingObj.ChangeGageUI(JobTimeData.isPlaying);
+        TimeRemainingObj.ChangeGageUI(_times.isPlaying);
         if (!isOver)
             return;
-        JobTimer = null;
+        _timer = null;
         TimeRemainingObj.CloseTea();
     }
 
@@ -95,7 +96,7 @@ public sealed class ShiftController : TimeJobGameAbstract
     private void Cancel()
     {
         TimeJobStatus job = Job!;
-        if (JobTimeData.isPlaying)
+        if (_times.isPlaying)
             GC_TimeJobMainMng.Btn_TimeJobStopCheck_Click(job, Leave);
         else
             CheckInternetAndNTPtime(now => Leave(now!.Value));
@@ -111,9 +112,7 @@ public sealed class ShiftController : TimeJobGameAbstract
     {
         TimeJobGame_SelectSpot board = GC_TimeJobMainMng.GC_SelectSpot;
         string spot = Job!.PlayingData.SpotName;
-        GC_Result.SetJobStatus(Job);
-        GC_Result.CreateResultViewInit();
-        GC_Result.CreateResult(() =>
+        GC_Result.Show(Job, () =>
         {
             board.ShowFreeShift();
             board.SpotDataUpdate(spot);
@@ -130,14 +129,13 @@ public sealed class ShiftController : TimeJobGameAbstract
     private IEnumerator ShowCut(int minutes)
     {
         using var taps = Taps.Block();
-        TimeRemainingObj.CloseTea();
-        JobTimer?.isFlg_UpdateTimeCount = false;
-        yield return Waits.Seconds(TeaSeconds);
-        JobTimeData.SetJobTimes(Job!.PlayingData);
-        TimeRemainingObj.DOAnimation(minutes);
-        JobTimer?.isFlg_UpdateTimeCount = true;
-        UpdateJobTimer();
-        yield return Waits.Seconds(TeaSeconds);
+        yield return ShowCut(TimeRemainingObj.ItemUseAnim, _timer, () =>
+        {
+            _times.SetJobTimes(Job!.PlayingData);
+            TimeRemainingObj.DOAnimation(minutes);
+            UpdateJobTimer();
+        });
+        yield return Waits.Seconds(FallSeconds);
         GC_TimeJobMainMng.GC_SelectSpot.UpdateALLShiftParameter();
     }
 }

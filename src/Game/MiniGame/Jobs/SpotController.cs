@@ -12,7 +12,6 @@ namespace Game.MiniGame;
 public sealed class SpotController : TimeJobGameAbstract
 {
     private const int RenovationIsDone = 5;
-    private const float TeaSeconds = 0.5f;
 
     // Set by the template
     public Node MainUI = null!;
@@ -24,12 +23,12 @@ public sealed class SpotController : TimeJobGameAbstract
     public SpotLvGage Gage = null!;
 
     private json_TimeJob_SpotData _record = new();
-    private EasyTimer? RenovationTimer;
+    private EasyTimer? _timer;
 
     public JobSpot ThisJobSpot { get; private set; }
 
     /// <summary>The rank that opens it.</summary>
-    public int UnLockLv => 10 * (int)ThisJobSpot;
+    public int UnLockLv => Workplace.Of(ThisJobSpot).UnlockRank;
 
     private string Spot => SM_MiniGameEx.ToStringFromEnum(ThisJobSpot);
 
@@ -46,13 +45,13 @@ public sealed class SpotController : TimeJobGameAbstract
         Get<SpotPicture>()!.Show(Spot, record.Lv);
         int seconds = TimeJobGame_MainManager.GetConvertedSecondsJobTime(TimeJobGame_MainManager.DropDataList[record.Lv - 1].JobTime, record);
         MainUI.Part<Text>("TimeView/UI/Text_Time").Value = TimeSpan.FromSeconds(seconds).ToString("hh\\:mm\\:ss");
-        float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, _isShowData: true);
+        float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, inHundredths: true);
         MainUI.Part<Text>("TimeView/Timefast/Text").Value = string.Create(CultureInfo.InvariantCulture, $"省{saved}%");
         bool isFull = Gage.SetSliderRange(record.Lv, record.Exp);
         BtnUI_LvUpOK.Node.Active = isFull && record.Lv < TimeJobGame_MainManager.MaxSpotLv && !record.IsRenovating;
         BtnUI_LvUp.Node.Active = false;
         ShowWorks(record.IsRenovating);
-        RenovationTimer = null;
+        _timer = null;
         if (record.IsRenovating)
             ShowRenovation();
         Gage.FitBeside(BtnUI_LvUpOK.Node.Active || TimeRemainingObj.Node.Active);
@@ -88,7 +87,7 @@ public sealed class SpotController : TimeJobGameAbstract
             () => UpdateUI(SceneManager.LoadSpotSaveData(Spot)));
     }
 
-    protected override void OnUpdate(float delta) => RenovationTimer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     private IEnumerator AskForRenovation()
     {
@@ -149,7 +148,7 @@ public sealed class SpotController : TimeJobGameAbstract
     private void ShowRenovation()
     {
         TimeRemainingObj.SetSliderTime(_record.RenovationStart, _record.RenovationEnd, isItemUse: true);
-        RenovationTimer = new EasyTimer(1f, UpdateRenovation);
+        _timer = new EasyTimer(1f, UpdateRenovation);
         UpdateRenovation(0f);
     }
 
@@ -166,7 +165,7 @@ public sealed class SpotController : TimeJobGameAbstract
 
     private void ShowFinishRenovation()
     {
-        RenovationTimer = null;
+        _timer = null;
         ShowWorks(false);
         BtnUI_LvUp.Node.Active = true;
         Gage.FitBeside(false);
@@ -182,18 +181,11 @@ public sealed class SpotController : TimeJobGameAbstract
             NotificationsManager.CancelNotification(RenovationIsDone);
         else
             NotificationsManager.SetNotification(RenovationIsDone, now + record.RenovationLeft(now));
-        Run(ShowCut(record, minutes));
-    }
-
-    private IEnumerator ShowCut(json_TimeJob_SpotData record, int minutes)
-    {
-        using var taps = Taps.Block();
-        TimeRemainingObj.CloseTea();
-        RenovationTimer?.isFlg_UpdateTimeCount = false;
-        yield return Waits.Seconds(TeaSeconds);
-        TimeRemainingObj.DOAnimation(minutes);
-        _record = record;
-        RenovationTimer?.isFlg_UpdateTimeCount = true;
-        RenovationTimer?.PlayAction();
+        Run(ShowCut(TimeRemainingObj.ItemUseAnim, _timer, () =>
+        {
+            TimeRemainingObj.DOAnimation(minutes);
+            _record = record;
+            _timer?.PlayAction();
+        }));
     }
 }

@@ -1,14 +1,17 @@
+using System.Collections;
 using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>What belongs to the jobs on board reaches all the rest of them.</summary>
+/// <summary>A part of the jobs on board: it reaches the manager and the other parts.</summary>
 public abstract class TimeJobGameAbstract : ExtendedBehaviour
 {
-    private TimeJobGame_MainManager? _TimeJobGame_MainManager;
+    private const float TeaSeconds = 0.5f;
 
-    public TimeJobGame_MainManager GC_TimeJobMainMng => (_TimeJobGame_MainManager = _TimeJobGame_MainManager.Exists()
-        ? _TimeJobGame_MainManager
+    private TimeJobGame_MainManager? _manager;
+
+    public TimeJobGame_MainManager GC_TimeJobMainMng => (_manager = _manager.Exists()
+        ? _manager
         : Tree.Find("SceneManager/TimeJob")?.Get<TimeJobGame_MainManager>())!;
 
     public SM_MiniGame SceneManager => GC_TimeJobMainMng.SceneManager;
@@ -19,4 +22,16 @@ public abstract class TimeJobGameAbstract : ExtendedBehaviour
 
     /// <summary>None until the trusted time is known.</summary>
     public static DateTime? JobNowTime => NTPTime.NowTime;
+
+    /// <summary>Somebody has drunk tea: the bubble closes, and a moment later one sees what was saved.</summary>
+    /// <param name="timer">Rests meanwhile.</param>
+    protected static IEnumerator ShowCut(Btn_ItemUseAnim? tea, EasyTimer? timer, Action show)
+    {
+        using var taps = Taps.Block();
+        tea?.FukidashiClose();
+        timer?.isFlg_UpdateTimeCount = false;
+        yield return Waits.Seconds(TeaSeconds);
+        timer?.isFlg_UpdateTimeCount = true;
+        show();
+    }
 }

@@ -18,42 +18,42 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
     public Text textTreasure_n = null!;
     public Text textTreasure_r = null!;
 
-    private int Value_Coin;
-    private int Value_Treasure_n;
-    private int Value_Treasure_r;
+    private int _coins;
+    private int _treasures;
+    private int _rareTreasures;
 
     /// <summary>The part of the next coin that is earned already.</summary>
-    private float Value_CoinTemp;
+    private float _partOfCoin;
 
     public void InitStatus()
     {
         Init_Coin();
-        Value_Treasure_n = Value_Treasure_r = 0;
-        Show(textTreasure_n, Value_Treasure_n, isNew: false);
-        Show(textTreasure_r, Value_Treasure_r, isNew: false);
+        _treasures = _rareTreasures = 0;
+        Show(textTreasure_n, _treasures, isNew: false);
+        Show(textTreasure_r, _rareTreasures, isNew: false);
     }
 
     public void Init_Coin()
     {
-        Value_Coin = 0;
-        Value_CoinTemp = 0f;
+        _coins = 0;
+        _partOfCoin = 0f;
         ShowCoins();
     }
 
     public void AddValue_Coin(float coins, bool isAnimation)
     {
-        coins += Value_CoinTemp;
+        coins += _partOfCoin;
         int whole = (int)MathF.Floor(coins);
-        Value_CoinTemp = coins - whole;
-        Value_Coin += whole;
+        _partOfCoin = coins - whole;
+        _coins += whole;
         if (whole > 0 && isAnimation)
             Animation_GetCoin(whole);
         ShowCoins();
     }
 
-    public void AddValue_Treasure_n(int count, bool isAnimation) => Show(textTreasure_n, Value_Treasure_n += count, count > 0 && isAnimation);
+    public void AddValue_Treasure_n(int count, bool isAnimation) => Show(textTreasure_n, _treasures += count, count > 0 && isAnimation);
 
-    public void AddValue_Treasure_r(int count, bool isAnimation) => Show(textTreasure_r, Value_Treasure_r += count, count > 0 && isAnimation);
+    public void AddValue_Treasure_r(int count, bool isAnimation) => Show(textTreasure_r, _rareTreasures += count, count > 0 && isAnimation);
 
     /// <summary>For developers: something comes into this pocket, and nobody pays it.</summary>
     /// <param name="name">"Coin", "Treasure_n" or "Treasure_r".</param>
@@ -104,7 +104,7 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
 
     private void ShowCoins()
     {
-        textCoin.Value = string.Create(CultureInfo.InvariantCulture, $"+{Value_Coin}");
-        textCoin.Node.Parent!.Part("Icon").Active = Value_Coin > 0;
+        textCoin.Value = string.Create(CultureInfo.InvariantCulture, $"+{_coins}");
+        textCoin.Node.Parent!.Part("Icon").Active = _coins > 0;
     }
 }

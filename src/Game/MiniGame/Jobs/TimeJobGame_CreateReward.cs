@@ -9,23 +9,23 @@ namespace Game.MiniGame;
 public sealed class TimeJobGame_CreateReward : ExtendedBehaviour<SM_MiniGame>
 {
     /// <summary>False when there is no free place: then nothing has begun.</summary>
-    public bool CreateTimeJobReward(DateTime _NowTime, JobSpot spot, bool isDebug = false)
+    public bool CreateTimeJobReward(DateTime now, JobSpot spot, bool isDebug = false)
     {
-        int slot = SM_MiniGame.GetEmptyKeyIndex();
+        int slot = Shifts.FreeSlot;
         if (slot < 0)
             return false;
         json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(spot);
-        Json_TimeJob_Playing job = CreateTimeData(_NowTime, spot, record);
+        Json_TimeJob_Playing job = CreateTimeData(now, spot, record);
         Json_TimeJob_Reward reward = Draw(spot, record, job.SecondsPlayTime).CreateDropData();
         SaveRewardData(slot, job, reward);
-        SM_MiniGame.TimeJobNotifications(_NowTime);
+        Shifts.PlanReminder(now);
         return true;
     }
 
     /// <summary>Until now only this device knows what has changed in the queue.</summary>
     protected override void OnDestroyed()
     {
-        string[] keys = [.. Enumerable.Range(0, SM_MiniGame.MaxShiftCount)
+        string[] keys = [.. Enumerable.Range(0, Shifts.Most)
             .SelectMany(slot => (string[])[PPKey.Json_TimeJob_Playing(slot), PPKey.json_TimeJob_Reward(slot)]).Where(PPManager.HasKey)];
         if (keys.Length == 0 || AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             return;
@@ -42,7 +42,7 @@ public sealed class TimeJobGame_CreateReward : ExtendedBehaviour<SM_MiniGame>
     /// <summary>It begins when the last one of the queue ends, or now.</summary>
     private Json_TimeJob_Playing CreateTimeData(DateTime now, JobSpot spot, json_TimeJob_SpotData record)
     {
-        DateTime? free = SM_MiniGame.GetTimeJobStatusList().LastOrDefault()?.PlayingData.FreeFrom;
+        DateTime? free = Shifts.All.LastOrDefault()?.PlayingData.FreeFrom;
         return new Json_TimeJob_Playing
         {
             SpotLv = record.Lv,

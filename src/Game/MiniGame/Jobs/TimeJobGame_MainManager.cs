@@ -19,7 +19,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     private const float OpeningSeconds = 0.8f;
     private const float HistoryPause = 0.1f;
 
-    private static readonly PerWorld<List<TimeJobGame_DropData>> _SODB_TimeJobGame_DropData =
+    private static readonly PerWorld<List<TimeJobGame_DropData>> Levels =
         new(() => TableAsset.Load<SODB_TimeJobGame_DropData>("SODB_TimeJobGame_DropData")?.SODataBase ?? []);
 
     // Set by the scene file
@@ -27,10 +27,10 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public TimeJobGame_CreateReward GC_CreateReward = null!;
     public Node Panel_TimeJob = null!;
 
-    private Node? Background;
+    private Node? _background;
 
     /// <summary>The levels of a place; level 1 stands first.</summary>
-    public static IReadOnlyList<TimeJobGame_DropData> DropDataList => _SODB_TimeJobGame_DropData.Value;
+    public static IReadOnlyList<TimeJobGame_DropData> DropDataList => Levels.Value;
 
     public TimeJobGame_SelectSpot GC_SelectSpot => Panel_TimeJob.Part<TimeJobGame_SelectSpot>("UI_TimeJob");
 
@@ -39,32 +39,32 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public Panel_TimeJob GC_Panel_TimeJob => Panel_TimeJob.Get<Panel_TimeJob>()!;
 
     /// <summary>What the things that were found there save: two in a hundred each, and all nine of them twenty.</summary>
-    /// <param name="_isShowData">In hundredths, to be read; else as a share.</param>
-    public static float GetPercentageToShorten(json_TimeJob_SpotData spot, bool _isShowData)
+    /// <param name="inHundredths">In hundredths, to be read; else as a share.</param>
+    public static float GetPercentageToShorten(json_TimeJob_SpotData spot, bool inHundredths)
     {
         int count = spot.Collection.Count(digit => digit == '1');
         float percentage = count == WholeCollection ? 20f : 2f * count;
-        return _isShowData ? percentage : percentage / 100f;
+        return inHundredths ? percentage : percentage / 100f;
     }
 
     /// <summary>How many seconds a job of so many minutes takes there.</summary>
-    public static int GetConvertedSecondsJobTime(int _MinutesJobTime, json_TimeJob_SpotData spot)
+    public static int GetConvertedSecondsJobTime(int minutes, json_TimeJob_SpotData spot)
     {
-        int seconds = 60 * _MinutesJobTime;
-        return seconds - (int)Math.Floor(seconds * (double)GetPercentageToShorten(spot, _isShowData: false));      // the share stays as coarse as it is
+        int seconds = 60 * minutes;
+        return seconds - (int)Math.Floor(seconds * (double)GetPercentageToShorten(spot, inHundredths: false));      // the share stays as coarse as it is
     }
 
     public void ShowGame()
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         Panel_TimeJob.Active = true;
-        SceneManager.GetTapJobGameMainMng.LoadMyRoomStatus();           // a new rank is told by 小滿, in what she wears
+        SceneManager.TapJobGameMainMng.LoadMyRoomStatus();           // a new rank is told by 小滿, in what she wears
         GC_PlayingSpot.OnDisableEvent();
         GC_SelectSpot.OnEnableEvent();
         AudioExtentions.Play(Music);
         GC_Panel_TimeJob.Attention_archive();
-        if (!Background.Exists())
-            Background = SceneManager.Create_MiniGameBackground("works_bg_common", isBackground: true);
+        if (!_background.Exists())
+            _background = SceneManager.Create_MiniGameBackground("works_bg_common", isBackground: true);
         if (TutorialManager.isTutorialComplete(Tutorial))
         {
             Run(InitDropItemHistory());
@@ -84,13 +84,13 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public void HideGame()
     {
         Panel_TimeJob.Active = false;
-        UITools.Destroy(Background);
+        UITools.Destroy(_background);
         Assets.Release();
     }
 
     /// <summary>Sends somebody to work. Tells whether he went.</summary>
-    public void PlayJob(JobSpot spot, Action<bool> NextAction) =>
-        CheckInternetAndNTPtime(now => NextAction(now is { } time && GC_CreateReward.CreateTimeJobReward(time, spot)));
+    public void PlayJob(JobSpot spot, Action<bool> then) =>
+        CheckInternetAndNTPtime(now => then(now is { } time && GC_CreateReward.CreateTimeJobReward(time, spot)));
 
     /// <summary>Asks whether somebody shall leave his work, and lets him.</summary>
     /// <param name="deleteAction">Told with the time when he does.</param>
@@ -98,17 +98,16 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         Run(AskAndStop(job.PlayingData, deleteAction, closeAction));
 
     /// <summary>A place has been renovated: it is seen as it looks now, with whoever runs it.</summary>
-    public void SpotLvUPAnimation(JobSpot spot, int _NewLv, string _Detail, Action? _CloseTapAction)
+    public void SpotLvUPAnimation(JobSpot spot, int newLevel, string detail, Action? closeAction)
     {
-        string partner = spot switch { JobSpot.dining => "atori", JobSpot.kitchen => "ruri", JobSpot.lobby => "manager", _ => "menou" };
         string name = SM_MiniGameEx.ToStringFromEnum(spot);
         ShowBoard(false);
-        GA_TimeJobBgBase? room = GC_PlayingSpot.CreateRoom(name, _NewLv);
+        GA_TimeJobBgBase? room = GC_PlayingSpot.CreateRoom(name, newLevel);
         Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("statusup_popup", "Popup/statusup_popup/StatusUP_Popup")!);
         GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);
         Device.Current.Vibrate(Haptic.Failure);
         StatusUP window = popup.Get<StatusUP>()!;
-        window.startPlaceLvUPAnim($"{partner}_lvup", _NewLv - 1, _NewLv, _Detail);
+        window.startPlaceLvUPAnim($"{Workplace.Of(spot).Worker}_lvup", newLevel - 1, newLevel, detail);
         window.SetSpotLabel(SceneManager.Words(name), Assets.Sprite($"Atlas_AssistCommon/assist_result_{name}"));
         window.CloseTapAction = () =>
         {
@@ -116,7 +115,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
             room?.Node.Destroy();
             ShowBoard(true);
             GC_PlayingSpot.PlayMusic();
-            _CloseTapAction?.Invoke();
+            closeAction?.Invoke();
         };
     }
 

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The whistle blows.</summary>
+/// <summary>What comes when the job is done at which the player looks: a whistle blows, and then he sees the wages.</summary>
 public sealed partial class TimeJobGame_PlayingSpot
 {
     /// <summary>Asks for the time once more, where it could not be told.</summary>
@@ -25,38 +25,34 @@ public sealed partial class TimeJobGame_PlayingSpot
         Btn_Finish.Node.Active = true;                  // until the time is known
         CheckInternetAndNTPtime(time =>
         {
-            if (time is not { } now || ThisTimeJobStatus is not { } job)
+            if (time is not { } now || _job is not { } job)
                 return;
             Btn_Finish.Node.Active = false;
-            if (now < JobTimeData.EndTime)
-                SM_MiniGame.Update_TimeJobEndTime(now);
-            ThisTimeJobStatus = null;
-            if (SM_MiniGame.GetTimeJobStatus(job.PPKeyIndex) is not { } saved)
+            if (now < _times.EndTime)
+                Shifts.MoveUp(now);
+            _job = null;
+            if (Shifts.At(job.PPKeyIndex) is not { } saved)
             {
                 OnDestroyEvent();                       // it was paid elsewhere
                 PlayMusic();
                 return;
             }
-            GC_Result.SetJobStatus(saved);
-            FinishAssistAnim(ShowTable, () => GC_Result.CreateResult(OnDestroyEvent));
+            GC_Result.Show(saved, OnDestroyEvent, FinishAssistAnim);
         });
     }
 
-    /// <summary>In the dark the room is exchanged.</summary>
-    private void ShowTable()
-    {
-        OnDisableEvent();
-        AudioExtentions.Play(TimeJobGame_MainManager.Music);
-        GC_Result.CreateResultViewInit();
-    }
-
-    private static void FinishAssistAnim(Action fadeIn, Action fadeOpen)
+    private void FinishAssistAnim(Action fadeIn, Action fadeOpen)
     {
         Node popup = GC_PopupController.ShowCustomPopup("Finish_Transition", playSound: false);
         GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);         // the room goes on working behind it
         popup.Stretch();
         FinishAssistAnim whistle = popup.Part<FinishAssistAnim>("FinishAssistAnim");
-        whistle.FadeInAction = fadeIn;
+        whistle.FadeInAction = () =>
+        {
+            OnDisableEvent();
+            AudioExtentions.Play(TimeJobGame_MainManager.Music);
+            fadeIn();
+        };
         whistle.FadeOpenAction = () =>
         {
             GC_PopupController.CustomPopup_OverlayDestroy();

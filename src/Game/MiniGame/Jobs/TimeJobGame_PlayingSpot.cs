@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
@@ -10,7 +9,6 @@ namespace Game.MiniGame;
 /// <summary>A look into a place while somebody works there: who comes and goes, what has been earned so far, and now and then something that pays.</summary>
 public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 {
-    private const float TeaSeconds = 0.5f;
     private const float MusicAfterSeconds = 0.2f;
 
     /// <summary>The rooms are drawn larger than they are seen.</summary>
@@ -30,16 +28,16 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     public Node Btn_stop = null!;
     public UIButton Btn_Finish = null!;
 
-    private readonly TimeJobTimeData JobTimeData = new();
-    private TimeJobStatus? ThisTimeJobStatus;
-    private GA_TimeJobBgBase? SpotObject;
-    private DateTime? CreateTapObjectTime;
-    private EasyTimer? JobTimer;
+    private readonly TimeJobTimeData _times = new();
+    private TimeJobStatus? _job;
+    private GA_TimeJobBgBase? _room;
+    private DateTime? _nextTap;
+    private EasyTimer? _timer;
 
-    private Json_TimeJob_Playing Playing => ThisTimeJobStatus!.PlayingData;
+    private Json_TimeJob_Playing Playing => _job!.PlayingData;
 
     /// <summary>What the job earns in a second, whatever shortens it.</summary>
-    private float OneSecond_AddCoin => (float)ThisTimeJobStatus!.RewardData.CoinReward / JobTimeData.SecondsPlayTime;
+    private float OneSecond_AddCoin => (float)_job!.RewardData.CoinReward / _times.SecondsPlayTime;
 
     public void Open(TimeJobStatus job)
     {
@@ -50,9 +48,9 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     public void InitTimeJobStatus(TimeJobStatus job)
     {
-        ThisTimeJobStatus = job;
-        JobTimeData.SetJobTimes(job.PlayingData);
-        JobTimeData.TimeJobState = enumTimeJobState.Playing;
+        _job = job;
+        _times.SetJobTimes(job.PlayingData);
+        _times.TimeJobState = enumTimeJobState.Playing;
     }
 
     public void OnEnableEvent()
@@ -61,15 +59,15 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         Btn_Finish.Node.Active = false;
         Btn_stop.Active = ItemUseAnim_Btn.Node.Active = true;
         CreateSpineBackground_Spot();
-        JobTimer = new EasyTimer(1f, _ => UpdateJobTimer());
+        _timer = new EasyTimer(1f, _ => UpdateJobTimer());
         AcquisitionStatus.InitStatus();
         CheckInternetAndNTPtime(_ =>
         {
-            JobTimer?.Reset_Time();
+            _timer?.Reset_Time();
             CheckReward(isInit: true);
         });
         SetHeader();
-        CreateTapObjectTime = Playing.CreateTapObjectTime.ToDateTimeFormat(PPManager.DateText);
+        _nextTap = Playing.CreateTapObjectTime.ToDateTimeFormat(PPManager.DateText);
         CreateTapObject(isFadeAnimation: false);
         UpdateJobTimer();
     }
@@ -79,7 +77,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         TargetObject.Active = false;
         if (ItemUseAnim_Btn.isShowFukidashi)
             ItemUseAnim_Btn.FukidashiClose();
-        JobTimer = null;
+        _timer = null;
         CloseRoom();
     }
 
@@ -87,7 +85,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     public void OnDestroyEvent()
     {
         OnDisableEvent();
-        ThisTimeJobStatus = null;
+        _job = null;
         AppScene.HeaderMng?.AddBackAction = null;
         GC_TimeJobMainMng.GC_SelectSpot.OnEnableEvent();
     }
@@ -95,7 +93,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     /// <summary>What pays was tapped, at this place on the screen.</summary>
     public void SpotBgObjectTap(Vector2 position)
     {
-        if (ThisTimeJobStatus is null)
+        if (_job is null)
             return;
         Playing.ManualAssistCoin += MiniGameEx.TIMEGAME_MANUAL_ASSIST_COIN;
         AcquisitionStatus.AddValue_Coin(MiniGameEx.TIMEGAME_MANUAL_ASSIST_COIN, isAnimation: true);
@@ -104,10 +102,10 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     }
 
     [FromContent]
-    public void Btn_stop_Click() => GC_TimeJobMainMng.Btn_TimeJobStopCheck_Click(ThisTimeJobStatus!, now =>
+    public void Btn_stop_Click() => GC_TimeJobMainMng.Btn_TimeJobStopCheck_Click(_job!, now =>
     {
-        JobTimer = null;
-        ThisTimeJobStatus!.Leave(now);
+        _timer = null;
+        _job!.Leave(now);
     }, () =>
     {
         OnDestroyEvent();
@@ -115,23 +113,23 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     });
 
     protected override void OnCreated() => GC_TimeJobMainMng.InitBtnSetting_Gingerale(
-        ItemUseAnim_Btn.Node.GetBelow<MiniGameAnime_ItemSelection>(includeHidden: true), _ => JobTimeData.TimeRemaining ?? TimeSpan.Zero, Shorten);
+        ItemUseAnim_Btn.Node.GetBelow<MiniGameAnime_ItemSelection>(includeHidden: true), _ => _times.TimeRemaining ?? TimeSpan.Zero, Shorten);
 
-    protected override void OnUpdate(float delta) => JobTimer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     /// <summary>With a place the room's own music ends, too.</summary>
     internal void PlayMusic() => Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
 
     private void CreateSpineBackground_Spot()
     {
-        SpotObject = CreateRoom(Playing.SpotName, Playing.SpotLv);
-        SpotObject?.InitAnimation();
+        _room = CreateRoom(Playing.SpotName, Playing.SpotLv);
+        _room?.InitAnimation();
     }
 
     /// <summary>The place as it looks at a level; none when its files are missing.</summary>
     internal GA_TimeJobBgBase? CreateRoom(string spot, int level)
     {
-        string name = spot == "lobby" ? "front" : spot;
+        string name = Workplace.Of(spot).Room;
         Node? made = SceneManager.SceneObject.CanvasMain.AddChildFromAssetbundle($"spot_{name}", $"MiniGame/spot_{name}/{name}");
         if (made is null)
             return null;
@@ -146,9 +144,9 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private void CloseRoom()
     {
-        if (SpotObject.Exists())
-            SpotObject.Node.Destroy();
-        SpotObject = null;
+        if (_room.Exists())
+            _room.Node.Destroy();
+        _room = null;
     }
 
     private void SetHeader()
@@ -165,13 +163,13 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private void UpdateJobTimer()
     {
-        if (!JobTimeData.isPlaying || JobTimeData.TimeRemaining is not { } left)
+        if (!_times.isPlaying || _times.TimeRemaining is not { } left)
             return;
         bool isOver = left <= TimeSpan.Zero;
         if (isOver)
         {
-            JobTimeData.TimeJobState = enumTimeJobState.End;
-            JobTimer = null;
+            _times.TimeJobState = enumTimeJobState.End;
+            _timer = null;
         }
         CheckReward(isInit: false);
         NowTimeView.SetTime(isOver ? TimeSpan.Zero : left);
@@ -184,7 +182,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     /// <summary>Counts what was earned since the last time, or all of it anew.</summary>
     private void CheckReward(bool isInit)
     {
-        if (ThisTimeJobStatus is null || JobTimeData.ElapsedTime is not { } worked)
+        if (_job is null || _times.ElapsedTime is not { } worked)
             return;
         if (isInit)
         {
@@ -195,7 +193,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         {
             AcquisitionStatus.AddValue_Coin(OneSecond_AddCoin, isAnimation: true);
         }
-        Json_TimeJob_Reward reward = ThisTimeJobStatus.RewardData;
+        Json_TimeJob_Reward reward = _job.RewardData;
         AcquisitionStatus.AddValue_Treasure_n(TakeFound(reward.CoinBonus, worked), !isInit);
         AcquisitionStatus.AddValue_Treasure_r(TakeFound(reward.Collection, worked) + TakeFound(reward.Archive, worked) + TakeFound(reward.Item, worked), !isInit);
     }
@@ -212,42 +210,35 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     {
         if (JobNowTime is not { } now)
             return;
-        if (CreateTapObjectTime is null)
+        if (_nextTap is null)
         {
             ShowDelayNextBgObject(minutes: 0);
             isFadeAnimation = false;
         }
-        if (now >= CreateTapObjectTime && SpotObject.Exists())
-            SpotObject.ShowTapObject(isFadeAnimation);
+        if (now >= _nextTap && _room.Exists())
+            _room.ShowTapObject(isFadeAnimation);
     }
 
     private void ShowDelayNextBgObject(int minutes)
     {
         if (JobNowTime is not { } now)
             return;
-        CreateTapObjectTime = now.AddMinutes(minutes);
-        Playing.CreateTapObjectTime = CreateTapObjectTime.Value.ToStringFormat(PPManager.DateText);
-        PPManager.SetJson(ThisTimeJobStatus!.PPkey_Playing, Playing, autoSync: true);
+        _nextTap = now.AddMinutes(minutes);
+        Playing.CreateTapObjectTime = _nextTap.Value.ToStringFormat(PPManager.DateText);
+        PPManager.SetJson(_job!.PPkey_Playing, Playing, autoSync: true);
     }
 
     private void Shorten(int minutes, DateTime now)
     {
-        ThisTimeJobStatus!.Shorten(minutes, now);
-        Run(ShowCut(minutes));
-    }
-
-    private IEnumerator ShowCut(int minutes)
-    {
-        using var taps = Taps.Block();
-        ItemUseAnim_Btn.FukidashiClose();
-        JobTimer?.isFlg_UpdateTimeCount = false;
-        yield return Waits.Seconds(TeaSeconds);
-        if (ThisTimeJobStatus is null)
-            yield break;
-        JobTimeData.SetJobTimes(Playing);
-        CheckReward(isInit: true);
-        NowTimeView.DOAnimation(minutes);
-        JobTimer?.isFlg_UpdateTimeCount = true;
-        UpdateJobTimer();
+        _job!.Shorten(minutes, now);
+        Run(ShowCut(ItemUseAnim_Btn, _timer, () =>
+        {
+            if (_job is null)
+                return;
+            _times.SetJobTimes(Playing);
+            CheckReward(isInit: true);
+            NowTimeView.DOAnimation(minutes);
+            UpdateJobTimer();
+        }));
     }
 }

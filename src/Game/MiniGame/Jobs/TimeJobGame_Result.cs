@@ -19,10 +19,10 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     /// <summary>What an advert makes of the coins for the time, and up to which number of a hundred.</summary>
     private static readonly (int UpTo, float Factor)[] Coefficients = [(78, 1.5f), (97, 2f), (100, 3f)];
 
-    private TimeJobStatus? JobStatus;
-    private Node? ResultBackground;
-    private Result_Popup? ResultPopup;
-    private float AdRewardCoefficient;
+    private TimeJobStatus? _job;
+    private Node? _background;
+    private Result_Popup? _popup;
+    private float _adFactor;
 
     public JobWages? Wages { get; private set; }
 
@@ -32,10 +32,10 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
 
     public Json_UserInfo UserSaveData { get; private set; } = new();
 
-    public string SpotName => JobStatus!.PlayingData.SpotName;
+    public string SpotName => _job!.PlayingData.SpotName;
 
     /// <summary>The coins for the time, with an advert.</summary>
-    private int RaisedCoin => (int)Math.Ceiling(AdRewardCoefficient * (double)Wages!.TimeCoin);
+    private int RaisedCoin => (int)Math.Ceiling(_adFactor * (double)Wages!.TimeCoin);
 
     public static void TellArchive(Component teller, JobSpot spot, int number) =>
         teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateArchiveHistory((int)spot + 1, number, null));
@@ -43,19 +43,33 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     public static void TellCollection(Component teller, JobSpot spot, int number) =>
         teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateCollectionHistory((int)spot + 1, number, null));
 
-    public void SetJobStatus(TimeJobStatus job) => JobStatus = job;
+    /// <summary>Pays a job and shows what it has brought.</summary>
+    /// <param name="close">Comes when the player has seen enough.</param>
+    /// <param name="curtain">Hides how the scenery changes: told what happens in the dark, and what when all can be seen again.</param>
+    public void Show(TimeJobStatus job, Action close, Action<Action, Action>? curtain = null)
+    {
+        SetJobStatus(job);
+        if (curtain is not null)
+        {
+            curtain(CreateResultViewInit, () => CreateResult(close));
+            return;
+        }
+        CreateResultViewInit();
+        CreateResult(close);
+    }
+
+    public void SetJobStatus(TimeJobStatus job) => _job = job;
 
     public void CreateResultViewInit()
     {
         AppScene.HeaderMng?.SetHeaderEnable(false, FadeSeconds);
-        ResultBackground = SceneManager.Create_MiniGameBackground($"assist_bg_{SpotName}", isBackground: false);
+        _background = SceneManager.Create_MiniGameBackground($"assist_bg_{SpotName}", isBackground: false);
     }
 
-    /// <param name="close">Comes when the player has seen enough.</param>
     public void CreateResult(Action? close)
     {
         int drawn = World.Current.Chance.Next(1, 101);
-        AdRewardCoefficient = Array.Find(Coefficients, row => drawn <= row.UpTo).Factor;
+        _adFactor = Array.Find(Coefficients, row => drawn <= row.UpTo).Factor;
         if (!Pay())
         {
             Close(close);                               // there is nothing any more that could be paid
@@ -68,8 +82,8 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     /// <summary>For developers: the open window once more, for what the job would bring now. Nothing is paid.</summary>
     public void Debug_CreateResult()
     {
-        Action? close = ResultPopup!.CloseAction;
-        ResultPopup.Node.Destroy();
+        Action? close = _popup!.CloseAction;
+        _popup.Node.Destroy();
         SetTimeJobReward();
         ShowPopup(close);
     }
@@ -78,24 +92,24 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     public void Debug_CreateResult_GageAnim()
     {
         SetTimeJobReward();
-        ResultPopup!.Debug_GageAnim(this);
+        _popup!.Debug_GageAnim(this);
     }
 
     private static string Text(float factor) => factor.ToString(CultureInfo.InvariantCulture);
 
     private void ShowPopup(Action? close)
     {
-        ResultPopup = SceneManager.Create_MiniGameUIPopup("mg_assets", "MiniGame/mg_assets/TemplateResult/Result_Popup")!.Get<Result_Popup>()!;
-        ResultPopup.text_coin.Value = GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", Text(AdRewardCoefficient), StringComparison.Ordinal);
-        ResultPopup.CloseAction = close;
-        ResultPopup.MovieAdsAction = () => Run(MovieAdsCheck_Popup());
-        ResultPopup.PlayPopupAnimation(this);
+        _popup = SceneManager.Create_MiniGameUIPopup("mg_assets", "MiniGame/mg_assets/TemplateResult/Result_Popup")!.Get<Result_Popup>()!;
+        _popup.text_coin.Value = GlobalText.Get_Common("btn_watchadsads_coin").Replace("%A", Text(_adFactor), StringComparison.Ordinal);
+        _popup.CloseAction = close;
+        _popup.MovieAdsAction = () => Run(MovieAdsCheck_Popup());
+        _popup.PlayPopupAnimation(this);
     }
 
     /// <summary>Whatever ends the game now: the job is paid and gone, or neither.</summary>
     private bool Pay()
     {
-        if (JobStatus is null || SM_MiniGame.GetTimeJobStatus(JobStatus.PPKeyIndex)?.DataCreateTime != JobStatus.DataCreateTime)
+        if (_job is null || Shifts.At(_job.PPKeyIndex)?.DataCreateTime != _job.DataCreateTime)
             return false;
         bool isRankUp = SetTimeJobReward();
         PPManager.TogetherForGood(SaveRewardData);
@@ -112,10 +126,10 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         OldSpotExp = spot.Exp;
         OldUser = UserInfoManager.GetUserInfo;
         UserSaveData = UserInfoManager.GetUserInfo;
-        Wages = new JobWages(JobStatus!.PlayingData, JobStatus.RewardData, spot, TimeJobGame_MainManager.DropDataList, SceneManager.CSV_CollectionData[SpotName],
+        Wages = new JobWages(_job!.PlayingData, _job.RewardData, spot, TimeJobGame_MainManager.DropDataList, SceneManager.CSV_CollectionData[SpotName],
             SceneManager.CSV_ArchiveData[SpotName]);
         Wages.WorkOut();
-        return UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, TimeJobGame_MainManager.DropDataList[JobStatus.PlayingData.SpotLv - 1].UserAddExp);
+        return UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, TimeJobGame_MainManager.DropDataList[_job.PlayingData.SpotLv - 1].UserAddExp);
     }
 
     private void SaveRewardData()
@@ -127,7 +141,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         foreach ((string item, int count) in Wages.AppItemDropData)
             Belongings.Give(item, count, sync: false);
         SceneManager.GetSkinCheck(OldUser.Lv, UserSaveData.Lv, save: true);
-        JobStatus!.DeleteData();
+        _job!.DeleteData();
     }
 
     private void CreateDropItemHistory()
@@ -148,15 +162,15 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         int extra = RaisedCoin - Wages!.TimeCoin;
         AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("ResultMovieAds"), buys: () => CoinManager.CoinKeyUpdate_Free(extra, sync: true));
         price.Window.TemplateObject!.Get<ResultMovieAds>()!.Show(
-            SceneManager.Words("Mining_popup_MovieAds").Replace("%A", Text(AdRewardCoefficient), StringComparison.Ordinal), Wages.TimeCoin, RaisedCoin,
-            ResultIcon.Badge(AdRewardCoefficient));
+            SceneManager.Words("Mining_popup_MovieAds").Replace("%A", Text(_adFactor), StringComparison.Ordinal), Wages.TimeCoin, RaisedCoin,
+            ResultIcon.Badge(_adFactor));
         yield return price;
-        if (!price.IsPaid || !ResultPopup.Exists())
+        if (!price.IsPaid || !_popup.Exists())
             yield break;
         using var taps = Taps.Block();
-        ResultPopup.Button_Ad.GreyedOut(true);
+        _popup.Button_Ad.GreyedOut(true);
         yield return Waits.Seconds(RaiseAfterSeconds);
-        ResultPopup.TimeCoinResultIcon!.Raise(AdRewardCoefficient, RaisedCoin);
+        _popup.TimeCoinResultIcon!.Raise(_adFactor, RaisedCoin);
     }
 
     private void Close(Action? close)
@@ -168,9 +182,9 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         AppScene.HeaderMng?.Refresh_Coin();
         GC_TimeJobMainMng.GC_SelectSpot.TargetObject.Active = true;
         close?.Invoke();
-        UITools.Destroy(ResultBackground);
-        if (ResultPopup.Exists())
-            ResultPopup.Node.Destroy();
-        ResultPopup = null;
+        UITools.Destroy(_background);
+        if (_popup.Exists())
+            _popup.Node.Destroy();
+        _popup = null;
     }
 }

@@ -14,12 +14,12 @@ public sealed partial class TimeJobGame_SelectSpot
     private int LockShiftPanelCount => LockedUpTo.Count(rank => UserInfoManager.GetUserInfo.Lv < rank);
 
     /// <summary>There is a free shift.</summary>
-    public bool isNotMaxShiftPanel => SM_MiniGame.GetKeyValueCount() + LockShiftPanelCount < SM_MiniGame.MaxShiftCount;
+    public bool isNotMaxShiftPanel => Shifts.Taken + LockShiftPanelCount < Shifts.Most;
 
     public void CreateShiftList()
     {
         DestroyShiftList();
-        for (int i = 0; i < SM_MiniGame.MaxShiftCount - LockShiftPanelCount; i++)
+        for (int i = 0; i < Shifts.Most - LockShiftPanelCount; i++)
             _shifts.Add(Template.Of("ShiftController").Create(TargetObject.Part("Shift/List")).Get<ShiftController>()!);
         foreach (int rank in LockedUpTo.Where(rank => UserInfoManager.GetUserInfo.Lv < rank))
             Template.Of("Shift_Lock").Create(TargetObject.Part("Shift/List")).Part<Text>("Text").Value =
@@ -33,7 +33,7 @@ public sealed partial class TimeJobGame_SelectSpot
         _shifts.Clear();
     }
 
-    public void Check_YouCanAddShifts() => SpotCtr.ForEach(card => card.Enable_Btn_AddShift(isNotMaxShiftPanel));
+    public void Check_YouCanAddShifts() => _cards.ForEach(card => card.Enable_Btn_AddShift(isNotMaxShiftPanel));
 
     /// <summary>Shows the one who has just been sent.</summary>
     public void ChangeShiftParameter()
@@ -45,11 +45,11 @@ public sealed partial class TimeJobGame_SelectSpot
     /// <summary>Each shift shows its job as it is saved now.</summary>
     public void UpdateALLShiftParameter()
     {
-        List<TimeJobStatus?> jobs = SM_MiniGame.GetTimeJobStatusList(addEmpty: true);
+        List<TimeJobStatus> jobs = Shifts.All;
         for (int i = 0; i < _shifts.Count; i++)
-            _shifts[i].Show(jobs[i]);
+            _shifts[i].Show(jobs.ElementAtOrDefault(i));
         TargetObject.Part<Text>("Shift/Text").Value =
-            SceneManager.Words("shift_Count").Replace("%A", jobs.Count(job => job is not null).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+            SceneManager.Words("shift_Count").Replace("%A", jobs.Count.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
     }
 
     /// <summary>A job has gone: what follows it moves up, and another one can begin.</summary>

@@ -13,7 +13,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     // Set by the template
     public Node TargetObject = null!;
 
-    private readonly List<SpotController> SpotCtr = [];
+    private readonly List<SpotController> _cards = [];
     private Routine? _opening;
 
     public void OnEnableEvent()
@@ -29,14 +29,14 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
         TargetObject.Active = false;
         DestroyShiftList();
         TargetObject.Part("Spot/List").DestroyChildren();
-        SpotCtr.Clear();
+        _cards.Clear();
     }
 
     /// <summary>A place has learned something.</summary>
     public void SpotDataUpdate(string spot) =>
-        SpotCtr.Find(card => SM_MiniGameEx.ToStringFromEnum(card.ThisJobSpot) == spot)?.UpdateUI(SceneManager.LoadSpotSaveData(spot));
+        _cards.Find(card => SM_MiniGameEx.ToStringFromEnum(card.ThisJobSpot) == spot)?.UpdateUI(SceneManager.LoadSpotSaveData(spot));
 
-    public void ALLSpotUI_Update() => SpotCtr.ForEach(card => card.SpotUnLockCheck());
+    public void ALLSpotUI_Update() => _cards.ForEach(card => card.SpotUnLockCheck());
 
     protected override void OnCreated() => PPManager.TakenBack += HearRefusal;
 
@@ -47,7 +47,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     {
         if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || JobNowTime is not { } now)
             return;
-        SM_MiniGame.Update_TimeJobEndTime(now);
+        Shifts.MoveUp(now);
         if (!TargetObject.ActiveInTree)
             return;
         AppScene.HeaderMng?.Refresh_Coin();
@@ -58,7 +58,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     {
         yield return Waits.Until(() => JobNowTime is not null);
         TargetObject.Active = true;
-        SM_MiniGame.Update_TimeJobEndTime(JobNowTime!.Value);           // nobody waits while nobody works
+        Shifts.MoveUp(JobNowTime!.Value);           // nobody waits while nobody works
         Refresh();
         GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
         if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StoryGame && GlobalData.Archive_ShowJobSpot != JobSpot.none)
@@ -92,14 +92,14 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     {
         Node list = TargetObject.Part("Spot/List");
         list.DestroyChildren();
-        SpotCtr.Clear();
+        _cards.Clear();
         foreach (JobSpot spot in SM_MiniGameEx.Spots)
         {
             SpotController card = Template.Of("SpotController").Create(list).Get<SpotController>()!;
             card.Node.Name = SM_MiniGameEx.ToStringFromEnum(spot);
             card.InitData(spot, StartJob);
             card.UpdateUI(SceneManager.LoadSpotSaveData(spot));
-            SpotCtr.Add(card);
+            _cards.Add(card);
         }
         ALLSpotUI_Update();
     }

@@ -28,7 +28,7 @@ public sealed class TimeJobStatus
     internal void Leave(DateTime now) => PPManager.TogetherForGood(() =>
     {
         DeleteData();
-        SM_MiniGame.Update_TimeJobEndTime(now);
+        Shifts.MoveUp(now);
     });
 
     /// <summary>Saves that the job takes less time: those who wait move up.</summary>
@@ -36,6 +36,6 @@ public sealed class TimeJobStatus
     {
         PlayingData.ShortenedMinutesTime += minutes;
         PPManager.SetJson(PPkey_Playing, PlayingData, autoSync: true);
-        SM_MiniGame.Update_TimeJobEndTime(now);
+        Shifts.MoveUp(now);
     });
 }

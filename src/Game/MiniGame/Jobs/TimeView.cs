@@ -4,8 +4,8 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>The time that somebody still works. What is saved falls out of it.</summary>
-public sealed class TimeView : ExtendedBehaviour
+/// <summary>Shows how long somebody still works. Minutes that tea has saved fall out of it.</summary>
+public sealed partial class TimeView : ExtendedBehaviour
 {
     private const float FallSeconds = 0.8f;
     private const float FallWay = -60f;
@@ -15,8 +15,6 @@ public sealed class TimeView : ExtendedBehaviour
     public Text EffectTextMesh = null!;
 
     public void SetTime(TimeSpan time) => TextTime.Value = time.ToString("hh\\:mm\\:ss");
-
-    public void EnabledTime(bool isEnabled) => Node.Part("UI").Active = isEnabled;
 
     /// <summary>So many minutes fall out.</summary>
     public void DOAnimation(int minutes) => Fall(EffectTextMesh, minutes);

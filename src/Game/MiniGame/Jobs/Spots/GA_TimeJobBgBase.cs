@@ -31,8 +31,8 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     public float WaitTime_Second = 180f;
 
     private readonly HashSet<string> _heard = [];
-    private bool isInitAnimation;
-    private float NowDeltaTime;
+    private bool _isOpen;
+    private float _sinceRelease;
     private Tween? _arrow;
 
     /// <summary>What pays is there, and can be tapped.</summary>
@@ -55,7 +55,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     /// <summary>The place comes out of the dark, with its people and its music.</summary>
     public void InitAnimation()
     {
-        isInitAnimation = true;
+        _isOpen = true;
         AudioManager.AudioManagerInstance?.StopBGM(0f);
         HideTapObject(isAlphaZero: !StaysWhenTapped);
         if (StaysWhenTapped)
@@ -69,8 +69,8 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         Wait(0.05f, Assets.Release);                    // what was on the screen before makes room: a place is large
     }
 
-    /// <param name="iPlaceLv">From 1, as it was found, to 3, when nothing is left to renovate.</param>
-    public abstract void changeSkinByPlaceLv(int iPlaceLv);
+    /// <param name="look">From 1, as it was found, to 3, when nothing is left to renovate.</param>
+    public abstract void changeSkinByPlaceLv(int look);
 
     /// <summary>Offers what pays. Nothing happens while it is there.</summary>
     /// <param name="isFadeAnimation">It comes slowly, for somebody is looking.</param>
@@ -102,16 +102,16 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
 
     protected override void OnStart()
     {
-        if (!isInitAnimation)
+        if (!_isOpen)
             InitAnimation();
     }
 
     protected override void OnUpdate(float delta)
     {
-        NowDeltaTime += delta;
-        if (NowDeltaTime < WaitTime_Second)
+        _sinceRelease += delta;
+        if (_sinceRelease < WaitTime_Second)
             return;
-        NowDeltaTime = 0f;
+        _sinceRelease = 0f;
         Assets.Release();
     }
 

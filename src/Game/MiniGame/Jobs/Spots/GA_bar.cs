@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>The bar: 白露 serves boats through her large window, and somebody on a stool. All others are there anyway.</summary>
+/// <summary>The bar: 白露 serves whoever rows past her large window, and somebody on a stool.</summary>
 public sealed class GA_bar : GA_TimeJobBgBase
 {
     private static readonly (string, SpotSound)[] GuestSounds =
@@ -38,8 +38,8 @@ public sealed class GA_bar : GA_TimeJobBgBase
     ];
 
     // What 霜降 and 立秋 do between two times of doing as always: each up to its chance
-    private static readonly (float, string)[] strKirikoAnime = [(0.1f, "kiriko_nozoki"), (0.2f, "kiriko_smile"), (1f, "kiriko_stop")];
-    private static readonly (float, string)[] strOsotoAnime =
+    private static readonly (float, string)[] KirikoIdles = [(0.1f, "kiriko_nozoki"), (0.2f, "kiriko_smile"), (1f, "kiriko_stop")];
+    private static readonly (float, string)[] OsotoIdles =
         [(0.2f, "osoto_crossleg"), (0.3f, "osoto_ter"), (0.4f, "osoto_unazuku"), (1f, "osoto_stop")];
 
     /// <summary>What somebody on the stool may do next, each up to its chance, and what can follow.</summary>
@@ -51,13 +51,13 @@ public sealed class GA_bar : GA_TimeJobBgBase
         [Stool.Drinks] = [(0.3f, ("_bar3", Stool.Drinks)), (0.6f, ("_bar5", Stool.Drinks)), (1f, ("_bar4", Stool.Sits))],
     };
 
-    private static readonly string[] strNekoAnime = ["bar01", "bar02", "bar03"];
+    private static readonly string[] NekoChores = ["bar01", "bar02", "bar03"];
 
     /// <summary>Who comes by boat: the places of guests 2, 3 and 6.</summary>
-    private static readonly int[] iMobWindowAnime = [1, 2, 5];
+    private static readonly int[] InBoats = [1, 2, 5];
 
     /// <summary>Who shares the stool: those of guests 1, 4 and 5.</summary>
-    private static readonly int[] iMobInsideAnime = [0, 3, 4];
+    private static readonly int[] OnStool = [0, 3, 4];
 
     // Set by the template
     public Puppet skaKiriko = null!;
@@ -70,8 +70,8 @@ public sealed class GA_bar : GA_TimeJobBgBase
     public Puppet[] skaMobu = [];
     public Node goLight = null!;
 
-    private int iFix;
-    private bool bOrder;
+    private int _boatman;
+    private bool _hasOrdered;
 
     private enum Stool
     {
@@ -85,10 +85,10 @@ public sealed class GA_bar : GA_TimeJobBgBase
 
     protected override (string, string) TapClips => ("bar_stop", "bar_tap");
 
-    public override void changeSkinByPlaceLv(int iPlaceLv)
+    public override void changeSkinByPlaceLv(int look)
     {
-        Renovate(iPlaceLv, skaBg, skaBg_bar);
-        goLight.Active = iPlaceLv == 3;
+        Renovate(look, skaBg, skaBg_bar);
+        goLight.Active = look == 3;
     }
 
     /// <summary>Somebody is out there in a boat this evening: he comes past twice before he thinks of a drink.</summary>
@@ -96,10 +96,10 @@ public sealed class GA_bar : GA_TimeJobBgBase
     [FromContent]
     public void Test_mobu_window_Anime(int entry)
     {
-        iFix = entry;
+        _boatman = entry;
         Row("_bar1", () =>
         {
-            Clear(skaMobu[iFix]);
+            Clear(skaMobu[_boatman]);
             Wait(3f, () => Row("_bar1", PassWindow));
         });
     }
@@ -111,21 +111,21 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Listen(skaOsoto, GuestSounds);
         Listen(skaMenou, MenouSounds);
         Listen(skaNeko, NekoSounds);
-        foreach (int entry in iMobWindowAnime)
+        foreach (int entry in InBoats)
             skaMobu[entry].Told += WindowGuestTells;
         skaMenou.Told += MenouTells;
 
-        Idle(skaKiriko, "kiriko_stop", strKirikoAnime);
+        Idle(skaKiriko, "kiriko_stop", KirikoIdles);
         if (Happens(0.2f))
-            Idle(skaOsoto, "osoto_stop", strOsotoAnime);
-        string work = OneOf(strNekoAnime);
+            Idle(skaOsoto, "osoto_stop", OsotoIdles);
+        string work = OneOf(NekoChores);
         skaNeko.Play(work, loops: true);
         skaNekoIce.Play(work == "bar01" ? "ice" : "empty", mixSeconds: 0f);
         skaMenou.Play("menou_bar1", loops: true);
         if (!Happens(0.2f))
-            Test_mobu_window_Anime(OneOf(iMobWindowAnime));
+            Test_mobu_window_Anime(OneOf(InBoats));
         if (!Happens(0.8f))
-            Sit(OneOf(iMobInsideAnime), Stool.Sits);
+            Sit(OneOf(OnStool), Stool.Sits);
     }
 
     protected override void PlayTapAnimation_Tap()
@@ -142,7 +142,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
             Row("_bar1", PassWindow);
             return;
         }
-        bOrder = true;
+        _hasOrdered = true;
         Row("_bar2", () => Row("_bar1"));
     }
 
@@ -157,9 +157,9 @@ public sealed class GA_bar : GA_TimeJobBgBase
     /// <summary>She holds the glass out, and he snatches it in passing.</summary>
     private void MenouTells(PuppetEntry entry, PuppetEvent told)
     {
-        if (told.Name != "drink_handover" || !bOrder)
+        if (told.Name != "drink_handover" || !_hasOrdered)
             return;
-        bOrder = false;
+        _hasOrdered = false;
         Row("_bar3", () => Row("_bar1", PassWindow));
     }
 
@@ -167,7 +167,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Play(skaMenou, clip, () => skaMenou.Play("menou_bar1", loops: true), mixSeconds);
 
     /// <summary>Each clip begins and ends out of sight.</summary>
-    private void Row(string ending, Action? then = null) => Play(skaMobu[iFix], $"mobu{iFix + 1}{ending}", then, mixSeconds: 0f);
+    private void Row(string ending, Action? then = null) => Play(skaMobu[_boatman], $"mobu{_boatman + 1}{ending}", then, mixSeconds: 0f);
 
     private void Sit(int entry, Stool state)
     {

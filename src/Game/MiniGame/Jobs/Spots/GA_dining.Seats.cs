@@ -2,11 +2,11 @@ namespace Game.MiniGame;
 
 public sealed partial class GA_dining
 {
-    private const int iRemoveNoMax = 5;
+    private const int MostFreeTables = 5;
 
-    private static readonly string[] strSkinMob_Man = ["mob_02", "mob_05", "mob_06"];
-    private static readonly string[] strSkinMob_Women = ["mob1_front", "mob3_front", "mob4_front"];
-    private static readonly string[] strTableMobPattern = ["_a", "_b", "_c", "_d", "_e"];
+    private static readonly string[] MenLooks = ["mob_02", "mob_05", "mob_06"];
+    private static readonly string[] WomenLooks = ["mob1_front", "mob3_front", "mob4_front"];
+    private static readonly string[] PairClips = ["_a", "_b", "_c", "_d", "_e"];
 
     /// <summary>At 1, 3 and 5 somebody sits alone: in which order, and how often a man or a woman drinks there.</summary>
     private static readonly Dictionary<int, (int Order, float Man, float Woman)> Drinkers = new()
@@ -24,21 +24,20 @@ public sealed partial class GA_dining
         [6] = (19, 18),
     };
 
-    private int iTableNo;
-    private List<int> iFrontBackTableNoFix = [];
+    private int _table;
 
     /// <summary>One table is kept for those who come and go. Some evenings nobody sits at any other.</summary>
     private void SeatGuests()
     {
-        iTableNo = Chance.Next(2, 5);
+        _table = Chance.Next(2, 5);
         int[] tables = [1, 2, 3, 4, 5, 6];
         Chance.Shuffle(tables);
-        iFrontBackTableNoFix = [.. tables];
-        iFrontBackTableNoFix.Remove(iTableNo);
-        int free = Chance.Next(iRemoveNoMax + 1);
-        for (int i = 0; i < free && i < iFrontBackTableNoFix.Count; i++)
-            iFrontBackTableNoFix.RemoveAt(i);
-        foreach (int table in iFrontBackTableNoFix)
+        List<int> taken = [.. tables];
+        taken.Remove(_table);
+        int free = Chance.Next(MostFreeTables + 1);
+        for (int i = 0; i < free && i < taken.Count; i++)
+            taken.RemoveAt(i);
+        foreach (int table in taken)
         {
             if (Drinkers.ContainsKey(table))
                 SeatDrinker(table);
@@ -63,7 +62,7 @@ public sealed partial class GA_dining
     private void SeatPair(int table)
     {
         bool isManInFront = Happens(0.5f);
-        string pattern = OneOf(strTableMobPattern);
+        string pattern = OneOf(PairClips);
         (int front, int back) = Pairs[table];
         Seat(table, isManInFront, front).Play($"table{table:00}_front{pattern}", loops: true);
         Seat(table, !isManInFront, back).Play($"table{table:00}_back{pattern}", loops: true);
@@ -80,7 +79,7 @@ public sealed partial class GA_dining
     /// <summary>As somebody whom the fewest at the other tables look like.</summary>
     private void Dress(Puppet guest, bool isMan)
     {
-        string[] looks = isMan ? strSkinMob_Man : strSkinMob_Women;
+        string[] looks = isMan ? MenLooks : WomenLooks;
         Puppet[] others = [.. isMan ? [skaMobu_man, .. skaMobu_man_Table] : skaMobu_women_Table];
         guest.Skin = OneOf([.. looks.GroupBy(look => others.Count(other => other.Skin == look && other.Current() is { Name: not "empty" })).MinBy(group => group.Key)!]);
     }

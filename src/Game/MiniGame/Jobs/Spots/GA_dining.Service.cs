@@ -4,7 +4,7 @@ namespace Game.MiniGame;
 
 public sealed partial class GA_dining
 {
-    private static readonly string[] strFood = ["_omelette rice", "_pasta", "_steak"];
+    private static readonly string[] Dishes = ["_omelette rice", "_pasta", "_steak"];
 
     // The shortest and longest pauses before somebody goes: with water, into the room as a guest, with a dish
     public float WaterSpanTime_mini = 0.5f;
@@ -14,12 +14,12 @@ public sealed partial class GA_dining
     public float AtoriFoodCarrySpanMini = 0.5f;
     public float AtoriFoodCarrySpanMax = 3f;
 
-    private Meal iMob_manFoodActionNo;
-    private bool bFoodOrder;
-    private bool bNekoFoodTake;
-    private bool bWaterWalk;
-    private string strFoodName = "";
-    private Puppet? screenChara;
+    private Meal _meal;
+    private bool _hasCalled;
+    private bool _hasLeftDishes;
+    private bool _isWaterOnItsWay;
+    private string _dish = "";
+    private Puppet? _waitress;
 
     /// <summary>How far the guest is who has come to eat.</summary>
     private enum Meal
@@ -38,11 +38,11 @@ public sealed partial class GA_dining
     [FromContent]
     public void water_Action()
     {
-        bWaterWalk = true;
-        bool isFromKitchen = Happens(0.5f) || iMob_manFoodActionNo != Meal.None;
+        _isWaterOnItsWay = true;
+        bool isFromKitchen = Happens(0.5f) || _meal != Meal.None;
         Send(Happens(0.5f) ? skaAtori : skaNeko, isFromKitchen ? "dining_water_l" : "dining_water_r", () =>
         {
-            bWaterWalk = false;
+            _isWaterOnItsWay = false;
             ServeNext();
         });
     }
@@ -79,10 +79,10 @@ public sealed partial class GA_dining
                 skaMobu_man.Play(GuestClip("04"), loops: false);
                 break;
             case "meal_start":
-                Play(skaMobu_man, GuestClip("05") + strFoodName, () =>
+                Play(skaMobu_man, GuestClip("05") + _dish, () =>
                 {
-                    bNekoFoodTake = true;
-                    iMob_manFoodActionNo = Meal.None;
+                    _hasLeftDishes = true;
+                    _meal = Meal.None;
                 });
                 break;
             case "meal_end":
@@ -97,17 +97,17 @@ public sealed partial class GA_dining
         }
     }
 
-    private string GuestClip(string number) => $"{iTableNo:00}_{number}";
+    private string GuestClip(string number) => $"{_table:00}_{number}";
 
     /// <summary>A guest comes in, sits down and reads the menu.</summary>
     private IEnumerator Arrive()
     {
         yield return Waits.Seconds(Between(MobManSpanTime_mini, MobManSpanTime_max));
-        yield return Waits.While(() => bWaterWalk);         // else he would walk into the jug
+        yield return Waits.While(() => _isWaterOnItsWay);         // else he would walk into the jug
         Dress(skaMobu_man, isMan: true);
         SortTable();
         goMob_man.Active = true;
-        iMob_manFoodActionNo = Meal.Seated;
+        _meal = Meal.Seated;
         skaMobu_man.Play(GuestClip("01"), loops: false, mixSeconds: 0f);
         skaMobu_man.Then(GuestClip("02"), loops: false);
     }
@@ -115,18 +115,18 @@ public sealed partial class GA_dining
     private IEnumerator Call()
     {
         yield return Waits.Seconds(Between(1f, 5f));
-        bFoodOrder = true;
+        _hasCalled = true;
         skaMobu_man.Play(GuestClip("03"));              // until somebody comes
     }
 
     /// <summary>Whoever has just served sees what is to be done next.</summary>
     private void ServeNext()
     {
-        if (bWaterWalk)
+        if (_isWaterOnItsWay)
             Wait(1f, ServeNext);
-        else if (bFoodOrder && iMob_manFoodActionNo != Meal.Ordering)
+        else if (_hasCalled && _meal != Meal.Ordering)
             atoriNekoChumonAnimeStart();
-        else if (bNekoFoodTake && iMob_manFoodActionNo == Meal.None)
+        else if (_hasLeftDishes && _meal == Meal.None)
             ClearTable();
         else
             Run(BringWater());
@@ -134,7 +134,7 @@ public sealed partial class GA_dining
 
     private IEnumerator BringWater()
     {
-        if (iTableNo == 2 && !bFoodOrder && iMob_manFoodActionNo != Meal.Ordering)
+        if (_table == 2 && !_hasCalled && _meal != Meal.Ordering)
             SortTable();
         yield return Waits.Seconds(Between(WaterSpanTime_mini, WaterSpanTime_max));
         yield return Waits.While(() => skaMobu_man.IsPlaying(GuestClip("01")));
@@ -144,23 +144,23 @@ public sealed partial class GA_dining
     private IEnumerator TakeOrder()
     {
         yield return Waits.Seconds(Between(3f, 8f));
-        iMob_manFoodActionNo = Meal.Ordering;
+        _meal = Meal.Ordering;
         SortTable();
-        bFoodOrder = false;
-        if (screenChara == skaNeko)
-            Send(skaAtori, $"dining_01_{iTableNo}", () => Run(BringDish()));
+        _hasCalled = false;
+        if (_waitress == skaNeko)
+            Send(skaAtori, $"dining_01_{_table}", () => Run(BringDish()));
         else
-            Send(skaNeko, $"dining01_{iTableNo}", () => Run(BringDish()));
+            Send(skaNeko, $"dining01_{_table}", () => Run(BringDish()));
     }
 
     /// <summary>穀雨 does that herself: the lid goes up, and somebody is impressed.</summary>
     private IEnumerator BringDish()
     {
         yield return Waits.Seconds(Between(AtoriFoodCarrySpanMini, AtoriFoodCarrySpanMax));
-        strFoodName = OneOf(strFood);
-        Send(skaAtori, $"dining_02_{iTableNo}{strFoodName}", () =>
+        _dish = OneOf(Dishes);
+        Send(skaAtori, $"dining_02_{_table}{_dish}", () =>
         {
-            iMob_manFoodActionNo = Meal.Seated;
+            _meal = Meal.Seated;
             ServeNext();
         });
     }
@@ -168,11 +168,11 @@ public sealed partial class GA_dining
     /// <summary>小滿 eats what is left, and the next guest can come.</summary>
     private void ClearTable()
     {
-        if (iTableNo == 2)
+        if (_table == 2)
             SortTable();
-        Send(skaNeko, $"dining02_{iTableNo}{strFoodName}", () =>
+        Send(skaNeko, $"dining02_{_table}{_dish}", () =>
         {
-            bNekoFoodTake = false;
+            _hasLeftDishes = false;
             ServeNext();
             Run(Arrive());
         });
@@ -182,18 +182,18 @@ public sealed partial class GA_dining
     private void Send(Puppet waitress, string clip, Action then)
     {
         Clear(waitress == skaAtori ? skaNeko : skaAtori);
-        screenChara = waitress;
+        _waitress = waitress;
         Play(waitress, clip, then, mixSeconds: 0f);
     }
 
     /// <summary>Whoever is nearer to us is in front. At tables 2 and 3 that depends on why somebody goes there.</summary>
     private void SortTable()
     {
-        bool isServed = bFoodOrder || bNekoFoodTake;
+        bool isServed = _hasCalled || _hasLeftDishes;
         MRTable.Order = 25;
-        (MRAtori.Order, MRNeko.Order, MRMob_man.Order) = iTableNo switch
+        (MRAtori.Order, MRNeko.Order, MRMob_man.Order) = _table switch
         {
-            2 when isServed => (16, bNekoFoodTake ? 19 : 16, 18),
+            2 when isServed => (16, _hasLeftDishes ? 19 : 16, 18),
             2 => (20, 20, 16),
             3 when isServed => (20, 20, 14),
             4 => (20, 20, 27),

@@ -50,7 +50,7 @@ public sealed partial class GA_dining : GA_TimeJobBgBase
     protected override (string, string) TapClips => ("wagon_stop", "wagon_tap");
 
     /// <summary>The table nearest to us is a drawing of its own.</summary>
-    public override void changeSkinByPlaceLv(int iPlaceLv) => Renovate(iPlaceLv, skaDining, skaTable_mostfront);
+    public override void changeSkinByPlaceLv(int look) => Renovate(look, skaDining, skaTable_mostfront);
 
     protected override void BeginLife()
     {

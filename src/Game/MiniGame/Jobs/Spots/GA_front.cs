@@ -29,8 +29,8 @@ public sealed class GA_front : GA_TimeJobBgBase
     public Puppet skaPrant_1 = null!;
     public Puppet skaPrant_2 = null!;
 
-    private readonly Queue<GA_front_Mob> iReserveMobLlist = new();
-    private readonly Queue<int> iReservePlaceLlist = new();
+    private readonly Queue<GA_front_Mob> _nextGuests = new();
+    private readonly Queue<int> _freePlaces = new();
 
     /// <summary>小滿 has nobody before her.</summary>
     public bool bNeko_OK { get; set; } = true;
@@ -51,18 +51,18 @@ public sealed class GA_front : GA_TimeJobBgBase
     protected override bool StaysWhenTapped => true;
 
     /// <summary>As it was found, there is hardly a plant.</summary>
-    public override void changeSkinByPlaceLv(int iPlaceLv)
+    public override void changeSkinByPlaceLv(int look)
     {
-        Renovate(iPlaceLv, skaFront_Bg);
-        if (iPlaceLv > 1)
-            Renovate(iPlaceLv, skaPrant_1, skaPrant_2);
+        Renovate(look, skaFront_Bg);
+        if (look > 1)
+            Renovate(look, skaPrant_1, skaPrant_2);
     }
 
     /// <summary>Whoever comes next may stand there.</summary>
-    public void LeavePlace(int place) => iReservePlaceLlist.Enqueue(place);
+    public void LeavePlace(int place) => _freePlaces.Enqueue(place);
 
     /// <summary>He has his key. After all others he can come again.</summary>
-    public void Leave(GA_front_Mob guest) => iReserveMobLlist.Enqueue(guest);
+    public void Leave(GA_front_Mob guest) => _nextGuests.Enqueue(guest);
 
     protected override void BeginLife()
     {
@@ -96,8 +96,8 @@ public sealed class GA_front : GA_TimeJobBgBase
     private void CallNext()
     {
         bool isFree = IsWayFree(toNeko: false);
-        if (isFree && iReserveMobLlist.TryDequeue(out GA_front_Mob? guest))
-            guest.Come(iReservePlaceLlist.Dequeue());
+        if (isFree && _nextGuests.TryDequeue(out GA_front_Mob? guest))
+            guest.Come(_freePlaces.Dequeue());
         Wait(isFree ? Between(5f, 15f) : 0.5f, CallNext);
     }
 

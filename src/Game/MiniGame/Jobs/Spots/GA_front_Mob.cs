@@ -14,14 +14,14 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     public Puppet skaManager = null!;
     public bool bMan;
 
-    private int iMobPlaceNo;
+    private int _place;
 
     /// <summary>小滿 has time for him, or else 大暑.</summary>
-    private bool bNekoAndMobNow = true;
+    private bool _goesToNeko = true;
 
     // He stands before one of them, who means him by all that is done now
-    private bool bNekoEvent;
-    private bool bManagerEvent;
+    private bool _isBeforeNeko;
+    private bool _isBeforeManager;
 
     /// <summary>Through those who wait, to his place or to the desk.</summary>
     public bool IsWalking { get; private set; }
@@ -29,12 +29,12 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     /// <summary>He will soon have his key from 大暑, and leave across the way to 小滿.</summary>
     public bool IsAboutToCross { get; private set; }
 
-    private string Staff => bNekoAndMobNow ? "neko" : "manager";
+    private string Staff => _goesToNeko ? "neko" : "manager";
 
     /// <summary>Walks in, and waits at one of six places until somebody has time.</summary>
     public void Come(int place)
     {
-        iMobPlaceNo = place;
+        _place = place;
         IsWalking = true;
         Play($"front1_{place}", then: () =>
         {
@@ -46,37 +46,37 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     protected override void OnCreated()
     {
         skaMob.Told += (_, told) => Tell(told.Name);
-        skaNeko.Told += (_, told) => Answer(bNekoEvent, told.Name);
-        skaManager.Told += (_, told) => Answer(bManagerEvent, told.Name);
+        skaNeko.Told += (_, told) => Answer(_isBeforeNeko, told.Name);
+        skaManager.Told += (_, told) => Answer(_isBeforeManager, told.Name);
     }
 
     private void GoToDesk()
     {
-        bNekoAndMobNow = front_Mng.bNeko_OK && front_Mng.IsWayFree(toNeko: true);
-        if (!bNekoAndMobNow && !(front_Mng.bManager_OK && front_Mng.IsWayFree(toNeko: false)))
+        _goesToNeko = front_Mng.bNeko_OK && front_Mng.IsWayFree(toNeko: true);
+        if (!_goesToNeko && !(front_Mng.bManager_OK && front_Mng.IsWayFree(toNeko: false)))
         {
-            Play($"front2_{iMobPlaceNo}", mixSeconds: 0.2f);
+            Play($"front2_{_place}", mixSeconds: 0.2f);
             Wait(PatienceSeconds, GoToDesk);
             return;
         }
         IsWalking = true;
-        if (bNekoAndMobNow)
+        if (_goesToNeko)
             front_Mng.bNeko_OK = false;
         else
             front_Mng.bManager_OK = false;
-        front_Mng.LeavePlace(iMobPlaceNo);
-        Play($"front3_{Staff}{iMobPlaceNo}");
+        front_Mng.LeavePlace(_place);
+        Play($"front3_{Staff}{_place}");
     }
 
     /// <summary>What he does makes whoever serves him do the next thing.</summary>
     private void Tell(string name)
     {
-        Puppet staff = bNekoAndMobNow ? skaNeko : skaManager;
+        Puppet staff = _goesToNeko ? skaNeko : skaManager;
         switch (name)
         {
             case "start":
                 IsWalking = false;
-                (bNekoEvent, bManagerEvent) = (bNekoAndMobNow, !bNekoAndMobNow);
+                (_isBeforeNeko, _isBeforeManager) = (_goesToNeko, !_goesToNeko);
                 staff.Play("front1", loops: false);
                 break;
             case "sign_end":
@@ -95,7 +95,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     {
         if (isMeant && name == "sign")
         {
-            IsAboutToCross = !bNekoAndMobNow;
+            IsAboutToCross = !_goesToNeko;
             Play($"front4_{Staff}");
         }
         else if (isMeant && name == "key")
@@ -109,11 +109,11 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     {
         skaMob.Play("empty", mixSeconds: 0f);
         front_Mng.Leave(this);
-        if (bNekoEvent)
+        if (_isBeforeNeko)
             front_Mng.bNeko_OK = true;
         else
             front_Mng.bManager_OK = true;
-        (bNekoEvent, bManagerEvent) = (false, false);
+        (_isBeforeNeko, _isBeforeManager) = (false, false);
     }
 
     private void Play(string clip, Action? then = null, float mixSeconds = 0f)

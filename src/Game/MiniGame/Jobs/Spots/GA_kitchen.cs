@@ -1,9 +1,9 @@
 namespace Game.MiniGame;
 
-/// <summary>The kitchen: 霜降 cuts or stirs, 小滿 washes up, and the tap has never been shut.</summary>
+/// <summary>The kitchen: 霜降 cuts or stirs, 小滿 washes up, and the tap runs.</summary>
 public sealed class GA_kitchen : GA_TimeJobBgBase
 {
-    private static readonly string[] strRuriAnimeName = ["ruri_kitchen1", "ruri_kitchen2", "ruri_kitchen3", "ruri_kitchen4", "ruri_kitchen5"];
+    private static readonly string[] RuriClips = ["ruri_kitchen1", "ruri_kitchen2", "ruri_kitchen3", "ruri_kitchen4", "ruri_kitchen5"];
 
     private static readonly (string, SpotSound)[] RuriSounds =
     [
@@ -42,10 +42,10 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
 
     protected override bool StaysWhenTapped => true;
 
-    public override void changeSkinByPlaceLv(int iPlaceLv)
+    public override void changeSkinByPlaceLv(int look)
     {
-        Renovate(iPlaceLv, skaKitchen_Bg, skaKitchen_Front);
-        goFront_03.Active = iPlaceLv == 3;
+        Renovate(look, skaKitchen_Bg, skaKitchen_Front);
+        goFront_03.Active = look == 3;
     }
 
     protected override void BeginLife()
@@ -68,8 +68,8 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
         Hear("spine_minigame/minigame_kitchen/dish", new SpotSound(0.5f));
     }
 
-    private void Cut() => Play(skaMinigame_ruri, strRuriAnimeName[Chance.Next(3)], Cut);
+    private void Cut() => Play(skaMinigame_ruri, RuriClips[Chance.Next(3)], Cut);
 
     /// <summary>Now and then she tastes.</summary>
-    private void Stir(string clip = "ruri_kitchen4") => Play(skaMinigame_ruri, clip, () => Stir(strRuriAnimeName[Happens(0.1f) ? 4 : 3]));
+    private void Stir(string clip = "ruri_kitchen4") => Play(skaMinigame_ruri, clip, () => Stir(RuriClips[Happens(0.1f) ? 4 : 3]));
 }

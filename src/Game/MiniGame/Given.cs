@@ -1,0 +1,101 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using Game.App;
+using Game.Framework;
+
+namespace Game.MiniGame;
+
+/// <summary>For a button that opens the scene anew while something in it is being made.</summary>
+public sealed class GA_reload : ExtendedBehaviour<SM_MiniGame>
+{
+    [FromContent]
+    public void reRoadScene() => ReloadScene();
+}
+
+public static partial class MiniGameEx
+{
+    // Seconds
+    public const float TRASH_TIMERATE_BLACKMODE = 0.1f;
+    public const int TAPGAME_AUTOMODE_ENERGY = 1800;
+
+    public const int TAPGAME_AUTOMODE_WAITCOUNT_MIN = 2;
+    public const int TAPGAME_AUTOMODE_WAITCOUNT_MAX = 5;
+
+    // Not the odds by which anything is found: those stand in JobDraw
+    public const int TIMEGAME_DROP_COLLECTION_RARITY_1 = 55;
+    public const int TIMEGAME_DROP_COLLECTION_RARITY_2 = 35;
+    public const int TIMEGAME_DROP_COLLECTION_RARITY_3 = 10;
+}
+
+/// <summary>The queue of jobs by the names that the scene has for it. <see cref="Shifts"/> does the work.</summary>
+public sealed partial class SM_MiniGame
+{
+    public const int MaxShiftCount = Shifts.Most;
+
+    public TapJobGame_MainManager GetTapJobGameMainMng => TapJobGameMainMng;
+
+    public TimeJobGame_MainManager GetTimeJobGameMainMng => TimeJobGameMainMng;
+
+    public Node? retrunStatusUpTapScreen() => _rankPopup;
+
+    public Node? retrunSkillGetTapScreen() => _skinPopup;
+
+    public static TimeJobStatus? GetTimeJobStatus(int slot) => Shifts.At(slot);
+
+    /// <param name="addEmpty">With nothing for each shift that is free.</param>
+    public static List<TimeJobStatus?> GetTimeJobStatusList(bool addEmpty = false)
+    {
+        List<TimeJobStatus?> jobs = [.. Shifts.All];
+        while (addEmpty && jobs.Count < MaxShiftCount)
+            jobs.Add(null);
+        return jobs;
+    }
+
+    /// <summary>Those that are not done yet; without a time all of them.</summary>
+    public static List<TimeJobStatus> GetTimePlayingJobStatusList(DateTime? now = null) => Shifts.All.FindAll(job => now is null || job.PlayingData.End >= now);
+
+    public static int GetKeyValueCount() => Shifts.Taken;
+
+    public static int GetEmptyKeyIndex() => Shifts.FreeSlot;
+
+    public static string[] GetTimeJob_ShiftList() =>
+        PPManager.GetString(PPKey.string_TimeJob_Shift) is { Length: > 0 } shifts ? shifts.Split(',') : [",", ",", ",", ","];
+
+    public static void Update_TimeJobEndTime(DateTime now) => Shifts.MoveUp(now);
+
+    public static void TimeJobNotifications(DateTime now) => Shifts.PlanReminder(now);
+}
+
+public sealed partial class TapJobGame_MainManager
+{
+    /// <summary>發條小滿 may sweep: nobody else does, and neither the wardrobe nor a window hides the floor.</summary>
+    public bool isAutoModeClearTras => !isPlayBellAnimation && !isPlayingFiverMode && !GC_MainUI.isShowFullViewMenu && !GC_PopupController.isHavePopupShowing;
+}
+
+public sealed partial class Btn_ItemUseAnim
+{
+    [FromContent]
+    public void Btn_CloseFukidashi_Click()
+    {
+        if (isShowFukidashi)
+            FukidashiClose();
+    }
+}
+
+public sealed partial class MiniGameAnime_ItemSelection
+{
+    /// <summary>Counts anew.</summary>
+    public void UpdateHaveValue()
+    {
+        if (ItemL_AppItemKey != "")
+            ItemL_AppItemIcon.SetValue(HaveValue(ItemL_AppItemKey), isChangeTextColor: false);
+        if (ItemS_AppItemKey != "")
+            ItemS_AppItemIcon.SetValue(HaveValue(ItemS_AppItemKey), isChangeTextColor: false);
+    }
+
+    public void DestoryObject() => Node.Destroy();
+}
+
+public sealed partial class TimeView
+{
+    public void EnabledTime(bool isEnabled) => Node.Part("UI").Active = isEnabled;
+}
