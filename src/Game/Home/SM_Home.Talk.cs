@@ -12,8 +12,8 @@ namespace Game.Home;
 /// </summary>
 public sealed partial class SM_Home
 {
-    private const float fStayInterval = 1.5f;
-    private const float fStayInterval_duo = 0.7f;
+    private const float StaySeconds = 1.5f;
+    private const float StaySecondsOfTwo = 0.7f;
     private const float BubbleSeconds = 0.3f;
     private const float BeforeWords = 0.15f;
     private const float AfterWords = 0.1f;
@@ -42,10 +42,10 @@ public sealed partial class SM_Home
     public Image goCharacterComment = null!;
 
     private Routine? _comment;
-    private bool IsPlayingResetSq;
-    private float fVoiceLength;
+    private bool _areCalmingDown;
+    private float _voiceSeconds;
 
-    private List<CharaAnimationBase> List_CharaAnimationBases => [.. Standing.listShowChara.Select(person => person.Get<CharaAnimationBase>()!)];
+    private List<CharaAnimationBase> People => [.. Standing.listShowChara.Select(person => person.Get<CharaAnimationBase>()!)];
 
     private GameCharacterStandingController Standing => Get<GameCharacterStandingController>()!;
 
@@ -63,7 +63,7 @@ public sealed partial class SM_Home
             : HomeTalk.Choose(Settings.GetList_HomeComment_OnlyData(), people[0].SystemTag, World.Current.Chance);
         if (_IsReload || Standing.listShowChara.Count == 0)
             Place(people, lines);
-        if (!_IsCommentStart || IsPlayingResetSq || lines.Length == 0)
+        if (!_IsCommentStart || _areCalmingDown || lines.Length == 0)
             return;
         SkipAm();
         _comment = Run(Comment(lines, people));
@@ -78,7 +78,7 @@ public sealed partial class SM_Home
         Tween.KillAllOf(goCharacterComment.Node);
         CloseBubble();
         AudioManager.AudioManagerInstance?.StopVoice(0f);
-        Run(Create_ResetSequence(List_CharaAnimationBases));
+        Run(Create_ResetSequence(People));
     }
 
     /// <summary>Whose cloth the name lies on.</summary>
@@ -142,7 +142,7 @@ public sealed partial class SM_Home
     /// <summary>As large as the screen's shape leaves room for.</summary>
     protected override void OnScreenChanged()
     {
-        float tallest = List_CharaAnimationBases.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
+        float tallest = People.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
         bool isAlone = Standing.listShowChara.Count < 2;
         float size = (!isAlone ? HeightOfTwo : Screen.IsTablet ? HeightOnTablet : HeightOfOne) / (DrawnHeight * tallest);
         float aside = isAlone ? 0f : FlexibleUIController.isChangePanelSizeDelta ? MiddleOnWide : MiddleOnOthers;
@@ -152,8 +152,8 @@ public sealed partial class SM_Home
 
     private IEnumerator Comment(GameCSVData[] lines, CharacterData[] people)
     {
-        List<CharaAnimationBase> persons = List_CharaAnimationBases;
-        yield return Waits.While(() => IsPlayingResetSq);
+        List<CharaAnimationBase> persons = People;
+        yield return Waits.While(() => _areCalmingDown);
         for (int i = 0; i < lines.Length; i++)
         {
             GameCSVData line = lines[i];
@@ -192,13 +192,13 @@ public sealed partial class SM_Home
             persons[i].setAnim(parts[i].Face);
             persons[i].setAnimMouse(parts[i].Mouth, line.Index_Voice);
         }
-        AudioExtentions.Play($"voice/{line.Index_Voice}", voice => fVoiceLength = voice is null ? fVoiceLength : AudioExtentions.ReturnLength(voice));
+        AudioExtentions.Play($"voice/{line.Index_Voice}", voice => _voiceSeconds = voice is null ? _voiceSeconds : AudioExtentions.ReturnLength(voice));
     }
 
     /// <summary>The line stays for a while, an answer comes sooner.</summary>
     private IEnumerator CloseSequence(bool _duo)
     {
-        yield return Waits.Seconds(AfterWords + fVoiceLength + (_duo ? fStayInterval_duo : fStayInterval));
+        yield return Waits.Seconds(AfterWords + _voiceSeconds + (_duo ? StaySecondsOfTwo : StaySeconds));
         yield return CloseBubble();
         yield return Waits.Seconds(BubbleSeconds);
     }
@@ -212,7 +212,7 @@ public sealed partial class SM_Home
     /// <summary>Mouths close and faces become calm. Whoever has a movement for it takes his time, and nobody speaks before.</summary>
     private IEnumerator Create_ResetSequence(List<CharaAnimationBase> persons)
     {
-        IsPlayingResetSq = true;
+        _areCalmingDown = true;
         bool takesTime = false;
         foreach (CharaAnimationBase person in persons)
         {
@@ -231,6 +231,6 @@ public sealed partial class SM_Home
             yield return Waits.Seconds(ReturnSeconds);
             persons.FindAll(person => person.Exists() && person.skanime.Current()?.Name != CalmLoop).ForEach(person => person.setAnim(CalmLoop));
         }
-        IsPlayingResetSq = false;
+        _areCalmingDown = false;
     }
 }

@@ -39,16 +39,16 @@ public sealed class GA_Title_Mng : ExtendedBehaviour
     public Node goRedPointUp = null!;
     public string[] strTitlePetern = [];
 
-    private string SelectStrStageDane = "";
-    private bool bMoveNow;
+    private string _shown = "";
+    private bool _isMoving;
 
     /// <summary>Shows one of the patterns, unless it is there already or the end is just passing by.</summary>
     [FromContent]
     public void ChangeTitleView(int pattern)
     {
-        if (bMoveNow || strTitlePetern[pattern] == SelectStrStageDane)
+        if (_isMoving || strTitlePetern[pattern] == _shown)
             return;
-        SelectStrStageDane = strTitlePetern[pattern];
+        _shown = strTitlePetern[pattern];
         for (int track = 0; track < Patterns[AllClear].Front.Length; track++)
         {
             skanime.Stop(track, MixSeconds);
@@ -56,19 +56,19 @@ public sealed class GA_Title_Mng : ExtendedBehaviour
         }
         goTitle.LocalPosition = goUraTitle.LocalPosition = Vector2.Zero;
         trsMove_Allclear.LocalPosition = trsMove_Allclear.LocalPosition with { Y = 0f };
-        change_title(SelectStrStageDane);
+        change_title(_shown);
     }
 
     /// <summary>Moves from the one title down to the other, which then stays alone.</summary>
     [FromContent]
     public void PlayMoveAllClear()
     {
-        bMoveNow = true;
+        _isMoving = true;
         trsMove_Allclear.MoveYTo(AllClearWay, 10f, Ease.InOutQuad).Delay(3f);
         Wait(11f, () =>
         {
             redParticleScreen(isUnder: true);
-            bMoveNow = false;
+            _isMoving = false;
             Wait(2f, goUraTitle.Destroy);
         });
     }

@@ -24,9 +24,9 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     /// <summary>They hang on the rod and swing when the window opens.</summary>
     public Node[] Tags = [];
 
-    private int _MaintenanceState = NotAnswered;
-    private string _DebugVer = "";
-    private bool isRunClearCache;
+    private int _maintenance = NotAnswered;
+    private string _debugVersion = "";
+    private bool _isClearing;
 
     [FromContent]
     public void btn_Cooperation_click() => SceneBaseManager.ShowDataLinkageCaution();
@@ -155,29 +155,29 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
         using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Text/DataLinkageDebugVer.txt", now));
         yield return request;
         if (request.Error is null)
-            _DebugVer = request.Text;
-        callback(request.Error is null ? _DebugVer : "");
+            _debugVersion = request.Text;
+        callback(request.Error is null ? _debugVersion : "");
     }
 
     /// <summary>While saves cannot be moved the tag is grey, and says so. It alone waits for the answer.</summary>
     private IEnumerator CheckDataLinkageMaintenance()
     {
         _DataLinkageButton.Interactable = false;
-        _MaintenanceState = NotAnswered;
+        _maintenance = NotAnswered;
         if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<MaintenanceChecker>() is { } checker)
         {
             Run(checker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
             {
-                if (_MaintenanceState == NotAnswered)
-                    _MaintenanceState = result;
+                if (_maintenance == NotAnswered)
+                    _maintenance = result;
             }));
         }
         else
         {
-            _MaintenanceState = MaintenanceChecker.NotReadable;
+            _maintenance = MaintenanceChecker.NotReadable;
         }
-        yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
-        bool isOpen = _MaintenanceState == MaintenanceChecker.DoesNotApply;
+        yield return new _WaitUntil(() => _maintenance != NotAnswered, () => _maintenance = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
+        bool isOpen = _maintenance == MaintenanceChecker.DoesNotApply;
         _DataLinkageButton.Interactable = true;
         _DataLinkageButtonImage.Color = isOpen ? Color.White : GlobalColor.Greyed;
         _DataLinkageButtoText.Color = isOpen ? LabelColor : GlobalColor.Greyed;
@@ -188,14 +188,14 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>
     private void RunClearCache()
     {
-        if (isRunClearCache)
+        if (_isClearing)
             return;
-        isRunClearCache = true;
+        _isClearing = true;
         ShowConnectingView(show: true, blurOnePlay: false);
         AssetBundleDownloader.Instance!.AllAssetClearCache(_ => Wait(0.5f, () =>
         {
             ShowConnectingView(show: false, blurOnePlay: false);
-            isRunClearCache = false;
+            _isClearing = false;
             GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, TitleText.Words("ClearCache_Info2"), "btn_close",
                 (PopupCallback _) => Device.Current.Quit(), PopupCloseMode.AutoAll);
         }));

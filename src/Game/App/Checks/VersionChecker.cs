@@ -23,17 +23,17 @@ public sealed class VersionChecker : WaitBehaviour
     public string _iOS_Check = "";
     public string _iOS_AppID = "";
 
-    private TargetOSClass _TargetVer = new();
-    private bool isShowPopup;
-    private bool isVersionUp;
-    private bool isApplicationQuit = true;
+    private TargetOSClass _target = new();
+    private bool _tellsPlayer;
+    private bool _mustStop;
+    private bool _quitsAfterwards = true;
 
     public string GetStoaURL => ServerAddresses.Current.PageAt(_Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal));
 
     /// <summary>The version that the player does not want to hear of again; without one the running version.</summary>
     public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);
 
-    public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _TargetVer.NewVersion);
+    public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _target.NewVersion);
 
     /// <summary>Answers true when the title must not go on: a popup leads the player from here.</summary>
     public IEnumerator AppVersionCheck(Action<bool> result)
@@ -45,22 +45,22 @@ public sealed class VersionChecker : WaitBehaviour
             result(true);
             yield break;
         }
-        if (isShowPopup)
+        if (_tellsPlayer)
         {
             if (CheckJsonOnly)
                 ShowUpdatePopup(VersionComparative(""));
             else
                 yield return VersionCheck_Android();
         }
-        result(isVersionUp);
+        result(_mustStop);
     }
 
     public int VersionComparative(string storeVersion)
     {
         if (storeVersion != "")
-            _TargetVer.NewVersion = storeVersion;
+            _target.NewVersion = storeVersion;
         int result = Compare();
-        isVersionUp = result != NoUpdate;
+        _mustStop = result != NoUpdate;
         return result;
     }
 
@@ -98,7 +98,7 @@ public sealed class VersionChecker : WaitBehaviour
     private int Compare()
     {
         if (Read(AppInfo.Version) is not { } running || Read(LoadSkipVersion) is not { } skip ||
-            Read(_TargetVer.MinimumTargetVersion) is not { } minimum || Read(_TargetVer.NewVersion) is not { } newest)
+            Read(_target.MinimumTargetVersion) is not { } minimum || Read(_target.NewVersion) is not { } newest)
             return Unreadable;
         if (running < minimum)
             return ForcedUpdate;
@@ -119,9 +119,9 @@ public sealed class VersionChecker : WaitBehaviour
             fail();
             yield break;
         }
-        _TargetVer = list.Android;
-        isShowPopup = list.ShowPopup;
-        isApplicationQuit = list.ApplicationQuit;
+        _target = list.Android;
+        _tellsPlayer = list.ShowPopup;
+        _quitsAfterwards = list.ApplicationQuit;
     }
 
     private void ShowUpdatePopup(int popupType)
@@ -167,7 +167,7 @@ public sealed class VersionChecker : WaitBehaviour
         yield return Waits.RealSeconds(0.5f);
         ExtendedBehaviour.ShowConnectingView(show: false, blurOnePlay: false);
         Device.Current.OpenPage(GetStoaURL);
-        if (isApplicationQuit)
+        if (_quitsAfterwards)
         {
             Device.Current.Quit();
             yield break;

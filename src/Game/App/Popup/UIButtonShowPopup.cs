@@ -14,9 +14,9 @@ public sealed class UIButtonShowPopup : NetworkExtensions
     public bool IsCloseAll;
     public PopupType PopupSize;
 
-    private SceneBaseManager? _SceneManager;
+    private SceneBaseManager? _sceneManager;
 
-    private SceneBaseManager SceneManager => _SceneManager ??= Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SceneBaseManager>()!;
+    private SceneBaseManager SceneManager => _sceneManager ??= Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SceneBaseManager>()!;
 
     protected override void OnStart()
     {

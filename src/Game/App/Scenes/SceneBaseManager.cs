@@ -14,7 +14,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     private readonly Dictionary<string, string> _uiTexts = new(StringComparer.Ordinal);
     private readonly HashSet<string> _textSheets = [];
-    private Dictionary<string, string>? _DicText_GuideUI;
+    private Dictionary<string, string>? _guideTexts;
     private bool _isCheckChangeDey = true;
     private Routine? _resumeCheck;
 
@@ -24,7 +24,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     /// <summary>Suspends the day check after a resume, as while an animation must not be cut short.</summary>
     public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }
 
-    public Dictionary<string, string> DicText_GuideUI => _DicText_GuideUI ??= TextLoader.LoadToDictionary("home", "Home_Guide");
+    public Dictionary<string, string> DicText_GuideUI => _guideTexts ??= TextLoader.LoadToDictionary("home", "Home_Guide");
 
     public bool is_UIText_Loaded => true;
 

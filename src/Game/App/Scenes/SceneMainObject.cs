@@ -17,15 +17,15 @@ public sealed class SceneMainObject : Component
     public Node? Panel_UIFront;
     public Node? Panel_UIEffect;
 
-    private Camera? _CameraMain;
-    private Camera? _CameraUI;
-    private Camera? _CameraUIFront;
+    private Camera? _cameraMain;
+    private Camera? _cameraUI;
+    private Camera? _cameraUIFront;
 
-    public Camera? CameraMain => SceneCamera.Keep(ref _CameraMain, SceneCamera.Main);
+    public Camera? CameraMain => SceneCamera.Keep(ref _cameraMain, SceneCamera.Main);
 
-    public Camera? CameraUI => SceneCamera.Keep(ref _CameraUI, SceneCamera.UI);
+    public Camera? CameraUI => SceneCamera.Keep(ref _cameraUI, SceneCamera.UI);
 
-    public Camera? CameraUIFront => SceneCamera.Keep(ref _CameraUIFront, SceneCamera.UIFront);
+    public Camera? CameraUIFront => SceneCamera.Keep(ref _cameraUIFront, SceneCamera.UIFront);
 
     protected override void OnCreated()
     {

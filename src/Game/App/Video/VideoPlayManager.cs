@@ -22,10 +22,10 @@ public class VideoPlayManager : ExtendedBehaviour
     protected bool isSkipCheck = true;
     protected Action? VideoEndAction;
 
-    private Camera? _MainCamera;
-    private Camera? _UICamera;
-    private float StartPlayTime;
-    private bool isCalled;
+    private Camera? _mainCamera;
+    private Camera? _uiCamera;
+    private float _startTime;
+    private bool _isStarted;
     private bool _isLoadingShown;
     private bool _isEnding;
 
@@ -36,9 +36,9 @@ public class VideoPlayManager : ExtendedBehaviour
         End = 2,
     }
 
-    public Camera? MainCamera => SceneCamera.Keep(ref _MainCamera, SceneCamera.Main);
+    public Camera? MainCamera => SceneCamera.Keep(ref _mainCamera, SceneCamera.Main);
 
-    public Camera? UICamera => SceneCamera.Keep(ref _UICamera, SceneCamera.UI);
+    public Camera? UICamera => SceneCamera.Keep(ref _uiCamera, SceneCamera.UI);
 
     /// <summary>Makes a film ready: a file when the path is an address, else a thing of the bundle that bears its name.</summary>
     public void ScVideoClipSet(string fileName, string filePath)
@@ -59,7 +59,7 @@ public class VideoPlayManager : ExtendedBehaviour
     /// <param name="checkSkip">False lets the sound fade with the picture at the end.</param>
     public void ScVideoPlay(bool checkSkip, float startTime, Action? endAction)
     {
-        StartPlayTime = startTime;
+        _startTime = startTime;
         isSkipCheck = checkSkip;
         EnableVideoCamera(true);
         VideoEndAction = () =>
@@ -81,8 +81,8 @@ public class VideoPlayManager : ExtendedBehaviour
             case enumPlayMode.Play:
                 PlayVideoVolume();
                 MainVideoPlayer.Play();
-                if (StartPlayTime > 0f)
-                    MainVideoPlayer.Time = StartPlayTime;
+                if (_startTime > 0f)
+                    MainVideoPlayer.Time = _startTime;
                 cgVideoCanvas.BlocksTaps = true;
                 TapEnable();
                 return true;
@@ -114,7 +114,7 @@ public class VideoPlayManager : ExtendedBehaviour
     /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
     public void VideoError(string message)
     {
-        if (_isEnding || !isCalled)                             // without a network the player is asked, and decides
+        if (_isEnding || !_isStarted)                             // without a network the player is asked, and decides
             return;
         _isEnding = true;
         HideLoading();
@@ -166,12 +166,12 @@ public class VideoPlayManager : ExtendedBehaviour
 
     private IEnumerator IE_VideoPlay()
     {
-        if (isCalled)
+        if (_isStarted)
             yield break;
-        isCalled = true;
+        _isStarted = true;
         if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && NTPTimeManager.Check_NotNetworkReachability)
         {
-            isCalled = false;
+            _isStarted = false;
             ShowPopUp_NotReachable();
             yield break;
         }

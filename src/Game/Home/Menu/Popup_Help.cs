@@ -21,7 +21,7 @@ public sealed class Popup_Help : Component
     public Template goHelpCell = null!;
     public Template goHelpCellText = null!;
 
-    private List<HelpData> _ListHelpData = [];
+    private List<HelpData> _questions = [];
 
     /// <summary>The texts and the pictures of an answer, in their order.</summary>
     public static List<string> ConvertStringWithImageTag(string text) => Popup_ImageTag.ConvertStringWithImageTag(text);
@@ -34,8 +34,8 @@ public sealed class Popup_Help : Component
 
     private void ShowHelp()
     {
-        _ListHelpData = TextLoader.Load<HelpData>(Tag, Sheet);
-        foreach (HelpData help in _ListHelpData)
+        _questions = TextLoader.Load<HelpData>(Tag, Sheet);
+        foreach (HelpData help in _questions)
         {
             Node row = goHelpCell.Create(ScrollContent);
             row.Part<Text>("Title/Base/TitleText").Value = help.Title.BreakLineReplacement();

@@ -41,7 +41,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public SwitchOnOff Toggle_RouletteChallenge = null!;
     public SwitchOnOff Toggle_Nights = null!;
 
-    private string sampleText = "";
+    private string _sample = "";
 
     private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
 
@@ -66,7 +66,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     /// <summary>Opens on the first, second or third page.</summary>
     public void ShowPopup(int tab)
     {
-        sampleText = goSampleText.Value;
+        _sample = goSampleText.Value;
         FetchOption();
         FetchOption_Environment();
         HeaderTab.Open(tab - 1, _ => Sounds.StopVoice(0f));
@@ -96,7 +96,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public void onValueChange_TextSpeed(float value)
     {
         TalkUIController.ChangeSpeedText(-value);
-        TypeTextComponentUtility.TypeText(goSampleText, sampleText);
+        TypeTextComponentUtility.TypeText(goSampleText, _sample);
     }
 
     [FromContent]

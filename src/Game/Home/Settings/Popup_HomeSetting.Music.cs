@@ -19,7 +19,7 @@ public sealed partial class Popup_HomeSetting
     private void ShowMusic() => BGMScrollController.Show(Tracks.Count, (cell, index) =>
     {
         var view = cell.Get<BGMCellView>()!;
-        view.SetData(Tracks[index], DicText_HomeUI[Sung.Contains(Tracks[index].SysName) ? "home_BGM_Textvocal" : "home_BGM_TextBase"]);
+        view.SetData(Tracks[index], _texts[Sung.Contains(Tracks[index].SysName) ? "home_BGM_Textvocal" : "home_BGM_TextBase"]);
         view.OnClick = BGMCellViewSelected;
     });
 
@@ -88,7 +88,7 @@ public sealed partial class Popup_HomeSetting
     /// <summary>A locked disc can be had at the exchange.</summary>
     private IEnumerator ShowPopup_HomeBGM_GotoShop()
     {
-        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, DicText_HomeUI["home_BGM_gotoShop"], "btn_close", DicText_Button["btn_Shop_exchange"],
+        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, _texts["home_BGM_gotoShop"], "btn_close", _buttonTexts["btn_Shop_exchange"],
             Popup.AddS);
         yield return goes;
         if (!goes)

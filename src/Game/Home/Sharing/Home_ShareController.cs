@@ -25,7 +25,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
     public Text Text_RewardNum = null!;
 
     private SharePhrases? _phrases;
-    private string _ShareText = "";
+    private string _sentence = "";
 
     public bool IsOpen => Node.Active;
 
@@ -120,13 +120,13 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             photo = Photographer.Take();
             page.Alpha = 1f;
         }
-        _ShareText = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
+        _sentence = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
         bool isConfirmed = false;
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, UIText("Title_SNSPopup"),
             AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!, GlobalText.Text_btn_close,
             TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"), (PopupCallback button) => isConfirmed = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _ShareText, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"),
-            edited => _ShareText = edited);
+        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _sentence, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"),
+            edited => _sentence = edited);
         window.RunAfterCloseAnimationEnds = () =>
         {
             if (isConfirmed)
@@ -143,7 +143,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             if (!IsPaid)
                 Run(ShareReward.Pay(Reward, $"share home {Morning}", Remember));
         };
-        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _ShareText);
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _sentence);
     }
 
     private void Remember()

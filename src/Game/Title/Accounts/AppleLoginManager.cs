@@ -10,15 +10,15 @@ public sealed class AppleLoginManager : LoginManager
 {
     public string ClientID = "";                            // set by the scene file
 
-    private IAccountProvider? appleAuthManager;
+    private IAccountProvider? _provider;
 
     public void LoginApple(Action<bool> callback)
     {
         _LoginCallback = callback;
-        if (appleAuthManager is null)
+        if (_provider is null)
             callback(false);                                // not on this device
         else
-            appleAuthManager.SignIn(SignInToServices);
+            _provider.SignIn(SignInToServices);
     }
 
     public IEnumerator SignInWithAppleAsync(string idToken) => SignInAsync(AccountProviders.AppleID, idToken);
@@ -30,8 +30,8 @@ public sealed class AppleLoginManager : LoginManager
 
     protected override void OnCreated()
     {
-        appleAuthManager = AccountProviders.Of(AccountProviders.AppleID);
-        appleAuthManager?.Start(ClientID);
+        _provider = AccountProviders.Of(AccountProviders.AppleID);
+        _provider?.Start(ClientID);
     }
 
     private void SignInToServices(OutsideAccount? account)

@@ -10,7 +10,7 @@ public sealed class FacebookLoginManager : LoginManager
 
     public string ClientID = "";                            // set by the scene file
 
-    private string _UserAcessToken = "";
+    private string _accessToken = "";
 
     private static IAccountProvider? Provider => AccountProviders.Of(AccountProviders.FacebookAccount);
 
@@ -63,8 +63,8 @@ public sealed class FacebookLoginManager : LoginManager
             _LoginCallback!(false);
             return;
         }
-        _UserAcessToken = account.IdentityToken;
+        _accessToken = account.IdentityToken;
         CloudSaveManager.SignOut();
-        Run(SignInWithFacebookAsync(_UserAcessToken));
+        Run(SignInWithFacebookAsync(_accessToken));
     }
 }

@@ -11,8 +11,8 @@ public sealed class FlexibleUIController : Component
 
     public FlexibleUIObject[] FlexibleUIObjectLists = [];
 
-    private readonly List<FlexibleUIObject> List_FlexibleUIObject = [];
-    private Action<Vector2>? AspectChangeEvent;
+    private readonly List<FlexibleUIObject> _addedLater = [];
+    private Action<Vector2>? _changed;
 
     /// <summary>Width to height is 1.7 or less.</summary>
     public static bool isScreenTypeiPad => Screen.IsTablet;
@@ -26,18 +26,18 @@ public sealed class FlexibleUIController : Component
     public void UpdateAspect(FlexibleUIObject element) => element.MoveTo(AcpectScalse);
 
     /// <summary>For an element that was made later. It moves when somebody asks for the panel's size, or for <see cref="UpdateAspect"/>.</summary>
-    public void AddUpdateList(FlexibleUIObject element) => List_FlexibleUIObject.Add(element);
+    public void AddUpdateList(FlexibleUIObject element) => _addedLater.Add(element);
 
-    public void RemoveUpdateList() => List_FlexibleUIObject.Clear();
+    public void RemoveUpdateList() => _addedLater.Clear();
 
     /// <summary>Tells the panel's size, now and whenever the elements are put in their places.</summary>
     public void AddAspectChangeEvent(Action<Vector2> changed)
     {
-        AspectChangeEvent += changed;
+        _changed += changed;
         PlaceElements();
     }
 
-    public void RemoveAspectChangeEvent() => AspectChangeEvent = null;
+    public void RemoveAspectChangeEvent() => _changed = null;
 
     protected override void OnStart() => PlaceElements();
 
@@ -45,11 +45,11 @@ public sealed class FlexibleUIController : Component
 
     private void PlaceElements()
     {
-        foreach (FlexibleUIObject element in FlexibleUIObjectLists.Concat(List_FlexibleUIObject))
+        foreach (FlexibleUIObject element in FlexibleUIObjectLists.Concat(_addedLater))
         {
             if (element.Exists())
                 UpdateAspect(element);
         }
-        AspectChangeEvent?.Invoke(Node.Size);
+        _changed?.Invoke(Node.Size);
     }
 }

@@ -17,9 +17,9 @@ public sealed class MainEventSystem : WaitBehaviour
     private bool _isPlayingPopupAnimation;
     private bool _isInputWaitTime;
     private bool _isNetworkCheck;
-    private float fInputWaitTime = INPUT_DEFAULTWAITTIME;
-    private Node? goCurrentObject;
-    private Node? goBeforeCurrentObject;
+    private float _inputRestsFor = INPUT_DEFAULTWAITTIME;
+    private Node? _selected;
+    private Node? _selectedBefore;
 
     public static MainEventSystem? Instance => One.Instance;
 
@@ -79,23 +79,23 @@ public sealed class MainEventSystem : WaitBehaviour
     {
         if (!EventSystem_SelectedObject.Exists())
             return;
-        goBeforeCurrentObject = goCurrentObject ?? goBeforeCurrentObject;
-        goCurrentObject = EventSystem_SelectedObject;
+        _selectedBefore = _selected ?? _selectedBefore;
+        _selected = EventSystem_SelectedObject;
         EventSystem_RemoveSelectObject();
     }
 
     /// <summary>Selects again what was remembered last.</summary>
     public void SetSelectObject()
     {
-        if (goCurrentObject.Exists())
+        if (_selected.Exists())
         {
-            EventSystem_SelectedObject = goCurrentObject;
-            goCurrentObject = null;
+            EventSystem_SelectedObject = _selected;
+            _selected = null;
         }
-        else if (goBeforeCurrentObject.Exists())
+        else if (_selectedBefore.Exists())
         {
-            EventSystem_SelectedObject = goBeforeCurrentObject;
-            goBeforeCurrentObject = null;
+            EventSystem_SelectedObject = _selectedBefore;
+            _selectedBefore = null;
         }
     }
 
@@ -111,8 +111,8 @@ public sealed class MainEventSystem : WaitBehaviour
             SetUpdateAction?.Invoke();
         if (!_isInputWaitTime)
             return;
-        fInputWaitTime -= delta;
-        if (fInputWaitTime <= 0f)
+        _inputRestsFor -= delta;
+        if (_inputRestsFor <= 0f)
             TapControl_InputWaitTime = false;
     }
 
@@ -120,7 +120,7 @@ public sealed class MainEventSystem : WaitBehaviour
     {
         if (!TapEnabled || !isPressed)
             return false;
-        fInputWaitTime = inputWaitTime;
+        _inputRestsFor = inputWaitTime;
         TapControl_InputWaitTime = true;
         return true;
     }

@@ -13,7 +13,7 @@ public sealed class ProgressBar : Component
     public Text? _text;
     public Slider? _Slider;
 
-    private bool _OnPointUpDown;
+    private bool _isHeld;
 
     /// <summary>Learns where the player has let go of the slider.</summary>
     public Action<float>? OnDragProcessBar { get; set; }
@@ -39,18 +39,18 @@ public sealed class ProgressBar : Component
     public void SetActive(bool active) => Node.Active = active;
 
     [FromContent]
-    public void SliderOnPointDown() => _OnPointUpDown = true;
+    public void SliderOnPointDown() => _isHeld = true;
 
     [FromContent]
     public void SliderOnPointUp()
     {
-        _OnPointUpDown = false;
+        _isHeld = false;
         OnDragProcessBar?.Invoke(_Slider!.Value);
     }
 
     private void MoveSlider(Slider slider, float progress)
     {
-        if (_OnPointUpDown)
+        if (_isHeld)
             return;
         slider.Value = progress;
         if (slider.Handle is not null)

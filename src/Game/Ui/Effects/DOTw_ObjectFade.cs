@@ -5,8 +5,8 @@ public sealed class DOTw_ObjectFade : Component
 {
     private const float DefaultFadeTime = 0.5f;
 
-    private Tween? seq;
-    private Action? Evcallbacks;
+    private Tween? _fade;
+    private Action? _then;
 
     /// <summary>Whether taps rest during a fade.</summary>
     public bool SetTapBlockAutoChange { private get; set; } = true;
@@ -19,13 +19,13 @@ public sealed class DOTw_ObjectFade : Component
 
     public void AlphaFadeIn(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
     {
-        Evcallbacks = callback;
+        _then = callback;
         AlphaFade(delay, 0f, 1f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
     }
 
     public void AlphaFadeOut(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
     {
-        Evcallbacks = callback;
+        _then = callback;
         AlphaFade(delay, 1f, 0f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
     }
 
@@ -36,17 +36,17 @@ public sealed class DOTw_ObjectFade : Component
         Group group = Get<Group>()!;
         group.Alpha = startvalue;
         Node.Active = true;
-        seq = group.FadeTo(endvalue, fadeTime).Delay(delay).OnDone(() =>
+        _fade = group.FadeTo(endvalue, fadeTime).Delay(delay).OnDone(() =>
         {
             if (callEventFlg)
-                Evcallbacks?.Invoke();
+                _then?.Invoke();
             if (sequenceKillFlg && endvalue == 0f)
                 Node.Active = false;
         }).OnKill(() => taps?.Dispose());
     }
 
     /// <summary>Ends the fade where it stands; nothing follows from it.</summary>
-    public void SequenceKill() => seq?.Kill();
+    public void SequenceKill() => _fade?.Kill();
 
     protected override void OnDisabled() => SequenceKill();
 }

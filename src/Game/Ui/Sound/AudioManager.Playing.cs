@@ -65,7 +65,7 @@ public sealed partial class AudioManager
     public void PlayAfter(string name, float volume)
     {
         PlayBGMNameAfter = name;
-        if ((dicSoundList.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
+        if ((_sounds.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
             return;
         var item = new SoundItem(name, clip) { Loops = Playing.Forever };
         Keep(new SoundHandle(item, BGMCategory, Music.PlayAfter(clip, volume)));
@@ -105,7 +105,7 @@ public sealed partial class AudioManager
     /// <summary>A voice that is registered. Without one nobody would answer the player who waits for it, so taps are allowed again.</summary>
     public SoundHandle? _PlayVOICE(string name)
     {
-        if (!dicSoundList.ContainsKey(name))
+        if (!_sounds.ContainsKey(name))
         {
             MainEventSystem.SetTaps(true);
             return null;
@@ -187,7 +187,7 @@ public sealed partial class AudioManager
     /// <summary>How a registered name sounds in this category; as it did the first time, unless it was removed since.</summary>
     private SoundItem? Item(string name, SoundCategory category)
     {
-        if (!dicSoundList.TryGetValue(name, out SoundClass? sound))
+        if (!_sounds.TryGetValue(name, out SoundClass? sound))
             return null;
         if (category.Find(name) is { } known)
             return known;
