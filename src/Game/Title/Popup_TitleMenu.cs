@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Title;
 
 /// <summary>The body of the title's menu, and all the windows that open from there.</summary>
-public sealed class Popup_TitleMenu : ExtendedBehaviour
+public sealed partial class Popup_TitleMenu : ExtendedBehaviour
 {
     private const int NotAnswered = -2;
     private const double MaintenanceLimitSeconds = 30;
@@ -25,7 +25,6 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     public Node[] Tags = [];
 
     private int _maintenance = NotAnswered;
-    private string _debugVersion = "";
     private bool _isClearing;
 
     [FromContent]
@@ -121,13 +120,6 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     [FromContent]
     public void Button_Instagram() => Device.Current.OpenPage(TitleText.Address("URL_Instagram"));
 
-    /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
-    public void GetDebugVersion(Action<string> callback) => Run(TrustedNow.Read(now =>
-    {
-        if (now is not null)
-            Run(ReadDebugVersion(now.Value, callback));
-    }));
-
     protected override void OnStart()
     {
         _DeleteAccountButton.Active = false;
@@ -149,15 +141,6 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
 
     private PopUp_Common Open(Popup size, string title, string body) =>
         GC_PopupController.ShowPopupTemplate(size, TitleText.Words(title), Template.Of(body), "btn_close");
-
-    private IEnumerator ReadDebugVersion(DateTime now, Action<string> callback)
-    {
-        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Text/DataLinkageDebugVer.txt", now));
-        yield return request;
-        if (request.Error is null)
-            _debugVersion = request.Text;
-        callback(request.Error is null ? _debugVersion : "");
-    }
 
     /// <summary>While saves cannot be moved the tag is grey, and says so. It alone waits for the answer.</summary>
     private IEnumerator CheckDataLinkageMaintenance()

@@ -7,19 +7,7 @@ namespace Game.Title;
 /// <summary>Buttons for developers. The scene file binds them only in a layout of theirs.</summary>
 public sealed partial class SM_Title
 {
-    private bool _isSavingEnergy;
     private Routine? _videoTest;
-
-    /// <summary>Half as many frames, or all of them again.</summary>
-    [FromContent]
-    public void Btn_EnergySavingMode_Click(Node button)
-    {
-        _isSavingEnergy = !_isSavingEnergy;
-        int rate = _isSavingEnergy ? 30 : 60;
-        Device.Current.FrameRate = rate;
-        AppScene.instance?.ShowOverflowNotice($"省エネモード{(_isSavingEnergy ? "に変更" : "を解除")} [Target FPS {rate}]");
-        button.Part<Text>("Text").Value = $"省エネモード [{(_isSavingEnergy ? "ON" : "OFF")}]\nFPS:{rate}";
-    }
 
     [FromContent]
     public void Btn_AssetbundleClearCache_Click() => Run(ClearBundles());

@@ -5,7 +5,7 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>Asks the content host whether this game is too old, and leads the player to the new one.</summary>
-public sealed class VersionChecker : WaitBehaviour
+public sealed partial class VersionChecker : WaitBehaviour
 {
     public const int ForcedUpdate = 2;
     public const int OptionalUpdate = 1;
@@ -20,8 +20,6 @@ public sealed class VersionChecker : WaitBehaviour
 
     /// <summary>Addresses with {0} for the game's id; set by the scene file. One without a host is a page of the content host.</summary>
     public string _Android_Store = "";
-    public string _iOS_Check = "";
-    public string _iOS_AppID = "";
 
     private TargetOSClass _target = new();
     private bool _tellsPlayer;
@@ -72,24 +70,6 @@ public sealed class VersionChecker : WaitBehaviour
         string version = request.Error is null
             ? new HtmlParser().ParseDocument(request.Text).QuerySelectorAll("span.htlgb").ElementAtOrDefault(7)?.TextContent ?? ""
             : "";
-        ShowUpdatePopup(VersionComparative(version));
-    }
-
-    /// <summary>Learns the newest version from the store's look-up service.</summary>
-    public IEnumerator VersionCheck_iOS()
-    {
-        DateTime? now = null;
-        yield return TrustedNow.Read(time => now = time);
-        string version = "";
-        if (now is not null)
-        {
-            string address = NetworkExtensions.WithDate(_iOS_Check.Replace("{0}", _iOS_AppID, StringComparison.Ordinal), now.Value)
-                .Replace("?date=", "&date=", StringComparison.Ordinal);
-            using WebRequest request = WebRequest.Get(address);
-            yield return request;
-            AppLookupData? found = request.Error is null ? JsonRecord.Read<AppLookupData>(request.Text) : null;
-            version = found is { resultCount: > 0, results.Length: > 0 } ? found.results[0].version : "";
-        }
         ShowUpdatePopup(VersionComparative(version));
     }
 
@@ -187,16 +167,5 @@ public sealed class VersionChecker : WaitBehaviour
     {
         public string MinimumTargetVersion = "";
         public string NewVersion = "";
-    }
-
-    private sealed class AppLookupData
-    {
-        public int resultCount;
-        public AppLookupResult[] results = [];
-    }
-
-    private sealed class AppLookupResult
-    {
-        public string version = "";
     }
 }

@@ -7,7 +7,7 @@ namespace Game.App;
 /// The banner that shows what the player got: a band grows, the content fades in, two lines sweep across or slide apart, and a tap anywhere closes
 /// it three times as fast. Each opening prepares its animations anew.
 /// </summary>
-public sealed class DOTw_ItemGet : Component
+public sealed partial class DOTw_ItemGet : Component
 {
     private const float ContentDelay = 0.3f;
     private const float LinesAfterOpening = 0.3f;
@@ -132,14 +132,7 @@ public sealed class DOTw_ItemGet : Component
             AudioManager.PlaySound("close");
     }
 
-    /// <summary>Jumps to the end of the opening, and does what follows from it.</summary>
-    public void SkipAmOpen() => _opening?.Complete();
-
-    public void SkipAmClose() => _closing?.Complete();
-
     public void PlayLineAnimation() => _lines?.Play();
-
-    public void ResetAnimationInitFlg() => _isPrepared = false;
 
     public void TapScreenButtonEnable(bool interactable, bool enable)
     {

@@ -3,11 +3,9 @@ using System.Numerics;
 namespace Game.App;
 
 /// <summary>Earned experience on its way into the rank: a handful, not one for each point.</summary>
-public sealed class Exp_Reward : RewardFlight
+public sealed partial class Exp_Reward : RewardFlight
 {
     private const float SecondScatterSeconds = 0.3f;
-    private const float HeldFlightSeconds = 0.8f;
-    private const float LongestHeldWait = 0.5f;
 
     private Vector2 _end;
 
@@ -32,11 +30,4 @@ public sealed class Exp_Reward : RewardFlight
     }
 
     public void DestroyExpEffect() => Clear();
-
-    public void PlayCompleteAnimation()
-    {
-        foreach (Node piece in Node.Children)
-            Fly(piece, _end, HeldFlightSeconds).Delay(World.Current.Chance.NextSingle() * LongestHeldWait);
-        isWaitCpmplete = false;
-    }
 }

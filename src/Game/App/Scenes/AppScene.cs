@@ -34,15 +34,9 @@ public sealed partial class AppScene : Component
 
     public static FadeMng? Fade => instance?._fade;
 
-    public static CircleWipeController? CircleWipe => instance?._circleWipe;
-
     public static PopupController? Popup => instance?._popup;
 
     public static HeaderManager? HeaderMng => instance?._header;
-
-    public Node Get_goCanvasPopup => goCanvasPopup;
-
-    public Node Get_goCanvasEffect => goCanvasEffect;
 
     /// <summary>Puts the app's canvases into the scene's two pictures. A scene that has no cameras yet is asked again.</summary>
     public void InitCanvasCamera()

@@ -93,7 +93,4 @@ public abstract partial class SceneBaseManager
             video.Node.Destroy();
         }, isLocked, start, stopsMusic);
     }
-
-    [FromContent]
-    public void btn_PlayVideoTestPlay() => PlayVideo(enumPlayVideoName.Notice);
 }

@@ -9,7 +9,7 @@ namespace Game.App;
 /// Every change from one screen to another: out through black, through the loading scene, and in again. A request for the scene that is
 /// pending already is ignored; one for another scene takes its place.
 /// </summary>
-public sealed class SceneLoadManager : ExtendedBehaviour
+public sealed partial class SceneLoadManager : ExtendedBehaviour
 {
     public const float DEFAULT_MOVE_LOADSCENE_WAIT = 0.25f;
     public const float DEFAULT_MOVE_NEXTSCENE_WAIT = 0.5f;
@@ -72,12 +72,6 @@ public sealed class SceneLoadManager : ExtendedBehaviour
         NextSceneWaitTime = fadeInTime;
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
         Leave(fadeOutTime, OpenLoadingScene);
-    }
-
-    public void LoadScene_PopupClose(SceneName target, float fadeTime)
-    {
-        GC_PopupController.PopupClose(isAll: true);
-        LoadScene(target, fadeTime);
     }
 
     /// <summary>Opens the active scene anew, as after an error of the server. Another one that is on its way will know all that is saved.</summary>

@@ -4,7 +4,7 @@ namespace Game.App;
 /// A scene's cameras, canvases and panels, in one place for everybody who hangs something on them. What the scene file does not name is
 /// found where all scenes have it.
 /// </summary>
-public sealed class SceneMainObject : Component
+public sealed partial class SceneMainObject : Component
 {
     public Node? CanvasBg;
     public Node? CanvasMain;
@@ -16,16 +16,6 @@ public sealed class SceneMainObject : Component
     public Node? Panel_UI;
     public Node? Panel_UIFront;
     public Node? Panel_UIEffect;
-
-    private Camera? _cameraMain;
-    private Camera? _cameraUI;
-    private Camera? _cameraUIFront;
-
-    public Camera? CameraMain => SceneCamera.Keep(ref _cameraMain, SceneCamera.Main);
-
-    public Camera? CameraUI => SceneCamera.Keep(ref _cameraUI, SceneCamera.UI);
-
-    public Camera? CameraUIFront => SceneCamera.Keep(ref _cameraUIFront, SceneCamera.UIFront);
 
     protected override void OnCreated()
     {

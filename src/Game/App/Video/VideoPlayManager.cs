@@ -8,7 +8,7 @@ namespace Game.App;
 /// Plays a film over the whole scene. Whatever happens to it, be it that it ends, is skipped or cannot be shown, the action that was given with it
 /// comes once, and nothing is left on the screen.
 /// </summary>
-public class VideoPlayManager : ExtendedBehaviour
+public partial class VideoPlayManager : ExtendedBehaviour
 {
     private const float LoadingSeconds = 0.5f;
     private const float EndSeconds = 0.5f;
@@ -109,8 +109,6 @@ public class VideoPlayManager : ExtendedBehaviour
         cgVideoCanvas.FadeTo(0f, EndSeconds, Ease.InSine).OnDone(LeadOn);
     }
 
-    public void SkipVideoPlay() => VideoEnd();
-
     /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
     public void VideoError(string message)
     {
@@ -137,8 +135,6 @@ public class VideoPlayManager : ExtendedBehaviour
 
     protected virtual void ShowPopUp_Skip() =>
         Ask(GlobalText.Get_Common("Popup_MovieSkip"), "btn_no", "btn_yes", () => Tween.Call(Node, 0.5f, MainVideoPlayer.Play).Unscaled(), VideoEnd);
-
-    protected virtual void ShowPopUp_TimeOut() => Ask(Csv_Info_ReloadInternet, "btn_close", "btn_ok", VideoEnd, ReloadVideoPlay);
 
     protected virtual void ShowPopUp_NotReachable() => Ask(GlobalText.Get_Common("NotReachableText"), "btn_no", "btn_yes", ReloadVideoPlay, VideoEnd);
 

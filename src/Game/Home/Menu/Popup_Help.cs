@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>The body of the help window: questions, each of which folds its answer out.</summary>
-public sealed class Popup_Help : Component
+public sealed partial class Popup_Help : Component
 {
     private const float LayoutSeconds = 0.3f;
     private const string Tag = "apphelp";
@@ -22,9 +22,6 @@ public sealed class Popup_Help : Component
     public Template goHelpCellText = null!;
 
     private List<HelpData> _questions = [];
-
-    /// <summary>The texts and the pictures of an answer, in their order.</summary>
-    public static List<string> ConvertStringWithImageTag(string text) => Popup_ImageTag.ConvertStringWithImageTag(text);
 
     protected override void OnStart() => TextLoader.Caches(Tag, Sheet, () =>
     {

@@ -6,7 +6,7 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>The menu that the header opens over every screen: all places, and the windows that belong to none of them.</summary>
-public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
+public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
     private const float SceneSeconds = 0.5f;
     private const float CloseAfterSeconds = 0.3f;
@@ -17,9 +17,6 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 
     /// <summary>What the list of things shows.</summary>
     public List<InventoryList> InventoryList_CSV { get; private set; } = [];
-
-    /// <summary>The window that was opened last.</summary>
-    public PopUp_Common? returnTargetPop() => _window;
 
     public void Init(Node menu)
     {

@@ -6,7 +6,7 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>Signs in with an Apple ID.</summary>
-public sealed class AppleLoginManager : LoginManager
+public sealed partial class AppleLoginManager : LoginManager
 {
     public string ClientID = "";                            // set by the scene file
 
@@ -22,8 +22,6 @@ public sealed class AppleLoginManager : LoginManager
     }
 
     public IEnumerator SignInWithAppleAsync(string idToken) => SignInAsync(AccountProviders.AppleID, idToken);
-
-    public IEnumerator LinkWithAppleAsync(string idToken) => LinkAsync(AccountProviders.AppleID, idToken);
 
     /// <summary>Of Apple itself one signs out in the settings of the device.</summary>
     public static void LogoutAppleID(Action<bool>? result = null) => Untie(result);

@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>Signs in with a Facebook account.</summary>
-public sealed class FacebookLoginManager : LoginManager
+public sealed partial class FacebookLoginManager : LoginManager
 {
     private const double LongestStart = 30;
 
@@ -45,8 +45,6 @@ public sealed class FacebookLoginManager : LoginManager
         _LoginCallback!(true);
         yield return LoadAllCloudData();
     }
-
-    public IEnumerator LinkWithFacebookAsync(string accessToken) => LinkAsync(AccountProviders.FacebookAccount, accessToken);
 
     public static void LogoutFacebook(Action<bool>? result = null)
     {

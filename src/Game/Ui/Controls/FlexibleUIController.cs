@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>Puts the elements of a panel where the screen's width wants them, and tells what shape the screen has.</summary>
-public sealed class FlexibleUIController : Component
+public sealed partial class FlexibleUIController : Component
 {
     private const float WideRatio = 2f;
     private const float PanleMinWidth = 1920f;
@@ -24,20 +24,6 @@ public sealed class FlexibleUIController : Component
     public float AcpectScalse => Math.Clamp((Node.Size.X - PanleMinWidth) / (PanleMaxWidth - PanleMinWidth), 0f, 1f);
 
     public void UpdateAspect(FlexibleUIObject element) => element.MoveTo(AcpectScalse);
-
-    /// <summary>For an element that was made later. It moves when somebody asks for the panel's size, or for <see cref="UpdateAspect"/>.</summary>
-    public void AddUpdateList(FlexibleUIObject element) => _addedLater.Add(element);
-
-    public void RemoveUpdateList() => _addedLater.Clear();
-
-    /// <summary>Tells the panel's size, now and whenever the elements are put in their places.</summary>
-    public void AddAspectChangeEvent(Action<Vector2> changed)
-    {
-        _changed += changed;
-        PlaceElements();
-    }
-
-    public void RemoveAspectChangeEvent() => _changed = null;
 
     protected override void OnStart() => PlaceElements();
 

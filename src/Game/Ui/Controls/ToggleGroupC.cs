@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Toggles with a look for each state, of which at most one is on.</summary>
-public sealed class ToggleGroupC : Component
+public sealed partial class ToggleGroupC : Component
 {
     /// <summary>A click on the one that is on turns it off.</summary>
     public bool allowToggleOff;
@@ -23,17 +23,6 @@ public sealed class ToggleGroupC : Component
         {
             if (other != toggle && other.Exists())
                 other.SetIsOn(false);
-        }
-    }
-
-    [FromContent]
-    public void DeselectAll()
-    {
-        currToggle = null;
-        foreach (ToggleC toggle in _toggles)
-        {
-            if (toggle.Exists())
-                toggle.SetIsOn(false);
         }
     }
 }

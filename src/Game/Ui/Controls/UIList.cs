@@ -12,8 +12,6 @@ public abstract class UIList<TCell> : WaitBehaviour where TCell : Component
     private readonly List<TCell> _cells = new(10);
     private readonly List<TCell> _pooled = new(10);
 
-    public IReadOnlyList<TCell> Cells => _cells;
-
     /// <summary>Shows what there is now.</summary>
     public void Refresh()
     {

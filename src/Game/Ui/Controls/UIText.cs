@@ -44,13 +44,6 @@ public partial class UIText : Text
 
     public void Set_TextColor(Color textColor) => Color = textColor;
 
-    public void Set_TextAlignment(string position = "MiddleCenter") => Align = position switch
-    {
-        "MiddleLeft" => TextAlign.Left,
-        "UpperCenter" => TextAlign.Top,
-        _ => TextAlign.Center,
-    };
-
     public void Set_TextLineSpacingPxSize(int pixels) => LineSpacing = pixels * TextLineSpacingSize;
 
     protected override string Prepare(string value)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>Glides to a place, ever slower, and tells when it is there.</summary>
-public sealed class MoveToTarget : Component
+public sealed partial class MoveToTarget : Component
 {
     private const float UsualSpeed = 3f;
     private const float UsualThreshold = 0.08f;
@@ -37,10 +37,6 @@ public sealed class MoveToTarget : Component
         _destination = to;
         _isMoving = true;
     }
-
-    public void Go() => Go(_destination);
-
-    public void Wait() => _isMoving = false;
 
     protected override void OnUpdate(float delta)
     {

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Fades its node in or out. Taps rest meanwhile; they come back at the end, and also when the fade is cut short.</summary>
-public sealed class DOTw_ObjectFade : Component
+public sealed partial class DOTw_ObjectFade : Component
 {
     private const float DefaultFadeTime = 0.5f;
 
@@ -14,19 +14,10 @@ public sealed class DOTw_ObjectFade : Component
     [FromContent]
     public void AlphaFadeIn() => AlphaFadeIn(null);
 
-    [FromContent]
-    public void AlphaFadeOut() => AlphaFadeOut(null);
-
     public void AlphaFadeIn(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
     {
         _then = callback;
         AlphaFade(delay, 0f, 1f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
-    }
-
-    public void AlphaFadeOut(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
-    {
-        _then = callback;
-        AlphaFade(delay, 1f, 0f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
     }
 
     /// <param name="sequenceKillFlg">A node that has faded out is hidden.</param>

@@ -70,13 +70,7 @@ public sealed partial class AudioManager : WaitBehaviour
 
     public void _SetData_BGM(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.BGM, defaultVolume, loop);
 
-    public void _SetData_SE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.SE, defaultVolume, loop);
-
     public void _SetData_VOICE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.VOICE, defaultVolume, loop);
-
-    public void _SetData_Custom(enumSoundType type, string name, float defaultVolume, bool loop) => SetSoundData(name, type, defaultVolume, loop);
-
-    public void removeList(string name) => _sounds.Remove(name);
 
     /// <summary>The scene ends. What plays goes on.</summary>
     public void UnloadAllAudio()
@@ -92,17 +86,6 @@ public sealed partial class AudioManager : WaitBehaviour
     public void setSEVolume(float value) => SECategory.Volume = value;
 
     public void setVOICEVolume(float value) => VOICECategory.Volume = value;
-
-    public SoundCategory? getCategory(string name) => _sounds.GetValueOrDefault(name)?.enSoundType switch
-    {
-        enumSoundType.BGM => BGMCategory,
-        enumSoundType.SE => SECategory,
-        enumSoundType.VOICE => VOICECategory,
-        _ => null,
-    };
-
-    /// <summary>Seconds; 0 for a name that is not registered.</summary>
-    public float ReturnSoundLength(string name) => _sounds.GetValueOrDefault(name)?.Clip.Seconds ?? 0f;
 
     /// <summary>Seconds of a voice that need not be registered.</summary>
     public float returnPlayingVoiceLength(string name) => name == "" ? 0f : AudioClipLoadRetrun(name, enumSoundType.VOICE)?.Seconds ?? 0f;
