@@ -141,19 +141,16 @@ public sealed partial class VersionChecker : WaitBehaviour
 
     private IEnumerator GoToStore()
     {
-        ExtendedBehaviour.TapDisable();
+        using var taps = Taps.Block();
         ExtendedBehaviour.ShowConnectingView(show: true, blurOnePlay: false);
         PPManager.SAVE();
         yield return Waits.RealSeconds(0.5f);
         ExtendedBehaviour.ShowConnectingView(show: false, blurOnePlay: false);
         Device.Current.OpenPage(GetStoaURL);
         if (_quitsAfterwards)
-        {
             Device.Current.Quit();
-            yield break;
-        }
-        ExtendedBehaviour.TapEnable();
-        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
+        else
+            ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
     }
 
     private sealed class VersionCheckList

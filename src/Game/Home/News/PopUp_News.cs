@@ -30,11 +30,7 @@ public sealed class PopUp_News : ExtendedBehaviour
     {
         if (AssetBundleLoader.Load<Template>(Bundle, "news/PopUp_NewsList") is not { } body)
             return null;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", (PopupCallback _) =>
-        {
-            GC_PopupController.PopupClose(isAll: true);
-            closed();
-        });
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", (PopupCallback _) => closed(), PopupCloseMode.AutoSingle);
         window.TemplateObject!.Get<PopUp_News>()!.SetUpNews(news, tab);
         return window;
     }

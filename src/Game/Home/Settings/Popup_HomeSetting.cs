@@ -48,7 +48,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
     public static Popup_HomeSetting Open()
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TextLoader.LoadText(Tag, "Zuv_Home_UIText", "home_Setting"),
-            Template.Of("Home/PopUp_HomeSetting"), "btn_cancel", TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Setting"), (PopupCallback _) => { });
+            Template.Of("Home/PopUp_HomeSetting"), "btn_cancel");
         var popup = window.TemplateObject!.Get<Popup_HomeSetting>()!;
         popup.ShowPopup(window, 1);
         return popup;

@@ -72,16 +72,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
     }
 
     [FromContent]
-    public void btn_TextChange()
-    {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, UIText("Title_SNSWordPopup"), Template.Of("Popup_SNSShare_TextSelect"),
-            GlobalText.Text_btn_close, GlobalText.Text_btn_ok, (PopupCallback button) =>
-            {
-                if (button == PopupCallback.Button1)
-                    Write();
-            }, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_TextSelect>()!.init(_phrases!);
-    }
+    public void btn_TextChange() => Run(ChooseWords());
 
     [FromContent]
     public void btn_Share_click_popup() => Run(TakePicture());
@@ -98,6 +89,16 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             person.skanime.Stop(Gesture.EyeTrack, mixSeconds: 0f);
             person.setAnimPause();
         }
+    }
+
+    private IEnumerator ChooseWords()
+    {
+        Answer<bool> takes = GC_PopupController.Ask(UIText("Title_SNSWordPopup"), no: "btn_close", yes: "btn_ok", size: Popup.M,
+            body: Template.Of("Popup_SNSShare_TextSelect"));
+        takes.Window.TemplateObject!.Get<PopUp_SNSShare_TextSelect>()!.init(_phrases!);
+        yield return takes;
+        if (takes)
+            Write();
     }
 
     private void Write()
@@ -121,17 +122,13 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             page.Alpha = 1f;
         }
         _sentence = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
-        bool isConfirmed = false;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, UIText("Title_SNSPopup"),
-            AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!, GlobalText.Text_btn_close,
-            TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"), (PopupCallback button) => isConfirmed = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _sentence, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"),
-            edited => _sentence = edited);
-        window.RunAfterCloseAnimationEnds = () =>
-        {
-            if (isConfirmed)
-                Run(Share(photo));
-        };
+        Answer<bool> shares = GC_PopupController.Ask(UIText("Title_SNSPopup"), no: "btn_close", yes: TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"),
+            size: Popup.L, body: AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!);
+        shares.Window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _sentence,
+            UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"), edited => _sentence = edited);
+        yield return Waits.While(() => shares.Window.Exists());
+        if (shares)
+            yield return Share(photo);
     }
 
     private IEnumerator Share(Photo photo)

@@ -162,8 +162,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public void ShowSuspended()
     {
         TapEnable();
-        GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close",
-            (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+        GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close", PopupCloseMode.AutoSingle);
     }
 
     /// <summary>For those who work on the sign-in with a browser: it begins, and the log tells how it ends.</summary>
