@@ -13,7 +13,7 @@ namespace Game.Home;
 public sealed partial class SM_Home
 {
     private const float StaySeconds = 1.5f;
-    private const float StaySecondsOfTwo = 0.7f;
+    private const float BeforeAnswerSeconds = 0.7f;
     private const float BubbleSeconds = 0.3f;
     private const float BeforeWords = 0.15f;
     private const float AfterWords = 0.1f;
@@ -52,18 +52,18 @@ public sealed partial class SM_Home
     private Text Words => goCharacterComment.Node.Part<Text>("Text");
 
     /// <summary>Puts the chosen people into the room when they are not there yet, and lets them say something.</summary>
-    /// <param name="_IsReload">Others have been chosen.</param>
-    public void CharacterSetting(bool _IsCommentStart, bool _IsReload)
+    /// <param name="isReload">Others have been chosen.</param>
+    public void CharacterSetting(bool isCommentStart, bool isReload)
     {
         CharacterButton.RemoveAllListeners();
-        CharacterButton.Clicked += () => CharacterSetting(_IsCommentStart: true, _IsReload: false);
+        CharacterButton.Clicked += () => CharacterSetting(isCommentStart: true, isReload: false);
         CharacterData[] people = ChosenPeople();
         GameCSVData[] lines = people is [var first, var second]
             ? HomeTalk.ChooseOfPair(Settings.GetList_HomeComment_PairData(), first.SystemTag, second.SystemTag, World.Current.Chance)
             : HomeTalk.Choose(Settings.GetList_HomeComment_OnlyData(), people[0].SystemTag, World.Current.Chance);
-        if (_IsReload || Standing.listShowChara.Count == 0)
+        if (isReload || Standing.listShowChara.Count == 0)
             Place(people, lines);
-        if (!_IsCommentStart || _areCalmingDown || lines.Length == 0)
+        if (!isCommentStart || _areCalmingDown || lines.Length == 0)
             return;
         SkipAm();
         _comment = Run(Comment(lines, people));
@@ -81,7 +81,7 @@ public sealed partial class SM_Home
         Run(Create_ResetSequence(People));
     }
 
-    /// <summary>Whose cloth the name lies on.</summary>
+    /// <summary>The colour behind a speaker's name.</summary>
     public static Color ReturnCharacterColor(string tag) => tag switch
     {
         "neko" => GlobalColor.Char_neko,
@@ -99,7 +99,7 @@ public sealed partial class SM_Home
         _ => GlobalColor.AlphaZero,
     };
 
-    /// <summary>Who wears a costume.</summary>
+    /// <summary>The person to whom the number of a costume belongs.</summary>
     public static string convertCharaNumToName(string number) =>
         StandingRules.TemplateOf(number) is var template && template != number ? StandingRules.PersonOf(template) : number;
 
@@ -118,7 +118,7 @@ public sealed partial class SM_Home
         return all.Find(person => states[person.Index] == HomeStatus_Character.SetSecond) is { } second ? [first, second] : [first];
     }
 
-    /// <summary>With calm faces and closed mouths, as before the first word.</summary>
+    /// <summary>A copy with calm faces and closed mouths, as before the first word.</summary>
     private static GameCSVData Clone(GameCSVData row)
     {
         GameCSVData copy = row.Clone();
@@ -139,7 +139,7 @@ public sealed partial class SM_Home
         OnScreenChanged();
     }
 
-    /// <summary>As large as the screen's shape leaves room for.</summary>
+    /// <summary>Makes the people as large as the screen's shape leaves room for.</summary>
     protected override void OnScreenChanged()
     {
         float tallest = People.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
@@ -160,7 +160,7 @@ public sealed partial class SM_Home
             string name = Array.Find(people, person => person.SystemTag == line.Index_Name)?.GameName ?? "";
             yield return Create_CharaCommentSequence(line, name, isSolo: people.Length == 1, persons);
             persons.ForEach(person => person.setMouseLoopStop());
-            yield return CloseSequence(_duo: i < lines.Length - 1);
+            yield return CloseSequence(isAnswered: i < lines.Length - 1);
         }
         yield return Create_ResetSequence(persons);
     }
@@ -196,9 +196,9 @@ public sealed partial class SM_Home
     }
 
     /// <summary>The line stays for a while, an answer comes sooner.</summary>
-    private IEnumerator CloseSequence(bool _duo)
+    private IEnumerator CloseSequence(bool isAnswered)
     {
-        yield return Waits.Seconds(AfterWords + _voiceSeconds + (_duo ? StaySecondsOfTwo : StaySeconds));
+        yield return Waits.Seconds(AfterWords + _voiceSeconds + (isAnswered ? BeforeAnswerSeconds : StaySeconds));
         yield return CloseBubble();
         yield return Waits.Seconds(BubbleSeconds);
     }

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>What a letter to the crew will tell them, and the player's nod.</summary>
+/// <summary>The body of the window before a letter to the crew: what it will tell of this machine, and a box by which the player agrees.</summary>
 public sealed class PopUp_Contact_Check : ExtendedBehaviour
 {
     // Set by the template

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>The player wants to leave for good. Two nods are needed; then nothing of him stays, here or ashore, but the backup on this machine.</summary>
+/// <summary>Deletes the player's account once he has agreed twice: all of it on the servers and on this machine, but for the backup file.</summary>
 public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 {
     private const double StepLimitSeconds = 30;

@@ -112,7 +112,7 @@ public sealed partial class SM_Title
         window.Node.Part("Cross").Active = false;
     }
 
-    /// <summary>A thumb is pressed onto the sheet.</summary>
+    /// <summary>Shows the player's thumbprint on the sheet.</summary>
     private static IEnumerator Stamp(PopUp_Common window)
     {
         Image print = window.TemplateObject!.Part<Image>("Stamp/Print");

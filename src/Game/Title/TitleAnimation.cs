@@ -133,7 +133,7 @@ public sealed class TitleAnimation : ExtendedBehaviour
         Template.Of(figure).Create(node);
     }
 
-    /// <summary>An old lamp is never quite steady.</summary>
+    /// <summary>Lets the spotlight flicker.</summary>
     private void effectSpotLightLoop()
     {
         imgSpotLight.Color = Color.White.WithAlpha(World.Current.Chance.NextSingle() < 0.5f ? 1f : DimmedSpotLight);

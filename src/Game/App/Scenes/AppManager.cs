@@ -58,7 +58,7 @@ public sealed partial class AppManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>By itself it follows the hand already.</summary>
+    /// <summary>Turns the screen as the player has chosen; else the device does so by itself.</summary>
     private static void TurnScreen()
     {
         if ((Orientation)PPManager.GetInt(PPKey.int_Option_iScreenFixation) is not Orientation.Automatic and var chosen)

@@ -27,7 +27,7 @@ public sealed partial class AppScene : Component
 
     public static AppScene? instance => One.Instance;
 
-    /// <summary>They announce themselves here.</summary>
+    /// <summary>Set by the features themselves, at the start of the game.</summary>
     public static IFeatures? Features { get => Above.Value; set => Above.Value = value; }
 
     public static CameraMng? Camera => instance?._camera;

@@ -119,7 +119,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         LeadOn();
     }
 
-    /// <summary>The scene below is not looked at meanwhile.</summary>
+    /// <summary>Lets the film's camera see, or those of the scene below.</summary>
     public void EnableVideoCamera(bool isEnabled)
     {
         VideoPlayerCamera.Enabled = isEnabled;

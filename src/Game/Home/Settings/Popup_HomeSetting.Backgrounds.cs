@@ -2,7 +2,7 @@ using Game.Gallery;
 
 namespace Game.Home;
 
-/// <summary>The painted rooms.</summary>
+/// <summary>The page on which the room is chosen.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private static List<StillData> Rooms => Settings.GetList_BackgroundData();

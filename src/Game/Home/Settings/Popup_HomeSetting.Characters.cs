@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The passage with the cabin doors: one comes to the foyer, or two.</summary>
+/// <summary>The page on which one or two people are chosen.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private const int Nobody = -1;

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The music: a tap lets one hear it, the red button keeps it.</summary>
+/// <summary>The page on which the music is chosen: a tap plays a sample, the red button keeps it.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private const float SceneSeconds = 0.5f;
@@ -58,7 +58,7 @@ public sealed partial class Popup_HomeSetting
             Play(own);
     }
 
-    /// <summary>Whoever has tapped on meanwhile hears only the last one.</summary>
+    /// <summary>Plays a track as soon as it is there. Whoever has tapped on meanwhile hears only the last one.</summary>
     private void Play(BGMData track)
     {
         ButtonAssetBundle loading = Node.GetOrAdd<ButtonAssetBundle>();

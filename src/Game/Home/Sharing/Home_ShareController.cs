@@ -31,7 +31,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
 
     private static bool IsPaid => PPManager.GetBool(PPKey.bool_Home_ShareIncentive);
 
-    /// <summary>Each has only one reward.</summary>
+    /// <summary>When this day on board has begun: each has only one reward.</summary>
     private static string Morning => PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)?.ToString("s", CultureInfo.InvariantCulture) ?? "";
 
     private static string Reward => TextLoader.Load<ShareRewardData>(Tag, "Zuv_Home_ShareReward").Find(row => row.Key == DailyReward)!.AddItem;
@@ -107,7 +107,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             List_ShareTextOb[group].Value = _phrases!.Chosen(group);
     }
 
-    /// <summary>Nothing but the room is on it.</summary>
+    /// <summary>Takes a picture of the room alone, shows it, and shares it if the player likes it.</summary>
     private IEnumerator TakePicture()
     {
         Photo photo;
@@ -122,8 +122,9 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             page.Alpha = 1f;
         }
         _sentence = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
-        Answer<bool> shares = GC_PopupController.Ask(UIText("Title_SNSPopup"), no: "btn_close", yes: TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"),
-            size: Popup.L, body: AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!);
+        Answer<bool> shares = GC_PopupController.Ask(UIText("Title_SNSPopup"), no: "btn_close", size: Popup.L,
+            yes: TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"),
+            body: AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation"));
         shares.Window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _sentence,
             UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"), edited => _sentence = edited);
         yield return Waits.While(() => shares.Window.Exists());

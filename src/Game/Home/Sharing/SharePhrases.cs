@@ -13,14 +13,14 @@ public sealed class SharePhrases
 
     public string Chosen(int group) => _phrases[group][_chosen[group]];
 
-    /// <summary>Behind the last one comes the first.</summary>
+    /// <summary>Goes on or back by one phrase; behind the last one comes the first.</summary>
     public void Step(int group, int step)
     {
         int count = _phrases[group].Length;
         _chosen[group] = (_chosen[group] + step + count) % count;
     }
 
-    /// <summary>Leaves all of it to chance.</summary>
+    /// <summary>Chooses all parts by chance.</summary>
     public void Draw(Random chance)
     {
         for (int group = 0; group < _chosen.Length; group++)

@@ -3,7 +3,7 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>A grid with exactly as many cells as its subclass asks for. Cells that are too many wait hidden and are used again.</summary>
-public abstract class UIList<TCell> : WaitBehaviour where TCell : Component
+public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Component
 {
     // Set by the template
     public GridLayout grid = null!;
@@ -27,12 +27,6 @@ public abstract class UIList<TCell> : WaitBehaviour where TCell : Component
     {
         TCell cell = _pooled.Count > 0 ? PopPooledCell() : MakeCell();
         cell.Node.Name = $"Cell{_cells.Count - 1}";
-    }
-
-    public void RemoveAllCells()
-    {
-        while (_cells.Count > 0)
-            PushPooledCell(0);
     }
 
     /// <summary>Destroys all that is in the grid.</summary>
