@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Fades whole objects, with the puppets on them when asked, and scales durations by one factor for the whole game.</summary>
+/// <summary>Sequences that wait to be played, fades of whole objects, and one factor for the durations of the whole game.</summary>
 public static partial class MyExDOTween
 {
     public static float DODuration(float seconds) => Tween.Scaled(seconds);
