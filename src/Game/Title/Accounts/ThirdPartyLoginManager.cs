@@ -224,7 +224,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>Somebody who never answers keeps the player waiting for minutes. He need not.</summary>
+    /// <summary>After some seconds the player may give up, for the answer can take minutes or never come.</summary>
     private static IEnumerator LetGiveUp(LoadingView view, Action giveUp)
     {
         do
