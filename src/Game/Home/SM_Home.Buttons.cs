@@ -76,7 +76,7 @@ public sealed partial class SM_Home
         }, [room.SysName, "bg_spine"]);
         window.Closed = () =>
         {
-            CharacterSetting(_IsCommentStart: false, _IsReload: true);
+            CharacterSetting(isCommentStart: false, isReload: true);
             BGMSetting();
             Run(ShowMissionAttention());
         };
@@ -111,7 +111,7 @@ public sealed partial class SM_Home
             SayNotYet();
     }
 
-    /// <summary>The goose lets nobody pass.</summary>
+    /// <summary>Tells that this place does not exist yet.</summary>
     private void SayNotYet()
     {
         SkipAm();

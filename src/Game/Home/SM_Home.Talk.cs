@@ -12,8 +12,8 @@ namespace Game.Home;
 /// </summary>
 public sealed partial class SM_Home
 {
-    private const float fStayInterval = 1.5f;
-    private const float fStayInterval_duo = 0.7f;
+    private const float StaySeconds = 1.5f;
+    private const float BeforeAnswerSeconds = 0.7f;
     private const float BubbleSeconds = 0.3f;
     private const float BeforeWords = 0.15f;
     private const float AfterWords = 0.1f;
@@ -42,28 +42,28 @@ public sealed partial class SM_Home
     public Image goCharacterComment = null!;
 
     private Routine? _comment;
-    private bool IsPlayingResetSq;
-    private float fVoiceLength;
+    private bool _areCalmingDown;
+    private float _voiceSeconds;
 
-    private List<CharaAnimationBase> List_CharaAnimationBases => [.. Standing.listShowChara.Select(person => person.Get<CharaAnimationBase>()!)];
+    private List<CharaAnimationBase> People => [.. Standing.listShowChara.Select(person => person.Get<CharaAnimationBase>()!)];
 
     private GameCharacterStandingController Standing => Get<GameCharacterStandingController>()!;
 
     private Text Words => goCharacterComment.Node.Part<Text>("Text");
 
     /// <summary>Puts the chosen people into the room when they are not there yet, and lets them say something.</summary>
-    /// <param name="_IsReload">Others have been chosen.</param>
-    public void CharacterSetting(bool _IsCommentStart, bool _IsReload)
+    /// <param name="isReload">Others have been chosen.</param>
+    public void CharacterSetting(bool isCommentStart, bool isReload)
     {
         CharacterButton.RemoveAllListeners();
-        CharacterButton.Clicked += () => CharacterSetting(_IsCommentStart: true, _IsReload: false);
+        CharacterButton.Clicked += () => CharacterSetting(isCommentStart: true, isReload: false);
         CharacterData[] people = ChosenPeople();
         GameCSVData[] lines = people is [var first, var second]
             ? HomeTalk.ChooseOfPair(Settings.GetList_HomeComment_PairData(), first.SystemTag, second.SystemTag, World.Current.Chance)
             : HomeTalk.Choose(Settings.GetList_HomeComment_OnlyData(), people[0].SystemTag, World.Current.Chance);
-        if (_IsReload || Standing.listShowChara.Count == 0)
+        if (isReload || Standing.listShowChara.Count == 0)
             Place(people, lines);
-        if (!_IsCommentStart || IsPlayingResetSq || lines.Length == 0)
+        if (!isCommentStart || _areCalmingDown || lines.Length == 0)
             return;
         SkipAm();
         _comment = Run(Comment(lines, people));
@@ -78,10 +78,10 @@ public sealed partial class SM_Home
         Tween.KillAllOf(goCharacterComment.Node);
         CloseBubble();
         AudioManager.AudioManagerInstance?.StopVoice(0f);
-        Run(Create_ResetSequence(List_CharaAnimationBases));
+        Run(Create_ResetSequence(People));
     }
 
-    /// <summary>Whose cloth the name lies on.</summary>
+    /// <summary>The colour behind a speaker's name.</summary>
     public static Color ReturnCharacterColor(string tag) => tag switch
     {
         "neko" => GlobalColor.Char_neko,
@@ -99,7 +99,7 @@ public sealed partial class SM_Home
         _ => GlobalColor.AlphaZero,
     };
 
-    /// <summary>Who wears a costume.</summary>
+    /// <summary>The person to whom the number of a costume belongs.</summary>
     public static string convertCharaNumToName(string number) =>
         StandingRules.TemplateOf(number) is var template && template != number ? StandingRules.PersonOf(template) : number;
 
@@ -116,7 +116,7 @@ public sealed partial class SM_Home
         return all.Find(person => Settings.GetStatusOfCharacter(person.Index) == HomeStatus_Character.SetSecond) is { } second ? [first, second] : [first];
     }
 
-    /// <summary>With calm faces and closed mouths, as before the first word.</summary>
+    /// <summary>A copy with calm faces and closed mouths, as before the first word.</summary>
     private static GameCSVData Clone(GameCSVData row)
     {
         GameCSVData copy = row.Clone();
@@ -137,10 +137,10 @@ public sealed partial class SM_Home
         OnScreenChanged();
     }
 
-    /// <summary>As large as the screen's shape leaves room for.</summary>
+    /// <summary>Makes the people as large as the screen's shape leaves room for.</summary>
     protected override void OnScreenChanged()
     {
-        float tallest = List_CharaAnimationBases.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
+        float tallest = People.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
         bool isAlone = Standing.listShowChara.Count < 2;
         float size = (!isAlone ? HeightOfTwo : Screen.IsTablet ? HeightOnTablet : HeightOfOne) / (DrawnHeight * tallest);
         float aside = isAlone ? 0f : FlexibleUIController.isChangePanelSizeDelta ? MiddleOnWide : MiddleOnOthers;
@@ -150,15 +150,15 @@ public sealed partial class SM_Home
 
     private IEnumerator Comment(GameCSVData[] lines, CharacterData[] people)
     {
-        List<CharaAnimationBase> persons = List_CharaAnimationBases;
-        yield return Waits.While(() => IsPlayingResetSq);
+        List<CharaAnimationBase> persons = People;
+        yield return Waits.While(() => _areCalmingDown);
         for (int i = 0; i < lines.Length; i++)
         {
             GameCSVData line = lines[i];
             string name = Array.Find(people, person => person.SystemTag == line.Index_Name)?.GameName ?? "";
             yield return Create_CharaCommentSequence(line, name, isSolo: people.Length == 1, persons);
             persons.ForEach(person => person.setMouseLoopStop());
-            yield return CloseSequence(_duo: i < lines.Length - 1);
+            yield return CloseSequence(isAnswered: i < lines.Length - 1);
         }
         yield return Create_ResetSequence(persons);
     }
@@ -190,13 +190,13 @@ public sealed partial class SM_Home
             persons[i].setAnim(parts[i].Face);
             persons[i].setAnimMouse(parts[i].Mouth, line.Index_Voice);
         }
-        AudioExtentions.Play($"voice/{line.Index_Voice}", voice => fVoiceLength = voice is null ? fVoiceLength : AudioExtentions.ReturnLength(voice));
+        AudioExtentions.Play($"voice/{line.Index_Voice}", voice => _voiceSeconds = voice is null ? _voiceSeconds : AudioExtentions.ReturnLength(voice));
     }
 
     /// <summary>The line stays for a while, an answer comes sooner.</summary>
-    private IEnumerator CloseSequence(bool _duo)
+    private IEnumerator CloseSequence(bool isAnswered)
     {
-        yield return Waits.Seconds(AfterWords + fVoiceLength + (_duo ? fStayInterval_duo : fStayInterval));
+        yield return Waits.Seconds(AfterWords + _voiceSeconds + (isAnswered ? BeforeAnswerSeconds : StaySeconds));
         yield return CloseBubble();
         yield return Waits.Seconds(BubbleSeconds);
     }
@@ -210,7 +210,7 @@ public sealed partial class SM_Home
     /// <summary>Mouths close and faces become calm. Whoever has a movement for it takes his time, and nobody speaks before.</summary>
     private IEnumerator Create_ResetSequence(List<CharaAnimationBase> persons)
     {
-        IsPlayingResetSq = true;
+        _areCalmingDown = true;
         bool takesTime = false;
         foreach (CharaAnimationBase person in persons)
         {
@@ -229,6 +229,6 @@ public sealed partial class SM_Home
             yield return Waits.Seconds(ReturnSeconds);
             persons.FindAll(person => person.Exists() && person.skanime.Current()?.Name != CalmLoop).ForEach(person => person.setAnim(CalmLoop));
         }
-        IsPlayingResetSq = false;
+        _areCalmingDown = false;
     }
 }

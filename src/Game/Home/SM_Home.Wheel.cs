@@ -7,14 +7,14 @@ namespace Game.Home;
 /// <summary>The prize wheel, which lies over the foyer while it is open.</summary>
 public sealed partial class SM_Home
 {
-    private Roulette_Mng? forBackKeyObj;
+    private Roulette_Mng? _wheel;
 
     [FromContent]
     public void btn_Roulette_click()
     {
         SkipAm();
         Node? popup = GC_PopupController.ShowCustomPopup(AssetBundleLoader.Load<Template>("template_roulette", "Home/template_roulette/roulette")!, playSound: false);
-        Roulette_Mng wheel = forBackKeyObj = popup.Get<Roulette_Mng>()!;
+        Roulette_Mng wheel = _wheel = popup.Get<Roulette_Mng>()!;
         wheel.Paid = () => Run(ShowMissionAttention());
         wheel.CloseButton.Clicked += () =>
         {
@@ -26,9 +26,9 @@ public sealed partial class SM_Home
     }
 
     /// <summary>Marks the wheel while it can be turned.</summary>
-    public void Check_RouletteAttention() => Run(IEnumerator_RouletteAttention());
+    public void Check_RouletteAttention() => Run(MarkWheel());
 
-    private IEnumerator IEnumerator_RouletteAttention()
+    private IEnumerator MarkWheel()
     {
         yield return WaitForInternetAndNTPtime();
         if (TrustedNow.Value is { } now)
@@ -39,10 +39,10 @@ public sealed partial class SM_Home
     /// <summary>The back key closes it, unless it turns.</summary>
     private bool CloseWheel()
     {
-        if (!forBackKeyObj.Exists())
+        if (!_wheel.Exists())
             return false;
-        if (Taps.Enabled && forBackKeyObj.CloseButton.IsInteractable)
-            forBackKeyObj.CloseButton.Click();
+        if (Taps.Enabled && _wheel.CloseButton.IsInteractable)
+            _wheel.CloseButton.Click();
         return true;
     }
 }

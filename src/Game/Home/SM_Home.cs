@@ -51,7 +51,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         DicText_Button = TextLoader.LoadToDictionary("home", "Zuv_Home_Button");
         DicText_AppMenuUI = TextLoader.LoadToDictionary("appmenu", "AppMenu_UIText");
         HomeBannerCheck();
-        GetNewsCallback = () => CharacterSetting(_IsCommentStart: true, _IsReload: false);
+        GetNewsCallback = () => CharacterSetting(isCommentStart: true, isReload: false);
         Settings.Init_Start();
         Settings.LoadHomeListData();
         StageDataManager.Instance?.Update_HomeSetOpen();
@@ -95,7 +95,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         home_subbtn_share.Set_btnStatus(ShareBtnController.ViewMode.Home);
         LoadBackground(room.SysName, SceneObject.CanvasBg!, room.TemplateName);
         AudioExtentions.Play($"bgm/{music.SysName}");
-        CharacterSetting(_IsCommentStart: false, _IsReload: false);
+        CharacterSetting(isCommentStart: false, isReload: false);
         Interface.FadeTo(1f, ShowSeconds);
         Interface.Get<Group>()!.Interactable = true;
         HideNowLoadingView(LightSeconds);

@@ -3,22 +3,22 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>What a letter to the crew will tell them, and the player's nod.</summary>
+/// <summary>The body of the window before a letter to the crew: what it will tell of this machine, and a box by which the player agrees.</summary>
 public sealed class PopUp_Contact_Check : ExtendedBehaviour
 {
     // Set by the template
     public Toggle[] toggles = [];
     public UIText _UITextBody = null!;
 
-    private UIButton? Btn_Yes;
-    private Image? _Image_BtnYes;
+    private UIButton? _yes;
+    private Image? _yesImage;
 
     public void Init(string text)
     {
         _UITextBody.SetHypertext(text);
-        Btn_Yes = Node.Parent!.Parent!.Part<UIButton>("Buttons/Button_1");
-        _Image_BtnYes = Btn_Yes.Get<Image>()!;
-        _Image_BtnYes.Color = GlobalColor.Greyed;
+        _yes = Node.Parent!.Parent!.Part<UIButton>("Buttons/Button_1");
+        _yesImage = _yes.Get<Image>()!;
+        _yesImage.Color = GlobalColor.Greyed;
     }
 
     /// <summary>The button stays pressable: without the nod it tells what is missing.</summary>
@@ -27,9 +27,9 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
     {
         PlaySound("button");
         bool isAnyOn = toggles.Any(toggle => toggle.IsOn);
-        _Image_BtnYes?.Color = isAnyOn ? Color.White : GlobalColor.Greyed;
+        _yesImage?.Color = isAnyOn ? Color.White : GlobalColor.Greyed;
         if (isAnyOn)
-            Btn_Yes?.Interactable = true;
+            _yes?.Interactable = true;
     }
 
     public bool Get_BtnActive() => toggles[0].IsOn;

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>The player wants to leave for good. Two nods are needed; then nothing of him stays, here or ashore, but the backup on this machine.</summary>
+/// <summary>Deletes the player's account once he has agreed twice: all of it on the servers and on this machine, but for the backup file.</summary>
 public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 {
     private const double StepLimitSeconds = 30;
@@ -21,7 +21,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     public Image _Image_BtnYes = null!;
     public Node CheckMark = null!;
 
-    private Node? obj;
+    private Node? _popup;
 
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 
@@ -31,7 +31,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         TextLoader.Caches(Tag, Sheet);
         Btn_Yes.Clicked += OnClickYesBtn;
         Btn_BackButton.Clicked += OnClickBackBtn;
-        obj = popup;
+        _popup = popup;
     }
 
     /// <summary>The button stays pressable: without the nod it tells what is missing.</summary>
@@ -49,7 +49,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     public void OnClickBackBtn()
     {
         SM_Title title = SceneManager;
-        GC_PopupController.CloseCustomPopup(ref obj);
+        GC_PopupController.CloseCustomPopup(ref _popup);
         PlaySound("cancel");
         title.Tap_menuBtn();
     }
@@ -148,7 +148,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     private void CloseAll()
     {
         PlaySound("cancel");
-        GC_PopupController.CloseCustomPopup(ref obj);
+        GC_PopupController.CloseCustomPopup(ref _popup);
         GC_PopupController.PopupClose(isAll: true);
     }
 }

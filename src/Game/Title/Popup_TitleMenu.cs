@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Title;
 
 /// <summary>The body of the title's menu, and all the windows that open from there.</summary>
-public sealed class Popup_TitleMenu : ExtendedBehaviour
+public sealed partial class Popup_TitleMenu : ExtendedBehaviour
 {
     private const int NotAnswered = -2;
     private const double MaintenanceLimitSeconds = 30;
@@ -24,9 +24,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     /// <summary>They hang on the rod and swing when the window opens.</summary>
     public Node[] Tags = [];
 
-    private int _MaintenanceState = NotAnswered;
-    private string _DebugVer = "";
-    private bool isRunClearCache;
+    private int _maintenance = NotAnswered;
 
     [FromContent]
     public void btn_Cooperation_click() => SceneBaseManager.ShowDataLinkageCaution();
@@ -58,32 +56,8 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
         body.Part<UIButton>("Buttons/Button_help").Clicked += btn_Help_click;
     }
 
-    /// <summary>A letter to the crew tells them something of this machine, so the player agrees first.</summary>
     [FromContent]
-    public void btn_Mall_click()
-    {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TitleText.Words("Contact_Title3"), Template.Of("PopUp_Contact_Check"), "btn_cancel",
-            TitleText.Words("Contact_Title"), (PopupCallback _) => { });
-        PopUp_Contact_Check check = window.TemplateObject!.Get<PopUp_Contact_Check>()!;
-        window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
-        window.NewPopupCallBack((button, _) =>
-        {
-            if (button == PopupCallback.Button1 && !check.Get_BtnActive())
-            {
-                PlaySound("cancel");
-                AppScene.instance?.ShowOverflowNotice(TitleText.Words("Contact_Title4_Overflow"));
-                window.TapReaction(true);
-                return;
-            }
-            if (button == PopupCallback.Button1)
-            {
-                PlaySound("ok");
-                SocialManager.Instance?.Call_Mall();
-            }
-            GC_PopupController.PopupClose();
-        }, PopupCloseMode.Manual);
-        check.Init(TitleText.Words("Contact_Title4_Info"));
-    }
+    public void btn_Mall_click() => Run(WriteLetter());
 
     [FromContent]
     public void btn_DeleteAccount_click()
@@ -96,14 +70,7 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     }
 
     [FromContent]
-    public void btn_ClearCache_click() => GC_PopupController.ShowPopupTemplate(Popup.L, TitleText.Words("ClearCache_Title"), Template.Of("Popup_DataRecovery"),
-        "btn_close", "btn_ok", (PopupCallback button) =>
-    {
-        if (button == PopupCallback.Button1)
-            RunClearCache();
-        else
-            GC_PopupController.PopupClose();
-    });
+    public void btn_ClearCache_click() => Run(RunClearCache());
 
     [FromContent]
     public void btn_Help_click() =>
@@ -120,13 +87,6 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
 
     [FromContent]
     public void Button_Instagram() => Device.Current.OpenPage(TitleText.Address("URL_Instagram"));
-
-    /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
-    public void GetDebugVersion(Action<string> callback) => Run(TrustedNow.Read(now =>
-    {
-        if (now is not null)
-            Run(ReadDebugVersion(now.Value, callback));
-    }));
 
     protected override void OnStart()
     {
@@ -150,34 +110,25 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
     private PopUp_Common Open(Popup size, string title, string body) =>
         GC_PopupController.ShowPopupTemplate(size, TitleText.Words(title), Template.Of(body), "btn_close");
 
-    private IEnumerator ReadDebugVersion(DateTime now, Action<string> callback)
-    {
-        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Text/DataLinkageDebugVer.txt", now));
-        yield return request;
-        if (request.Error is null)
-            _DebugVer = request.Text;
-        callback(request.Error is null ? _DebugVer : "");
-    }
-
     /// <summary>While saves cannot be moved the tag is grey, and says so. It alone waits for the answer.</summary>
     private IEnumerator CheckDataLinkageMaintenance()
     {
         _DataLinkageButton.Interactable = false;
-        _MaintenanceState = NotAnswered;
+        _maintenance = NotAnswered;
         if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<MaintenanceChecker>() is { } checker)
         {
             Run(checker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
             {
-                if (_MaintenanceState == NotAnswered)
-                    _MaintenanceState = result;
+                if (_maintenance == NotAnswered)
+                    _maintenance = result;
             }));
         }
         else
         {
-            _MaintenanceState = MaintenanceChecker.NotReadable;
+            _maintenance = MaintenanceChecker.NotReadable;
         }
-        yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
-        bool isOpen = _MaintenanceState == MaintenanceChecker.DoesNotApply;
+        yield return new _WaitUntil(() => _maintenance != NotAnswered, () => _maintenance = MaintenanceChecker.NotReadable, MaintenanceLimitSeconds);
+        bool isOpen = _maintenance == MaintenanceChecker.DoesNotApply;
         _DataLinkageButton.Interactable = true;
         _DataLinkageButtonImage.Color = isOpen ? Color.White : GlobalColor.Greyed;
         _DataLinkageButtoText.Color = isOpen ? LabelColor : GlobalColor.Greyed;
@@ -185,19 +136,40 @@ public sealed class Popup_TitleMenu : ExtendedBehaviour
         _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage"));
     }
 
-    /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>
-    private void RunClearCache()
+    /// <summary>A letter to the crew tells them something of this machine, so the player agrees first.</summary>
+    private IEnumerator WriteLetter()
     {
-        if (isRunClearCache)
-            return;
-        isRunClearCache = true;
-        ShowConnectingView(show: true, blurOnePlay: false);
-        AssetBundleDownloader.Instance!.AllAssetClearCache(_ => Wait(0.5f, () =>
+        Answer<bool> writes = GC_PopupController.Ask(TitleText.Words("Contact_Title3"), no: "btn_cancel", yes: TitleText.Words("Contact_Title"), size: Popup.L,
+            body: Template.Of("PopUp_Contact_Check"));
+        PopUp_Contact_Check check = writes.Window.TemplateObject!.Get<PopUp_Contact_Check>()!;
+        check.Init(TitleText.Words("Contact_Title4_Info"));
+        writes.Window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
+        writes.WhyNotNow = () =>
         {
+            PlaySound(check.Get_BtnActive() ? "ok" : "cancel");
+            return check.Get_BtnActive() ? null : TitleText.Words("Contact_Title4_Overflow");
+        };
+        yield return writes;
+        if (writes)
+            SocialManager.Instance?.Call_Mall();
+    }
+
+    /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>
+    private IEnumerator RunClearCache()
+    {
+        Answer<bool> clears = GC_PopupController.Ask(TitleText.Words("ClearCache_Title"), no: "btn_close", yes: "btn_ok", size: Popup.L,
+            body: Template.Of("Popup_DataRecovery"));
+        yield return clears;
+        if (!clears)
+            yield break;
+        using (Taps.Block())
+        {
+            ShowConnectingView(show: true, blurOnePlay: false);
+            yield return Waits.For(done => AssetBundleDownloader.Instance!.AllAssetClearCache(_ => done()));
+            yield return Waits.Seconds(0.5f);
             ShowConnectingView(show: false, blurOnePlay: false);
-            isRunClearCache = false;
-            GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, TitleText.Words("ClearCache_Info2"), "btn_close",
-                (PopupCallback _) => Device.Current.Quit(), PopupCloseMode.AutoAll);
-        }));
+        }
+        yield return GC_PopupController.Choose(GlobalText.Text_Info_Title, TitleText.Words("ClearCache_Info2"), ["btn_close"]);
+        Device.Current.Quit();
     }
 }

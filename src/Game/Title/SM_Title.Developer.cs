@@ -7,19 +7,7 @@ namespace Game.Title;
 /// <summary>Buttons for developers. The scene file binds them only in a layout of theirs.</summary>
 public sealed partial class SM_Title
 {
-    private bool isEnergySavingMode;
-    private Routine? Cache_VideoTest;
-
-    /// <summary>Half as many frames, or all of them again.</summary>
-    [FromContent]
-    public void Btn_EnergySavingMode_Click(Node button)
-    {
-        isEnergySavingMode = !isEnergySavingMode;
-        int rate = isEnergySavingMode ? 30 : 60;
-        Device.Current.FrameRate = rate;
-        AppScene.instance?.ShowOverflowNotice($"省エネモード{(isEnergySavingMode ? "に変更" : "を解除")} [Target FPS {rate}]");
-        button.Part<Text>("Text").Value = $"省エネモード [{(isEnergySavingMode ? "ON" : "OFF")}]\nFPS:{rate}";
-    }
+    private Routine? _videoTest;
 
     [FromContent]
     public void Btn_AssetbundleClearCache_Click() => Run(ClearBundles());
@@ -28,8 +16,8 @@ public sealed partial class SM_Title
     [FromContent]
     public void Btn_Video_Click()
     {
-        if (Cache_VideoTest is null or { IsOver: true })
-            Cache_VideoTest = Run(TryVideo());
+        if (_videoTest is null or { IsOver: true })
+            _videoTest = Run(TryVideo());
     }
 
     private static IEnumerator ClearBundles()

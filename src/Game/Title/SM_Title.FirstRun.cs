@@ -12,7 +12,7 @@ public sealed partial class SM_Title
     private const float StampSeconds = 0.2f;
 
     /// <summary>Whether saves can be moved today, as the maintenance file says.</summary>
-    private int _MaintenanceState = NotAnswered;
+    private int _maintenance = NotAnswered;
     private PopUp_Common? _firstRun;
 
     private static bool IsFirstRun => PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse) == 0;
@@ -24,13 +24,13 @@ public sealed partial class SM_Title
             pass();
             yield break;
         }
-        _MaintenanceState = NotAnswered;
+        _maintenance = NotAnswered;
         Run(MaintenanceChecker.MaintenanceCheck("DataLinkageMaintenance.json", result =>
         {
-            if (_MaintenanceState == NotAnswered)
-                _MaintenanceState = result;
+            if (_maintenance == NotAnswered)
+                _maintenance = result;
         }));
-        yield return new _WaitUntil(() => _MaintenanceState != NotAnswered, () => _MaintenanceState = MaintenanceChecker.NotReadable, StepLimitSeconds);
+        yield return new _WaitUntil(() => _maintenance != NotAnswered, () => _maintenance = MaintenanceChecker.NotReadable, StepLimitSeconds);
         HideViews();
 
         bool isNew = false;
@@ -46,7 +46,7 @@ public sealed partial class SM_Title
         window.Node.Part("Cross").Active = false;
         window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Spacing = 272f;       // each button stands below its tag
         window.GetTransform_ButtonField.AnchoredPosition += new Vector2(0f, 66f);
-        if (_MaintenanceState != MaintenanceChecker.DoesNotApply)
+        if (_maintenance != MaintenanceChecker.DoesNotApply)
             window.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: false);
         TapEnable();
         yield return Waits.Until(() => isNew || !GC_PopupController.isPopupShowing && !window.Exists());
@@ -57,7 +57,7 @@ public sealed partial class SM_Title
     /// <summary>The player brings a save from another device. The question comes back when he changes his mind.</summary>
     private void MoveSave()
     {
-        if (_MaintenanceState == MaintenanceChecker.DoesNotApply)
+        if (_maintenance == MaintenanceChecker.DoesNotApply)
         {
             buttonAssetBundle.Interactable = true;
             ShowDataLinkagePopup();
@@ -112,7 +112,7 @@ public sealed partial class SM_Title
         window.Node.Part("Cross").Active = false;
     }
 
-    /// <summary>A thumb is pressed onto the sheet.</summary>
+    /// <summary>Shows the player's thumbprint on the sheet.</summary>
     private static IEnumerator Stamp(PopUp_Common window)
     {
         Image print = window.TemplateObject!.Part<Image>("Stamp/Print");

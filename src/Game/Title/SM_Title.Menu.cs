@@ -8,7 +8,7 @@ public sealed partial class SM_Title
     /// <summary>From the middle of the window's lower edge, where all others have their button.</summary>
     private static readonly Vector2 MenuCloses = new(328f, 30f);
 
-    /// <summary>Opens the menu: tags on a rod, and news from ashore.</summary>
+    /// <summary>Opens the title's menu.</summary>
     [FromContent]
     public void Tap_menuBtn()
     {

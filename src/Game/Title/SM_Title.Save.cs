@@ -59,7 +59,7 @@ public sealed partial class SM_Title
         ReportBackup("Recovery");
     }
 
-    /// <summary>A job and its reward belong together: one without the other is no job.</summary>
+    /// <summary>Deletes a job that has no reward, or a reward that has no job.</summary>
     private static void DropHalfOf(string job, string reward)
     {
         if (PPManager.HasKey(job) != PPManager.HasKey(reward))

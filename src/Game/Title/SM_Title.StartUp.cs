@@ -179,7 +179,7 @@ public sealed partial class SM_Title
         }
     }
 
-    /// <summary>Notes, for which nobody waits.</summary>
+    /// <summary>Tells the back end who has come, and fetches the remote settings. Nobody waits for that.</summary>
     private static IEnumerator GreetBackend(Action pass)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;

@@ -39,7 +39,7 @@ public sealed class TitleAnimation : ExtendedBehaviour
     public Image imgSpotLight = null!;
     public Node? goBtnShuttleTest;
 
-    private bool _ShuttleClear;
+    private bool _isShuttleCleared;
 
     public enum Face
     {
@@ -110,15 +110,15 @@ public sealed class TitleAnimation : ExtendedBehaviour
     [FromContent]
     public void _DebugChangeShuttle()
     {
-        _ShuttleClear = !_ShuttleClear;
+        _isShuttleCleared = !_isShuttleCleared;
         StageDataManager progress = StageDataManager.Instance!;
-        if (_ShuttleClear)
+        if (_isShuttleCleared)
             progress.SetFlag_StageClear(LastExtraStage, nextStage: null, lineAnimation: false, debug: false, sync: true);
         else
             progress.SetStoryNormalStageRelease(LastExtraStage, StageReleaseLevel.Opened, sync: true);
-        ChangeFlame("hisane", _ShuttleClear ? Face.Revealed : Face.Hidden, blood: false, clear: false);
+        ChangeFlame("hisane", _isShuttleCleared ? Face.Revealed : Face.Hidden, blood: false, clear: false);
         if (goBtnShuttleTest?.Get<Image>() is { } button)
-            button.Color = _ShuttleClear ? Color.White : new Color(121 / 255f, 121 / 255f, 121 / 255f);
+            button.Color = _isShuttleCleared ? Color.White : new Color(121 / 255f, 121 / 255f, 121 / 255f);
     }
 
     private static string Figure(int number, string character) => $"title/mv_chara_{number:00}_{character}";
@@ -133,7 +133,7 @@ public sealed class TitleAnimation : ExtendedBehaviour
         Template.Of(figure).Create(node);
     }
 
-    /// <summary>An old lamp is never quite steady.</summary>
+    /// <summary>Lets the spotlight flicker.</summary>
     private void effectSpotLightLoop()
     {
         imgSpotLight.Color = Color.White.WithAlpha(World.Current.Chance.NextSingle() < 0.5f ? 1f : DimmedSpotLight);

@@ -11,7 +11,7 @@ public enum NTPStatus
 }
 
 /// <summary>Keeps <see cref="TrustedNow"/> for all who read it without waiting: this component fetches the time again and again until it has it.</summary>
-public sealed class NTPTime : ExtendedBehaviour
+public sealed partial class NTPTime : ExtendedBehaviour
 {
     public const int MAX_RETRY_COUNT = 100;
 
@@ -31,28 +31,6 @@ public sealed class NTPTime : ExtendedBehaviour
         Here.Value.IsTrying = false;
         Here.Value.Status = NTPStatus.Waitting;
         Here.Value.Tries = 0;
-    }
-
-    /// <summary>Shows "connecting" until the time is known, and then goes on.</summary>
-    public static IEnumerator IE_WaitNTPEvent(Action? action)
-    {
-        bool shows = AppScene.instance is { isShowLoadingView: false };
-        if (shows)
-            AppScene.instance!.ShowConnectingView(background: false, black: false);
-        try
-        {
-            while (NowTime is null)
-            {
-                TryAgainAfterTimeout();
-                yield return null;
-            }
-        }
-        finally
-        {
-            if (shows)                                  // also when whoever waits has gone
-                AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
-        }
-        action?.Invoke();
     }
 
     protected override void OnCreated() => One.Claim(this);
@@ -95,13 +73,6 @@ public sealed class NTPTime : ExtendedBehaviour
     {
         TrustedNow.Keep(NTPTimeManager.Instance!.Date);
         Here.Value.Status = NTPStatus.Success;
-    }
-
-    /// <summary>The tries are used up quickly while somebody else is asking; then whoever needs the time brings them back.</summary>
-    private static void TryAgainAfterTimeout()
-    {
-        if (Here.Value.Status == NTPStatus.Timeout)
-            ReacquisitionOfNowTime();
     }
 
     private static IEnumerator Try()

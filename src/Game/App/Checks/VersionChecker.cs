@@ -5,7 +5,7 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>Asks the content host whether this game is too old, and leads the player to the new one.</summary>
-public sealed class VersionChecker : WaitBehaviour
+public sealed partial class VersionChecker : WaitBehaviour
 {
     public const int ForcedUpdate = 2;
     public const int OptionalUpdate = 1;
@@ -20,20 +20,18 @@ public sealed class VersionChecker : WaitBehaviour
 
     /// <summary>Addresses with {0} for the game's id; set by the scene file. One without a host is a page of the content host.</summary>
     public string _Android_Store = "";
-    public string _iOS_Check = "";
-    public string _iOS_AppID = "";
 
-    private TargetOSClass _TargetVer = new();
-    private bool isShowPopup;
-    private bool isVersionUp;
-    private bool isApplicationQuit = true;
+    private TargetOSClass _target = new();
+    private bool _tellsPlayer;
+    private bool _mustStop;
+    private bool _quitsAfterwards = true;
 
     public string GetStoaURL => ServerAddresses.Current.PageAt(_Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal));
 
     /// <summary>The version that the player does not want to hear of again; without one the running version.</summary>
     public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);
 
-    public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _TargetVer.NewVersion);
+    public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _target.NewVersion);
 
     /// <summary>Answers true when the title must not go on: a popup leads the player from here.</summary>
     public IEnumerator AppVersionCheck(Action<bool> result)
@@ -45,22 +43,22 @@ public sealed class VersionChecker : WaitBehaviour
             result(true);
             yield break;
         }
-        if (isShowPopup)
+        if (_tellsPlayer)
         {
             if (CheckJsonOnly)
                 ShowUpdatePopup(VersionComparative(""));
             else
                 yield return VersionCheck_Android();
         }
-        result(isVersionUp);
+        result(_mustStop);
     }
 
     public int VersionComparative(string storeVersion)
     {
         if (storeVersion != "")
-            _TargetVer.NewVersion = storeVersion;
+            _target.NewVersion = storeVersion;
         int result = Compare();
-        isVersionUp = result != NoUpdate;
+        _mustStop = result != NoUpdate;
         return result;
     }
 
@@ -75,30 +73,12 @@ public sealed class VersionChecker : WaitBehaviour
         ShowUpdatePopup(VersionComparative(version));
     }
 
-    /// <summary>Learns the newest version from the store's look-up service.</summary>
-    public IEnumerator VersionCheck_iOS()
-    {
-        DateTime? now = null;
-        yield return TrustedNow.Read(time => now = time);
-        string version = "";
-        if (now is not null)
-        {
-            string address = NetworkExtensions.WithDate(_iOS_Check.Replace("{0}", _iOS_AppID, StringComparison.Ordinal), now.Value)
-                .Replace("?date=", "&date=", StringComparison.Ordinal);
-            using WebRequest request = WebRequest.Get(address);
-            yield return request;
-            AppLookupData? found = request.Error is null ? JsonRecord.Read<AppLookupData>(request.Text) : null;
-            version = found is { resultCount: > 0, results.Length: > 0 } ? found.results[0].version : "";
-        }
-        ShowUpdatePopup(VersionComparative(version));
-    }
-
     private static Version? Read(string text) => Version.TryParse(text, out Version? version) ? version : null;
 
     private int Compare()
     {
         if (Read(AppInfo.Version) is not { } running || Read(LoadSkipVersion) is not { } skip ||
-            Read(_TargetVer.MinimumTargetVersion) is not { } minimum || Read(_TargetVer.NewVersion) is not { } newest)
+            Read(_target.MinimumTargetVersion) is not { } minimum || Read(_target.NewVersion) is not { } newest)
             return Unreadable;
         if (running < minimum)
             return ForcedUpdate;
@@ -119,9 +99,9 @@ public sealed class VersionChecker : WaitBehaviour
             fail();
             yield break;
         }
-        _TargetVer = list.Android;
-        isShowPopup = list.ShowPopup;
-        isApplicationQuit = list.ApplicationQuit;
+        _target = list.Android;
+        _tellsPlayer = list.ShowPopup;
+        _quitsAfterwards = list.ApplicationQuit;
     }
 
     private void ShowUpdatePopup(int popupType)
@@ -161,19 +141,16 @@ public sealed class VersionChecker : WaitBehaviour
 
     private IEnumerator GoToStore()
     {
-        ExtendedBehaviour.TapDisable();
+        using var taps = Taps.Block();
         ExtendedBehaviour.ShowConnectingView(show: true, blurOnePlay: false);
         PPManager.SAVE();
         yield return Waits.RealSeconds(0.5f);
         ExtendedBehaviour.ShowConnectingView(show: false, blurOnePlay: false);
         Device.Current.OpenPage(GetStoaURL);
-        if (isApplicationQuit)
-        {
+        if (_quitsAfterwards)
             Device.Current.Quit();
-            yield break;
-        }
-        ExtendedBehaviour.TapEnable();
-        ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
+        else
+            ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
     }
 
     private sealed class VersionCheckList
@@ -187,16 +164,5 @@ public sealed class VersionChecker : WaitBehaviour
     {
         public string MinimumTargetVersion = "";
         public string NewVersion = "";
-    }
-
-    private sealed class AppLookupData
-    {
-        public int resultCount;
-        public AppLookupResult[] results = [];
-    }
-
-    private sealed class AppLookupResult
-    {
-        public string version = "";
     }
 }

@@ -15,7 +15,7 @@ public sealed class DOAnimation_Text : ExtendedBehaviour
     /// <summary>Seconds.</summary>
     public int Duration = 1;
 
-    private Tween? DOSequence;
+    private Tween? _rise;
 
     public void PlayPlusAnimation(string text, float delayTime)
     {
@@ -25,10 +25,10 @@ public sealed class DOAnimation_Text : ExtendedBehaviour
 
     public void AnimationComplete()
     {
-        if (DOSequence is null)
+        if (_rise is null)
             return;
-        DOSequence.Kill();
-        DOSequence = null;
+        _rise.Kill();
+        _rise = null;
         DOAnimationText.Active = false;
     }
 
@@ -41,7 +41,7 @@ public sealed class DOAnimation_Text : ExtendedBehaviour
         DOAnimationText.Active = true;
         canvasgroup.Alpha = 1f;
         label.LocalPosition = Vector2.Zero;
-        DOSequence = new Sequence(label)
+        _rise = new Sequence(label)
             .Append(canvasgroup.FadeTo(0f, Duration))
             .Join(label.MoveYTo(label.AnchoredPosition.Y + Rise, Duration))
             .OnDone(AnimationComplete);

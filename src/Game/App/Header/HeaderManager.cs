@@ -31,8 +31,6 @@ public sealed partial class HeaderManager : ExtendedBehaviour
     public HeaderCanvas? headercanvas;
     public Group cgHeader = null!;
 
-    public Group GetCanvasGroup => cgHeader;
-
     public Node MainUIGroup => Part("MainUI");
 
     public Node SceneGroup => Part("MainUI/Scene");

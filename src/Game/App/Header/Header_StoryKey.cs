@@ -12,15 +12,15 @@ public sealed class Header_StoryKey : ExtendedBehaviour
     public Node trfTickets = null!;
     public Countdown text_TimeValue = null!;
 
-    private EasyTimer? Refreshimer;
+    private EasyTimer? _timer;
 
     public void RefreshViewStoryKey()
     {
         json_StoryKey keys = StoryKeyManager.GetStoryKey;
         text_Value.Value = $"+{keys.StockFree + keys.StockPurchase}";
         AppDateTimeManager.SetRecoveryTime(keys);
-        Refreshimer ??= new EasyTimer(1f, RefreshView_TimeStoryKey);
-        Refreshimer.PlayAction();
+        _timer ??= new EasyTimer(1f, RefreshView_TimeStoryKey);
+        _timer.PlayAction();
     }
 
     public void RefreshView_TimeStoryKey(float seconds)
@@ -32,7 +32,7 @@ public sealed class Header_StoryKey : ExtendedBehaviour
 
     protected override void OnCreated() => ShowTime(null);
 
-    protected override void OnUpdate(float delta) => Refreshimer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     /// <summary>Without a time the lamps have the height to themselves.</summary>
     private void ShowTime(DateTime? due)

@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>A bar with news that comes in, stays a moment and goes. Then the next one may come.</summary>
 public sealed class AnimatioNoticebar : AnimationManager
 {
-    private const string ClipName_PopupNotice = "Am_Noticebar";
+    private const string ClipName = "Am_Noticebar";
     private const float BeforeSeconds = 0.02f;
     private const float StaySeconds = 1.5f;
 
@@ -17,9 +17,9 @@ public sealed class AnimatioNoticebar : AnimationManager
         Node.Part<Text>(icon ? "IconSetField/text" : "TextField/text").Value = text;
     }
 
-    public void StartPopupNoticeAnimation() => Wait(BeforeSeconds, () => PlayAnimation(ClipName_PopupNotice));
+    public void StartPopupNoticeAnimation() => Wait(BeforeSeconds, () => PlayAnimation(ClipName));
 
-    protected override void Animation_Finished() => Wait(StaySeconds, () => PlayAnimation(ClipName_PopupNotice, reverse: true));
+    protected override void Animation_Finished() => Wait(StaySeconds, () => PlayAnimation(ClipName, reverse: true));
 
     protected override void Animation_Init()
     {

@@ -131,12 +131,6 @@ public abstract partial class PopUpManager
         Show(CrossPath, false);
     }
 
-    public void ButtonAll_InteractableChange(bool interactable)
-    {
-        foreach ((string path, _) in Buttons)
-            Node.Find(path)?.Get<UIButton>()?.GreyedOut(!interactable, true, true, Grey);
-    }
-
     /// <summary>A small window can have many buttons: then they are smaller.</summary>
     private void FitButtons()
     {

@@ -20,8 +20,6 @@ public abstract partial class PopUpManager
 
     public Node GetTransform_AllField => Part(FieldsPath);
 
-    public Node GetTransform_BodyField => Part(BodyPath);
-
     public Node GetTransform_ButtonField => Part("Fields/Buttons");
 
     /// <summary>An empty header is no header.</summary>
@@ -52,8 +50,6 @@ public abstract partial class PopUpManager
         TemplateObject.Name = TemplateObject.Name.Replace("(Clone)", "", StringComparison.Ordinal);
         TemplateObject.Active = true;
     }
-
-    public void SetTemplates_BodyField_Hide() => TemplateObject_SetEnable(false);
 
     public void TemplateObject_SetEnable(bool show)
     {

@@ -44,10 +44,6 @@ public sealed partial class PopupController
         Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
         CreateCommonPopup(type, header, "", body, closeText, firstText, callback, closeMode);
 
-    public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText,
-        Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
-        CreateCommonPopup(type, header, "", body, closeText, "", callback, closeMode);
-
     public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText, string firstText,
         Action<PopupCallback>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
         CreateCommonPopup(type, header, "", body, closeText, firstText, Plain(callback), closeMode);
@@ -60,36 +56,12 @@ public sealed partial class PopupController
         CreateCommonPopup(type, header, "", body, closeText, "", null, closeMode);
 
     // Up to four buttons, and after the callback everything closes, unless the flag is off
-    public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1, string text2, string text3,
-        Action<PopupCallback>? callback, bool isCloseAll = true) =>
-        ShowPopup_Bass(type, header, body, null, [closeText, text1, text2, text3], callback, isCloseAll);
-
     public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1, string text2,
         Action<PopupCallback>? callback, bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, body, null, [closeText, text1, text2], callback, isCloseAll);
 
-    public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1,
-        Action<PopupCallback>? callback, bool isCloseAll = true) =>
-        ShowPopup_Bass(type, header, body, null, [closeText, text1], callback, isCloseAll);
-
     public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, Action<PopupCallback>? callback, bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, body, null, [closeText], callback, isCloseAll);
-
-    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, string text1, string text2, string text3,
-        Action<PopupCallback>? callback, bool isCloseAll = true) =>
-        ShowPopup_Bass(type, header, "", body, [closeText, text1, text2, text3], callback, isCloseAll);
-
-    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, string text1, string text2,
-        Action<PopupCallback>? callback, bool isCloseAll = true) =>
-        ShowPopup_Bass(type, header, "", body, [closeText, text1, text2], callback, isCloseAll);
-
-    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, string text1,
-        Action<PopupCallback>? callback, bool isCloseAll = true) =>
-        ShowPopup_Bass(type, header, "", body, [closeText, text1], callback, isCloseAll);
-
-    public PopUp_Common ShowPopupTemplate(PopupType type, string header, Template body, string closeText, Action<PopupCallback>? callback,
-        bool isCloseAll = true) =>
-        ShowPopup_Bass(type, header, "", body, [closeText], callback, isCloseAll);
 
     /// <summary>The common window with any content. A label that is a common text's key shows that text.</summary>
     public PopUp_Common CreateCommonPopup(Popup type, string header, string body, Template? template, string closeText, string firstText,

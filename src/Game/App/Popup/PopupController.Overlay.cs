@@ -6,7 +6,6 @@ public sealed partial class PopupController
 {
     private const float OverlaySeconds = 0.1f;
     private const float CustomPopupSeconds = 0.1f;
-    private const float CustomOverlaySeconds = 0.2f;
     private const float BlurSeconds = 1f;
     private const float NoBlur = 1f;
     private const float FullBlur = 300f;
@@ -14,7 +13,6 @@ public sealed partial class PopupController
     private Node? _customPopup;
     private Node? _customOverlay;
     private Tween? _overlayFade;
-    private Tween? _customOverlayFade;
 
     /// <summary>Darkens and blurs what lies behind the popups. While a custom popup is shown it stays so.</summary>
     public void PopupOverlayEnable(bool enable)
@@ -76,23 +74,6 @@ public sealed partial class PopupController
             _customOverlay.Destroy();
         _customOverlay = null;
         PopupOverlayEnable(overlay: false, blur: false);
-    }
-
-    /// <summary>A second overlay, for custom popups, behind everything on the app object.</summary>
-    public void ActiveOverlay(bool active)
-    {
-        if (!_customOverlay.Exists())
-        {
-            _customOverlay = MakeBelow(Template.Of("Popup/PopupOverlay"), Node);
-            _customOverlay.Index = 0;
-        }
-        Node overlay = _customOverlay;
-        if (active)
-            overlay.Active = true;
-        _customOverlayFade?.Kill();
-        _customOverlayFade = overlay.FadeTo(active ? 1f : 0f, CustomOverlaySeconds).OnDone(() => overlay.Active = active);
-        if (active || !isShowCustomPopup)
-            PopupOverlayEnable(active, active);
     }
 
     /// <summary>The blur is the main picture's, so the scene's interface and the header move into it and back.</summary>

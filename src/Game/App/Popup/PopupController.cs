@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Framework.Util;
 
 namespace Game.App;
@@ -40,8 +39,6 @@ public sealed partial class PopupController : Component
     public Node GetObject_CanvasPopup => goCanvasPopup;
 
     public Node PopupPanel => goCanvasPopup;
-
-    public Node GetObject_CanvasPopup_Back => goCanvasPopup_Back;
 
     private PopUpManager? Top => _stack.Count > 0 ? _stack[^1] : null;
 
@@ -138,8 +135,6 @@ public sealed partial class PopupController : Component
         _whenClosed = null;
     }
 
-    public void ShowLastPopupIfHave() => Top?.AnimationPlay_OPEN(PopupAnimationMode.Play);
-
     /// <summary>Moves something in front of the scene's interface or behind it, where it blurs with the scene.</summary>
     public void PopupSetParent(Node target, enumTargetParentPanel panel)
     {
@@ -151,12 +146,6 @@ public sealed partial class PopupController : Component
         };
         if (parent is not null)
             target.SetParent(parent, keepPlaceOnScreen: true);
-    }
-
-    public void PopupSetParent(enumTargetParentPanel panel)
-    {
-        if (Top is { } popup)
-            PopupSetParent(popup.Node, panel);
     }
 
     private bool StandsBehind(PopUpManager popup) => popup.Node.Parent == goCanvasPopup_Back;
@@ -216,12 +205,5 @@ public sealed partial class PopupController : Component
             if (child.Name.Contains("OverflowNotice", StringComparison.Ordinal))
                 child.Destroy();
         }
-    }
-
-    private static Node MakeBelow(Template template, Node parent)
-    {
-        Node made = template.Create(parent);
-        made.LocalPosition = Vector2.Zero;
-        return made;
     }
 }

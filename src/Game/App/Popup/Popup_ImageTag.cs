@@ -39,12 +39,6 @@ public sealed partial class Popup_ImageTag : Component
         }
     }
 
-    public void HideDescription()
-    {
-        foreach (Node cell in ScrollContent.Children)
-            cell.Destroy();
-    }
-
     public void SetDefault() => ScrollRect!.Enabled = true;
 
     /// <summary>The name of the picture that a piece of text stands for; null for words.</summary>

@@ -7,7 +7,7 @@ namespace Game.App;
 /// The banner that shows what the player got: a band grows, the content fades in, two lines sweep across or slide apart, and a tap anywhere closes
 /// it three times as fast. Each opening prepares its animations anew.
 /// </summary>
-public sealed class DOTw_ItemGet : Component
+public sealed partial class DOTw_ItemGet : Component
 {
     private const float ContentDelay = 0.3f;
     private const float LinesAfterOpening = 0.3f;
@@ -28,10 +28,10 @@ public sealed class DOTw_ItemGet : Component
     public float PosY_LineBottom;
     public Button btn_TapScreen = null!;
 
-    private Tween? mySeqOpen;
-    private Tween? mySeqClose;
-    private Tween? _LineAmSeq;
-    private bool AnimationInitFlg;
+    private Tween? _opening;
+    private Tween? _closing;
+    private Tween? _lines;
+    private bool _isPrepared;
     private Action? _opened;
     private Action? _closed;
 
@@ -71,7 +71,7 @@ public sealed class DOTw_ItemGet : Component
         _closed = () =>
         {
             goAnimationObjs.Active = false;
-            AnimationInitFlg = false;
+            _isPrepared = false;
             reverseFinishAction?.Invoke();
         };
         goAnimationObjs.Active = false;
@@ -83,7 +83,7 @@ public sealed class DOTw_ItemGet : Component
     public void AnimationInit_Custom(float objectScale, byte objectAlpha, float baseTime)
     {
         DestroySequence(killSeqOpen: true, killSeqClose: true);
-        AnimationInitFlg = true;
+        _isPrepared = true;
         Node band = rtfBackground.Node;
         Node content = rtfUI.Node;
         band.Scale = band.Scale with { Y = objectScale };
@@ -91,15 +91,15 @@ public sealed class DOTw_ItemGet : Component
         rtfUI.Alpha = 0f;
         content.Scale = content.Scale with { Y = 1f };
 
-        _LineAmSeq = SetDontPlayLineAnimationFlg ? SlideLines(baseTime) : SweepLines();
+        _lines = SetDontPlayLineAnimationFlg ? SlideLines(baseTime) : SweepLines();
         Sequence open = MyExDOTween.MySequence(Node);
         open.Insert(0f, Heighten(band, 1f, baseTime))
             .Insert(0f, rtfBackground.FadeTo(1f, baseTime + 0.1f, Ease.Linear))
             .Insert(ContentDelay, rtfUI.FadeTo(1f, baseTime, Ease.Linear));
         if (!SetDontPlayLineAnimationFlg && SetLineAnimationOutPlay)
             open.Interval(LinesAfterOpening).Callback(PlayLineAnimation);
-        mySeqOpen = open.OnDone(() => _opened?.Invoke());
-        mySeqClose = MyExDOTween.MySequence(Node)
+        _opening = open.OnDone(() => _opened?.Invoke());
+        _closing = MyExDOTween.MySequence(Node)
             .Insert(0f, Heighten(band, ClosedHeight, baseTime))
             .Insert(0f, rtfBackground.FadeTo(0f, baseTime + 0.1f, Ease.Linear))
             .Insert(0f, rtfLineTop.FadeTo(0f, LineFadeSeconds, Ease.Linear))
@@ -114,7 +114,7 @@ public sealed class DOTw_ItemGet : Component
     {
         Prepare();
         goAnimationObjs.Active = true;
-        mySeqOpen?.Play();
+        _opening?.Play();
         if (SetDontPlayLineAnimationFlg)
             PlayLineAnimation();
         if (SetLineSoundPlay_Open)
@@ -125,21 +125,14 @@ public sealed class DOTw_ItemGet : Component
     {
         Prepare();
         TapScreenButtonEnable(interactable: false, enable: false);
-        mySeqClose?.Play();
+        _closing?.Play();
         if (SetDontPlayLineAnimationFlg)
-            _LineAmSeq?.PlayBackwards();
+            _lines?.PlayBackwards();
         if (SetLineSoundPlay_Close)
             AudioManager.PlaySound("close");
     }
 
-    /// <summary>Jumps to the end of the opening, and does what follows from it.</summary>
-    public void SkipAmOpen() => mySeqOpen?.Complete();
-
-    public void SkipAmClose() => mySeqClose?.Complete();
-
-    public void PlayLineAnimation() => _LineAmSeq?.Play();
-
-    public void ResetAnimationInitFlg() => AnimationInitFlg = false;
+    public void PlayLineAnimation() => _lines?.Play();
 
     public void TapScreenButtonEnable(bool interactable, bool enable)
     {
@@ -150,11 +143,11 @@ public sealed class DOTw_ItemGet : Component
     public void DestroySequence(bool killSeqOpen, bool killSeqClose)
     {
         if (killSeqOpen)
-            End(ref mySeqOpen);
+            End(ref _opening);
         if (!killSeqClose)
             return;
-        End(ref mySeqClose);
-        End(ref _LineAmSeq);
+        End(ref _closing);
+        End(ref _lines);
     }
 
     protected override void OnDestroyed() => DestroySequence(killSeqOpen: true, killSeqClose: true);
@@ -170,7 +163,7 @@ public sealed class DOTw_ItemGet : Component
 
     private void Prepare()
     {
-        if (!AnimationInitFlg)
+        if (!_isPrepared)
             AnimationInit(null, null, autoButtonEvent: true, animationAutoSetting: true);
     }
 

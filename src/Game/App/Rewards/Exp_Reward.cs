@@ -3,20 +3,18 @@ using System.Numerics;
 namespace Game.App;
 
 /// <summary>Earned experience on its way into the rank: a handful, not one for each point.</summary>
-public sealed class Exp_Reward : RewardFlight
+public sealed partial class Exp_Reward : RewardFlight
 {
     private const float SecondScatterSeconds = 0.3f;
-    private const float HeldFlightSeconds = 0.8f;
-    private const float LongestHeldWait = 0.5f;
 
-    private Vector2 vec3EndPos;
+    private Vector2 _end;
 
     /// <summary>Lets all stay where they have scattered, until <see cref="PlayCompleteAnimation"/> sends them on.</summary>
     public bool isWaitCpmplete { get; set; }
 
     public void startExpEffect(int expNo, Vector2 startPos, Vector2 endPos, float spanTime, float delayTime, bool isFever)
     {
-        vec3EndPos = endPos;
+        _end = endPos;
         int count = expNo switch
         {
             >= 30 => 8,
@@ -32,11 +30,4 @@ public sealed class Exp_Reward : RewardFlight
     }
 
     public void DestroyExpEffect() => Clear();
-
-    public void PlayCompleteAnimation()
-    {
-        foreach (Node piece in Node.Children)
-            Fly(piece, vec3EndPos, HeldFlightSeconds).Delay(World.Current.Chance.NextSingle() * LongestHeldWait);
-        isWaitCpmplete = false;
-    }
 }

@@ -48,7 +48,7 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
     protected Tween Fly(Node piece, Vector2 end, float seconds) =>
         Tween.To(piece, () => piece.WorldPosition, value => piece.WorldPosition = value, end, seconds).Ease(animCurve).OnDone(() => Land(piece));
 
-    /// <summary>Those that were still on their way land nowhere.</summary>
+    /// <summary>Takes away all that are still on their way.</summary>
     protected void Clear()
     {
         foreach (Node piece in Node.Children)

@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>Applies the start-up settings once and then raises the flag for which the first scene waits.</summary>
-public sealed class AppManager : ExtendedBehaviour
+public sealed partial class AppManager : ExtendedBehaviour
 {
     private const int DefaultFrameRate = 60;
 
@@ -18,8 +18,6 @@ public sealed class AppManager : ExtendedBehaviour
     public static bool bFastFlg { get => RunsFast.Value; set => RunsFast.Value = value; }
 
     public static bool AppManagerInitOK => IsReady.Value;
-
-    public EventManager GC_EventManager => Get<EventManager>()!;
 
     /// <summary>Each step stands alone: one that fails is logged and the game starts all the same.</summary>
     public static void InitAppData()
@@ -60,7 +58,7 @@ public sealed class AppManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>By itself it follows the hand already.</summary>
+    /// <summary>Turns the screen as the player has chosen; else the device does so by itself.</summary>
     private static void TurnScreen()
     {
         if ((Orientation)PPManager.GetInt(PPKey.int_Option_iScreenFixation) is not Orientation.Automatic and var chosen)

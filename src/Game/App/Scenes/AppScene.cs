@@ -27,22 +27,16 @@ public sealed partial class AppScene : Component
 
     public static AppScene? instance => One.Instance;
 
-    /// <summary>They announce themselves here.</summary>
+    /// <summary>Set by the features themselves, at the start of the game.</summary>
     public static IFeatures? Features { get => Above.Value; set => Above.Value = value; }
 
     public static CameraMng? Camera => instance?._camera;
 
     public static FadeMng? Fade => instance?._fade;
 
-    public static CircleWipeController? CircleWipe => instance?._circleWipe;
-
     public static PopupController? Popup => instance?._popup;
 
     public static HeaderManager? HeaderMng => instance?._header;
-
-    public Node Get_goCanvasPopup => goCanvasPopup;
-
-    public Node Get_goCanvasEffect => goCanvasEffect;
 
     /// <summary>Puts the app's canvases into the scene's two pictures. A scene that has no cameras yet is asked again.</summary>
     public void InitCanvasCamera()

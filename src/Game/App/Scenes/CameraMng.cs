@@ -3,10 +3,10 @@ namespace Game.App;
 /// <summary>The cameras of the scene that is open.</summary>
 public sealed class CameraMng : Component
 {
-    private Camera? _CameraMain;
-    private Camera? _CameraUI;
+    private Camera? _main;
+    private Camera? _ui;
 
-    public Camera? CameraMain => SceneCamera.Keep(ref _CameraMain, SceneCamera.Main);
+    public Camera? CameraMain => SceneCamera.Keep(ref _main, SceneCamera.Main);
 
-    public Camera? CameraUI => SceneCamera.Keep(ref _CameraUI, SceneCamera.UI);
+    public Camera? CameraUI => SceneCamera.Keep(ref _ui, SceneCamera.UI);
 }

@@ -11,10 +11,6 @@ public abstract partial class ExtendedBehaviour
     private bool _isRetryShown;
     private Routine? _dayCheck;
 
-    public static string Csv_Info_ChangeDay => GlobalText.Get_Common("Info_ChangeDay");
-
-    public static string Csv_Info_DontInternet => GlobalText.Get_Common("Info_DontInternet");
-
     public static string Csv_Info_ReloadInternet => GlobalText.Get_Common("Info_ReloadInternet");
 
     public static string Csv_Info_NoNTP => GlobalText.Get_Common("Info_NoNTP");
@@ -55,8 +51,6 @@ public abstract partial class ExtendedBehaviour
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), description, returnTitleOnly ? "btn_ok" : "btn_backtitle",
             returnTitleOnly ? "" : "btn_retry", AnswerRetry, PopupCloseMode.AutoSingle);
     }
-
-    public void ShowPopup_Internet_BackTittle() => ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ChangeDay, returnTitleOnly: true);
 
     public void ShowPopup_UnknownError_BackTittle() => ShowPopup_RecursionInternetAndNTPtime(Csv_Info_UnknowError, returnTitleOnly: true);
 

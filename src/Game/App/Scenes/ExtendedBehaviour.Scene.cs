@@ -31,9 +31,6 @@ public abstract partial class ExtendedBehaviour
     public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable) =>
         Run(CacheSheets(action, cachesData, autoTapEnable));
 
-    /// <summary>Opens a scene at once, without the loading scene and without any clearing up.</summary>
-    public static void LoadScene(string sceneName) => Scenes.Open(sceneName);
-
     public static void ReloadScene() => Scenes.Open(Scenes.Active);
 
     private static IEnumerator CacheSheets(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable)

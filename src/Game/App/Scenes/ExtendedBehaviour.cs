@@ -10,8 +10,6 @@ public abstract partial class ExtendedBehaviour : WaitBehaviour
 
     public static FadeMng GC_Fade => AppScene.Fade!;
 
-    public static CameraMng GC_Camera => AppScene.Camera!;
-
     public static AppScene GC_AppScene => AppScene.instance!;
 
     public static void TapEnable() => MainEventSystem.SetTaps(true);
@@ -22,8 +20,6 @@ public abstract partial class ExtendedBehaviour : WaitBehaviour
     public static void PlaySound(string name) => AudioManager.PlaySound(name);
 
     public void TapEnable(float seconds) => Wait(seconds, TapEnable);
-
-    public void TapDisable(float seconds) => Wait(seconds, TapDisable);
 }
 
 /// <summary>A component that works with its scene's manager.</summary>

@@ -6,7 +6,7 @@ namespace Game.App;
 /// <summary>The first scene: it waits until the start-up settings are applied, and for at least 0.8 s, and opens the title.</summary>
 public sealed class InitScene : Component
 {
-    private bool LoadDataFinished;
+    private bool _hasWaited;
 
     protected override void OnStart()
     {
@@ -17,9 +17,9 @@ public sealed class InitScene : Component
 
     protected override void OnUpdate(float delta)
     {
-        if (!LoadDataFinished || !AppManager.AppManagerInitOK)
+        if (!_hasWaited || !AppManager.AppManagerInitOK)
             return;
-        LoadDataFinished = false;
+        _hasWaited = false;
         Scenes.Open(nameof(SceneName.Title));
         SetTouchEffect(true);
     }
@@ -27,7 +27,7 @@ public sealed class InitScene : Component
     private IEnumerator WaitForTheLeastTime()
     {
         yield return Waits.RealSeconds(0.8f);            // game time would not count the long first frames in full
-        LoadDataFinished = true;
+        _hasWaited = true;
     }
 
     private static void SetTouchEffect(bool isEnabled)

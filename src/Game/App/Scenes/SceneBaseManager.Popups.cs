@@ -59,9 +59,9 @@ public abstract partial class SceneBaseManager
     public static void MaintenanceChecker_Popup(string title, string text)
     {
         PlaySound("open");
-        GC_PopupController.ShowPopupText(PopupType.S, title, text, "btn_close", button =>
+        GC_PopupController.ShowPopupText(PopupType.S, title, text, "btn_close", _ =>
         {
-            if (button != PopupCallback.ButtonClose || SceneLoadManager.GetActiveSceneName() == SceneName.Title)
+            if (SceneLoadManager.GetActiveSceneName() == SceneName.Title)
                 return;
             GlobalData.FirstTitleView = false;
             SceneLoadManager.Instance?.LoadScene(SceneName.Home);
@@ -93,7 +93,4 @@ public abstract partial class SceneBaseManager
             video.Node.Destroy();
         }, isLocked, start, stopsMusic);
     }
-
-    [FromContent]
-    public void btn_PlayVideoTestPlay() => PlayVideo(enumPlayVideoName.Notice);
 }

@@ -14,7 +14,6 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     private readonly Dictionary<string, string> _uiTexts = new(StringComparer.Ordinal);
     private readonly HashSet<string> _textSheets = [];
-    private Dictionary<string, string>? _DicText_GuideUI;
     private bool _isCheckChangeDey = true;
     private Routine? _resumeCheck;
 
@@ -23,10 +22,6 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     /// <summary>Suspends the day check after a resume, as while an animation must not be cut short.</summary>
     public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }
-
-    public Dictionary<string, string> DicText_GuideUI => _DicText_GuideUI ??= TextLoader.LoadToDictionary("home", "Home_Guide");
-
-    public bool is_UIText_Loaded => true;
 
     /// <summary>The scene's start after the fade-in and the checks.</summary>
     public virtual void EventsAfterSceneLoadCompletion()
@@ -84,18 +79,6 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     /// <summary>Adds texts from a sheet; what is there already stays.</summary>
     public void Set_UIText_Via_Tag(string tag, string sheet) => Merge($"{tag}/{sheet}", TextLoader.LoadToDictionary(tag, sheet));
-
-    public void Set_UIText_Via_Resource(string path) =>
-        Merge(path, TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.ResourceLoad<string>(path)!));
-
-    public void Set_UIText_Via_Assetbundle(string bundle, string path) =>
-        Merge($"{bundle}/{path}", TextLoader.ParseFromTextAssetToDictionary(AssetBundleLoader.Load<string>(bundle, path) ?? ""));
-
-    public void Set_UIText(Dictionary<string, string> texts)
-    {
-        foreach ((string key, string text) in texts)
-            _uiTexts[key] = text;
-    }
 
     public string Get_UIText(string key)
     {

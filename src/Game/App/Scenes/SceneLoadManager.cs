@@ -9,7 +9,7 @@ namespace Game.App;
 /// Every change from one screen to another: out through black, through the loading scene, and in again. A request for the scene that is
 /// pending already is ignored; one for another scene takes its place.
 /// </summary>
-public sealed class SceneLoadManager : ExtendedBehaviour
+public sealed partial class SceneLoadManager : ExtendedBehaviour
 {
     public const float DEFAULT_MOVE_LOADSCENE_WAIT = 0.25f;
     public const float DEFAULT_MOVE_NEXTSCENE_WAIT = 0.5f;
@@ -27,8 +27,8 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     public FadeMng C_FadeMng = null!;                   // set by the scene file
 
-    private SceneName _BeforeScene;
-    private SceneName _NextScene;
+    private SceneName _before;
+    private SceneName _next;
     private Routine? _leaving;
     private Routine? _arrival;
 
@@ -38,7 +38,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     public bool isSceneLoading { get; set; }
 
     /// <summary>From a request until the scene has welcomed the player.</summary>
-    public bool IsOnTheWay => _NextScene != SceneName.None || _leaving is { IsOver: false } || _arrival is { IsOver: false };
+    public bool IsOnTheWay => _next != SceneName.None || _leaving is { IsOver: false } || _arrival is { IsOver: false };
 
     public float NextSceneWaitTime { get; private set; } = DEFAULT_MOVE_NEXTSCENE_WAIT;
 
@@ -49,10 +49,10 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     public static SceneName GetActiveSceneName() => Enum.TryParse(Scenes.Active, out SceneName name) ? name : SceneName.None;
 
-    public SceneName GetBeforeSceneName() => _BeforeScene;
+    public SceneName GetBeforeSceneName() => _before;
 
     /// <summary>The pending target; none when no change is under way.</summary>
-    public SceneName GetNextSceneName() => _NextScene;
+    public SceneName GetNextSceneName() => _next;
 
     public void LoadScene(SceneName target, float fadeTime = DEFAULT_MOVE_NEXTSCENE_WAIT) => LoadScene_SMLoad(target, fadeTime, fadeTime);
 
@@ -60,30 +60,24 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     public void LoadScene_SMLoad(SceneName target, float fadeOutTime, float fadeInTime)
     {
-        if (_NextScene != SceneName.None && target == _NextScene)
+        if (_next != SceneName.None && target == _next)
             return;
         isSceneLoading = true;
-        _BeforeScene = GetActiveSceneName();
-        _NextScene = target;
-        if (!MusicGoesOn.Contains((_BeforeScene, target)))
+        _before = GetActiveSceneName();
+        _next = target;
+        if (!MusicGoesOn.Contains((_before, target)))
             AudioManager.AudioManagerInstance?.StopBGM(MusicFadeSeconds);
         TapDisable();
-        LastSeen = GlobalAssetbundleSetting.LoadFromLocal() || _BeforeScene is SceneName.None or SceneName.Load ? null : Device.Current.TakePhoto();
+        LastSeen = GlobalAssetbundleSetting.LoadFromLocal() || _before is SceneName.None or SceneName.Load ? null : Device.Current.TakePhoto();
         NextSceneWaitTime = fadeInTime;
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
         Leave(fadeOutTime, OpenLoadingScene);
     }
 
-    public void LoadScene_PopupClose(SceneName target, float fadeTime)
-    {
-        GC_PopupController.PopupClose(isAll: true);
-        LoadScene(target, fadeTime);
-    }
-
     /// <summary>Opens the active scene anew, as after an error of the server. Another one that is on its way will know all that is saved.</summary>
     public void RefreshThisScene()
     {
-        if (_NextScene == SceneName.None)
+        if (_next == SceneName.None)
             LoadScene(GetActiveSceneName());
     }
 
@@ -99,7 +93,7 @@ public sealed class SceneLoadManager : ExtendedBehaviour
     {
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
         AssetBundleDownloader.Instance?.ExpectNothing();
-        _NextScene = _BeforeScene;
+        _next = _before;
         MoveOn(DEFAULT_MOVE_LOADSCENE_WAIT);
     }
 
@@ -127,15 +121,15 @@ public sealed class SceneLoadManager : ExtendedBehaviour
 
     private void MoveOn(float fadeOutTime)
     {
-        if (_NextScene == SceneName.None)
+        if (_next == SceneName.None)
             Open(SceneName.Title);
         else
-            Leave(fadeOutTime, () => Open(_NextScene));
+            Leave(fadeOutTime, () => Open(_next));
     }
 
     private void Open(SceneName scene)
     {
-        _NextScene = SceneName.None;
+        _next = SceneName.None;
         LastSeen = null;
         isSceneLoading = false;                         // set by a request that this way has replaced
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);

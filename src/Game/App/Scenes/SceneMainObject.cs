@@ -4,7 +4,7 @@ namespace Game.App;
 /// A scene's cameras, canvases and panels, in one place for everybody who hangs something on them. What the scene file does not name is
 /// found where all scenes have it.
 /// </summary>
-public sealed class SceneMainObject : Component
+public sealed partial class SceneMainObject : Component
 {
     public Node? CanvasBg;
     public Node? CanvasMain;
@@ -16,16 +16,6 @@ public sealed class SceneMainObject : Component
     public Node? Panel_UI;
     public Node? Panel_UIFront;
     public Node? Panel_UIEffect;
-
-    private Camera? _CameraMain;
-    private Camera? _CameraUI;
-    private Camera? _CameraUIFront;
-
-    public Camera? CameraMain => SceneCamera.Keep(ref _CameraMain, SceneCamera.Main);
-
-    public Camera? CameraUI => SceneCamera.Keep(ref _CameraUI, SceneCamera.UI);
-
-    public Camera? CameraUIFront => SceneCamera.Keep(ref _CameraUIFront, SceneCamera.UIFront);
 
     protected override void OnCreated()
     {

@@ -47,6 +47,7 @@ public static class TutorialManager
         Navi.Value = null;
     }
 
+    /// <summary>No lesson can be skipped: the action never comes.</summary>
     public static void AddTutorialSkipEvent(Action action)
     {
     }

@@ -11,18 +11,18 @@ public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
     public Group _CanvasGroup = null!;
     public LongPressGetValue LPGV = null!;
 
-    private string stWatchVideoName = "Unknown";
+    private string _film = "Unknown";
     private SkipGauge? _gauge;
 
     /// <summary>It can be skipped only by whoever has seen it to its end. Said before the film is loaded.</summary>
     public bool isVideoFirstNotSkip { get; set; }
 
-    private string WatchedKey => $"int_VideoFlg_Watch_{stWatchVideoName}";
+    private string WatchedKey => $"int_VideoFlg_Watch_{_film}";
 
     /// <summary>A film that is damaged in its bundle may be sound on the web.</summary>
     public void LoadVideoClip(string name, string path)
     {
-        stWatchVideoName = name;
+        _film = name;
         ScVideoClipSet(name, path);
         if (MainVideoPlayer is { HasSource: true, Error: not null, Url: "" })
             ScVideoClipSet(name, $"{ServerAddresses.Current.VideoHost}{name}.mp4");

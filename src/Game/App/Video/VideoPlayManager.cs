@@ -8,7 +8,7 @@ namespace Game.App;
 /// Plays a film over the whole scene. Whatever happens to it, be it that it ends, is skipped or cannot be shown, the action that was given with it
 /// comes once, and nothing is left on the screen.
 /// </summary>
-public class VideoPlayManager : ExtendedBehaviour
+public partial class VideoPlayManager : ExtendedBehaviour
 {
     private const float LoadingSeconds = 0.5f;
     private const float EndSeconds = 0.5f;
@@ -22,10 +22,10 @@ public class VideoPlayManager : ExtendedBehaviour
     protected bool isSkipCheck = true;
     protected Action? VideoEndAction;
 
-    private Camera? _MainCamera;
-    private Camera? _UICamera;
-    private float StartPlayTime;
-    private bool isCalled;
+    private Camera? _mainCamera;
+    private Camera? _uiCamera;
+    private float _startTime;
+    private bool _isStarted;
     private bool _isLoadingShown;
     private bool _isEnding;
 
@@ -36,9 +36,9 @@ public class VideoPlayManager : ExtendedBehaviour
         End = 2,
     }
 
-    public Camera? MainCamera => SceneCamera.Keep(ref _MainCamera, SceneCamera.Main);
+    public Camera? MainCamera => SceneCamera.Keep(ref _mainCamera, SceneCamera.Main);
 
-    public Camera? UICamera => SceneCamera.Keep(ref _UICamera, SceneCamera.UI);
+    public Camera? UICamera => SceneCamera.Keep(ref _uiCamera, SceneCamera.UI);
 
     /// <summary>Makes a film ready: a file when the path is an address, else a thing of the bundle that bears its name.</summary>
     public void ScVideoClipSet(string fileName, string filePath)
@@ -59,7 +59,7 @@ public class VideoPlayManager : ExtendedBehaviour
     /// <param name="checkSkip">False lets the sound fade with the picture at the end.</param>
     public void ScVideoPlay(bool checkSkip, float startTime, Action? endAction)
     {
-        StartPlayTime = startTime;
+        _startTime = startTime;
         isSkipCheck = checkSkip;
         EnableVideoCamera(true);
         VideoEndAction = () =>
@@ -81,8 +81,8 @@ public class VideoPlayManager : ExtendedBehaviour
             case enumPlayMode.Play:
                 PlayVideoVolume();
                 MainVideoPlayer.Play();
-                if (StartPlayTime > 0f)
-                    MainVideoPlayer.Time = StartPlayTime;
+                if (_startTime > 0f)
+                    MainVideoPlayer.Time = _startTime;
                 cgVideoCanvas.BlocksTaps = true;
                 TapEnable();
                 return true;
@@ -109,19 +109,17 @@ public class VideoPlayManager : ExtendedBehaviour
         cgVideoCanvas.FadeTo(0f, EndSeconds, Ease.InSine).OnDone(LeadOn);
     }
 
-    public void SkipVideoPlay() => VideoEnd();
-
     /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
     public void VideoError(string message)
     {
-        if (_isEnding || !isCalled)                             // without a network the player is asked, and decides
+        if (_isEnding || !_isStarted)                             // without a network the player is asked, and decides
             return;
         _isEnding = true;
         HideLoading();
         LeadOn();
     }
 
-    /// <summary>The scene below is not looked at meanwhile.</summary>
+    /// <summary>Lets the film's camera see, or those of the scene below.</summary>
     public void EnableVideoCamera(bool isEnabled)
     {
         VideoPlayerCamera.Enabled = isEnabled;
@@ -137,8 +135,6 @@ public class VideoPlayManager : ExtendedBehaviour
 
     protected virtual void ShowPopUp_Skip() =>
         Ask(GlobalText.Get_Common("Popup_MovieSkip"), "btn_no", "btn_yes", () => Tween.Call(Node, 0.5f, MainVideoPlayer.Play).Unscaled(), VideoEnd);
-
-    protected virtual void ShowPopUp_TimeOut() => Ask(Csv_Info_ReloadInternet, "btn_close", "btn_ok", VideoEnd, ReloadVideoPlay);
 
     protected virtual void ShowPopUp_NotReachable() => Ask(GlobalText.Get_Common("NotReachableText"), "btn_no", "btn_yes", ReloadVideoPlay, VideoEnd);
 
@@ -166,12 +162,12 @@ public class VideoPlayManager : ExtendedBehaviour
 
     private IEnumerator IE_VideoPlay()
     {
-        if (isCalled)
+        if (_isStarted)
             yield break;
-        isCalled = true;
+        _isStarted = true;
         if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && NTPTimeManager.Check_NotNetworkReachability)
         {
-            isCalled = false;
+            _isStarted = false;
             ShowPopUp_NotReachable();
             yield break;
         }

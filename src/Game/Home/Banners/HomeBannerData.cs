@@ -21,7 +21,7 @@ public sealed class HomeBannerData
     /// <summary>A ware has its own.</summary>
     public string SaleLimitDates { get; set; } = "";
 
-    /// <summary>Those that stand for something now, in their order. What several wares share hangs there once.</summary>
+    /// <summary>The banners that advertise something now, in their order. One that several wares share comes once.</summary>
     public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now) =>
         [.. all.Where(banner => banner.IsOffered(now)).DistinctBy(banner => banner.BannerImage)];
 

@@ -53,7 +53,7 @@ public sealed class InventoryCell : ExtendedBehaviour
             ways.SetText_BodyField(GlobalText.Get_Common("Item_WhereToGet"));
     }
 
-    /// <summary>How many of the keys were bought.</summary>
+    /// <summary>Opens the window that tells how many of the keys were bought.</summary>
     [FromContent]
     public void ShowStorykeyPopup() => ShowOver(GlobalText.Get_Common("Popup_Storykey_Title"), "PopUp_HaveStorykey");
 

@@ -1,6 +1,6 @@
 namespace Game.Home;
 
-/// <summary>All that the player has with him.</summary>
+/// <summary>The list of all things that the player has.</summary>
 public sealed class InventoryListManager : Component
 {
     public CellList ScrollerObj = null!;            // set by the template

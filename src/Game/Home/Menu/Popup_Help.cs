@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>The body of the help window: questions, each of which folds its answer out.</summary>
-public sealed class Popup_Help : Component
+public sealed partial class Popup_Help : Component
 {
     private const float LayoutSeconds = 0.3f;
     private const string Tag = "apphelp";
@@ -21,10 +21,7 @@ public sealed class Popup_Help : Component
     public Template goHelpCell = null!;
     public Template goHelpCellText = null!;
 
-    private List<HelpData> _ListHelpData = [];
-
-    /// <summary>The texts and the pictures of an answer, in their order.</summary>
-    public static List<string> ConvertStringWithImageTag(string text) => Popup_ImageTag.ConvertStringWithImageTag(text);
+    private List<HelpData> _questions = [];
 
     protected override void OnStart() => TextLoader.Caches(Tag, Sheet, () =>
     {
@@ -34,8 +31,8 @@ public sealed class Popup_Help : Component
 
     private void ShowHelp()
     {
-        _ListHelpData = TextLoader.Load<HelpData>(Tag, Sheet);
-        foreach (HelpData help in _ListHelpData)
+        _questions = TextLoader.Load<HelpData>(Tag, Sheet);
+        foreach (HelpData help in _questions)
         {
             Node row = goHelpCell.Create(ScrollContent);
             row.Part<Text>("Title/Base/TitleText").Value = help.Title.BreakLineReplacement();

@@ -6,20 +6,17 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>The menu that the header opens over every screen: all places, and the windows that belong to none of them.</summary>
-public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
+public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
     private const float SceneSeconds = 0.5f;
     private const float CloseAfterSeconds = 0.3f;
     private const string Tag = "shop";
     private const string Sheet = "InventoryList";
 
-    private PopUp_Common? targetPop;
+    private PopUp_Common? _window;
 
     /// <summary>What the list of things shows.</summary>
     public List<InventoryList> InventoryList_CSV { get; private set; } = [];
-
-    /// <summary>The window that was opened last.</summary>
-    public PopUp_Common? returnTargetPop() => targetPop;
 
     public void Init(Node menu)
     {
@@ -90,7 +87,7 @@ public sealed class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     /// <summary>The menu is not seen until this window has gone. Then it also looks again for what waits.</summary>
     private void StepAside(PopUp_Common window)
     {
-        targetPop = window;
+        _window = window;
         Group all = Node.GetOrAdd<Group>();
         (all.Alpha, all.Interactable) = (0f, false);
         window.DestroyPopupCallback = () =>

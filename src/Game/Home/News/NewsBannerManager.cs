@@ -25,7 +25,7 @@ public sealed class NewsBannerManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>A page, a place, or nothing when nobody knows the name.</summary>
+    /// <summary>Opens the banner's web page or its scene; an unknown name does nothing.</summary>
     private static void Follow(Row banner)
     {
         GC_PopupController.PopupClose(isAll: true);

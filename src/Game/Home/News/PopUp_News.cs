@@ -20,7 +20,7 @@ public sealed class PopUp_News : ExtendedBehaviour
     public Node _BugInfoBtnAttention = null!;
     public NewsBannerManager BannerManager = null!;
 
-    private IReadOnlyList<Row> DataNewsList = [];
+    private IReadOnlyList<Row> _news = [];
 
     /// <summary>1 for all, 2 for what went wrong.</summary>
     public int _NowNewsType { get; private set; } = 1;
@@ -30,18 +30,14 @@ public sealed class PopUp_News : ExtendedBehaviour
     {
         if (AssetBundleLoader.Load<Template>(Bundle, "news/PopUp_NewsList") is not { } body)
             return null;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", (PopupCallback _) =>
-        {
-            GC_PopupController.PopupClose(isAll: true);
-            closed();
-        });
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", (PopupCallback _) => closed(), PopupCloseMode.AutoSingle);
         window.TemplateObject!.Get<PopUp_News>()!.SetUpNews(news, tab);
         return window;
     }
 
     public void SetUpNews(IReadOnlyList<Row> news, int tab)
     {
-        DataNewsList = news;
+        _news = news;
         _NowNewsType = tab;
         Tabs.Open(tab - 1, index => ChangeNewsList(index + 1));
         if (AWS_APIManager.AWS_APIManagerInstance!.KnownNewsBanner.Count > 0)
@@ -71,7 +67,7 @@ public sealed class PopUp_News : ExtendedBehaviour
             row.Destroy();
         Node pattern = goListParent.Children[0];
         pattern.Active = false;
-        Row[] shown = [.. DataNewsList.Where(news => _NowNewsType == 1 || ReadNews.IsTrouble(news))];
+        Row[] shown = [.. _news.Where(news => _NowNewsType == 1 || ReadNews.IsTrouble(news))];
         foreach (Row news in shown)
         {
             Node row = pattern.Copy(goListParent);
@@ -80,8 +76,8 @@ public sealed class PopUp_News : ExtendedBehaviour
         }
         goNoNewsText.Active = shown.Length == 0;
         ScrollRect.Position = default;
-        _UpdateInfoBtnAttention.Active = ReadNews.UnreadOf(DataNewsList).Length > 0;
-        _BugInfoBtnAttention.Active = ReadNews.UnreadOf(DataNewsList.Where(ReadNews.IsTrouble)).Length > 0;
+        _UpdateInfoBtnAttention.Active = ReadNews.UnreadOf(_news).Length > 0;
+        _BugInfoBtnAttention.Active = ReadNews.UnreadOf(_news.Where(ReadNews.IsTrouble)).Length > 0;
         ReadNews.Add(ReadNews.UnreadOf(shown));
     }
 }

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>A disc of the music box.</summary>
+/// <summary>A music to choose, drawn as a disc.</summary>
 public sealed class BGMCellView : Component, IHomeCell
 {
     // Set by the template

@@ -2,7 +2,7 @@ using Game.Gallery;
 
 namespace Game.Home;
 
-/// <summary>A painted backdrop; one that the story has not reached yet is rolled up.</summary>
+/// <summary>A room to choose, drawn as a backdrop; one that is locked is rolled up.</summary>
 public sealed class BackgroundCellView : Component, IHomeCell
 {
     // Set by the template

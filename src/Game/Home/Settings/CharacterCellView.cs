@@ -1,6 +1,6 @@
 namespace Game.Home;
 
-/// <summary>A cabin door. Who lives there stands in it; where it is locked, the tag hangs face to the wall.</summary>
+/// <summary>Somebody to choose, drawn as a cabin door: he stands in it, unless it is locked.</summary>
 public sealed class CharacterCellView : Component, IHomeCell
 {
     private const float LightSeconds = 0.2f;

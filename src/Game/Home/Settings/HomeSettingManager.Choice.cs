@@ -16,31 +16,21 @@ public sealed partial class HomeSettingManager
     /// <summary>The music that plays as a sample.</summary>
     public int HomeBGM_DemoPlayIndex { get; private set; } = Nothing;
 
-    public int GetHomeCharacterFirstIndex() => HomeCharacterFirstIndex;
-
     public void SetHomeCharacterFirstIndex(int index) => HomeCharacterFirstIndex = index;
 
     public void InitHomeCharacterFirstIndex() => HomeCharacterFirstIndex = Nothing;
-
-    public int GetHomeCharacterSecondIndex() => HomeCharacterSecondIndex;
 
     public void SetHomeCharacterSecondIndex(int index) => HomeCharacterSecondIndex = index;
 
     public void InitHomeCharacterSecondIndex() => HomeCharacterSecondIndex = Nothing;
 
-    public int GetHomeBackgroundIndex() => HomeBackgroundIndex;
-
     public void SetHomeBackgroundIndex(int index) => HomeBackgroundIndex = index;
 
     public void InitHomeBackgroundIndex() => HomeBackgroundIndex = Nothing;
 
-    public int GetHomeBGMIndex() => HomeBGMIndex;
-
     public void SetHomeBGMIndex(int index) => HomeBGMIndex = index;
 
     public void InitHomeBGMIndex() => HomeBGMIndex = Nothing;
-
-    public int GetHomeBGM_DemoPlayIndex() => HomeBGM_DemoPlayIndex;
 
     public void SetHomeBGM_DemoPlayIndex(int index) => HomeBGM_DemoPlayIndex = index;
 

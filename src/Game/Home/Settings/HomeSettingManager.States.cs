@@ -30,32 +30,6 @@ public sealed partial class HomeSettingManager
 
     public void SetStatusOfHomeBGM() => HomeBGM.SetSaveData(sync: true);
 
-    public void SetStatusOf_ALLHomeCharacter(HomeStatus_Character status) => HomeCharacter.SetAll((int)status);
-
-    public void SetStatusOf_ALLHomeBackground(HomeStatus_Background status) => HomeBackground.SetAll((int)status);
-
-    public void SetStatusOf_ALLHomeBGM(HomeStatus_BGM status) => HomeBGM.SetAll((int)status);
-
-    /// <summary>Unlocks everybody whose tag contains this.</summary>
-    public void UnlockHomeCharacter(string name) => UnlockCharacters(person => person.SystemTag.Contains(name, StringComparison.Ordinal));
-
-    public void UnlockHomeBackground(string name) => UnlockBackgrounds(room => room.SysName.Contains(name, StringComparison.Ordinal));
-
-    public void UnlockHomeBGM(string name)
-    {
-        foreach (BGMData music in GetList_BGMData())
-        {
-            if (music.SysName.Contains(name, StringComparison.Ordinal) && GetStatusOfBGM(music.Index) == HomeStatus_BGM.Lock)
-                UpdateStatusOfHomeBGM(music.Index, HomeStatus_BGM.Unlock);
-        }
-    }
-
-    public void UnlockArrayHomeCharacter(List<string>? names) => names?.ForEach(UnlockHomeCharacter);
-
-    public void UnlockArrayHomeBackground(List<string>? names) => names?.ForEach(UnlockHomeBackground);
-
-    public void UnlockArrayHomeBGM(List<string>? names) => names?.ForEach(UnlockHomeBGM);
-
     /// <summary>Unlocks the people and rooms that come with the end of a stage, for all that were read, and saves them.</summary>
     public void UnlockOfStages(Predicate<string> isRead)
     {

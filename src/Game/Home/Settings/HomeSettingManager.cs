@@ -58,8 +58,6 @@ public sealed partial class HomeSettingManager : NetworkExtensions
         }
     }
 
-    public void HomeData_SetupData() => InitLoad_HomeData();
-
     /// <summary>Reads them again after the save has been changed behind their back.</summary>
     public void ReLoad_HomeData()
     {

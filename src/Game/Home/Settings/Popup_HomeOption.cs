@@ -13,7 +13,7 @@ namespace Game.Home;
 /// </summary>
 public sealed class Popup_HomeOption : ExtendedBehaviour
 {
-    /// <summary>So often one hears a slider on its whole way.</summary>
+    /// <summary>So often a slider clicks from one end to the other.</summary>
     private const float Notches = 10f;
 
     private const float UsualVolume = 0.7f;
@@ -41,11 +41,11 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public SwitchOnOff Toggle_RouletteChallenge = null!;
     public SwitchOnOff Toggle_Nights = null!;
 
-    private string sampleText = "";
+    private string _sample = "";
 
     private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
 
-    /// <summary>A key may have changed it, too.</summary>
+    /// <summary>Follows the full screen, which a key switches, too.</summary>
     protected override void OnUpdate(float delta)
     {
         if (!ToggleGroup_ScreenSettings[FullScreen.IsOn ? 1 : 0].IsOn)
@@ -66,7 +66,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     /// <summary>Opens on the first, second or third page.</summary>
     public void ShowPopup(int tab)
     {
-        sampleText = goSampleText.Value;
+        _sample = goSampleText.Value;
         FetchOption();
         FetchOption_Environment();
         HeaderTab.Open(tab - 1, _ => Sounds.StopVoice(0f));
@@ -96,7 +96,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public void onValueChange_TextSpeed(float value)
     {
         TalkUIController.ChangeSpeedText(-value);
-        TypeTextComponentUtility.TypeText(goSampleText, sampleText);
+        TypeTextComponentUtility.TypeText(goSampleText, _sample);
     }
 
     [FromContent]
@@ -182,7 +182,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
         Choose(ToggleGroup_DownloadSettings, PPKey.int_Option_iDownload_Voice);
     }
 
-    /// <summary>A choice that the save should not hold is the first.</summary>
+    /// <summary>Shows the saved choice; one that does not exist counts as the first.</summary>
     private static void Choose(Toggle[] choices, string key)
     {
         int chosen = PPManager.GetInt(key);

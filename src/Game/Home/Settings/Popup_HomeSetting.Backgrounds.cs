@@ -2,7 +2,7 @@ using Game.Gallery;
 
 namespace Game.Home;
 
-/// <summary>The painted rooms.</summary>
+/// <summary>The page on which the room is chosen.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private static List<StillData> Rooms => Settings.GetList_BackgroundData();
@@ -23,7 +23,7 @@ public sealed partial class Popup_HomeSetting
         switch (Settings.GetStatusOfBackground(tapped))
         {
             case HomeStatus_Background.Lock:
-                GC_AppScene.ShowOverflowNotice(DicText_HomeUI[cell.thisBackgroundData.HomeSetOpenStage == "" ? "home_Background_InShop" : "home_LockInfo"]);
+                GC_AppScene.ShowOverflowNotice(_texts[cell.thisBackgroundData.HomeSetOpenStage == "" ? "home_Background_InShop" : "home_LockInfo"]);
                 break;
             case HomeStatus_Background.Unlock:
                 Settings.SetHomeBackgroundIndex(tapped);

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The passage with the cabin doors: one comes to the foyer, or two.</summary>
+/// <summary>The page on which one or two people are chosen.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private const int Nobody = -1;
@@ -59,7 +59,7 @@ public sealed partial class Popup_HomeSetting
         int tapped = cell.thisCharacterData.Index;
         if (Settings.GetStatusOfCharacter(tapped) == HomeStatus_Character.Lock)
         {
-            GC_AppScene.ShowOverflowNotice(DicText_HomeUI["home_LockInfo"]);
+            GC_AppScene.ShowOverflowNotice(_texts["home_LockInfo"]);
             return;
         }
         if (Pick(tapped, Settings.HomeCharacterFirstIndex, Settings.HomeCharacterSecondIndex) is not var (first, second))
@@ -77,7 +77,7 @@ public sealed partial class Popup_HomeSetting
         first == Nobody ? (tapped, second) :
         second == Nobody ? (first, tapped) : null;
 
-    private void BtnEvent_NotSelectCharacter() => GC_AppScene.ShowOverflowNotice(DicText_HomeUI["home_Character_Attention"]);
+    private void BtnEvent_NotSelectCharacter() => GC_AppScene.ShowOverflowNotice(_texts["home_Character_Attention"]);
 
     private void btnEnterMethod_Character()
     {

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The music: a tap lets one hear it, the red button keeps it.</summary>
+/// <summary>The page on which the music is chosen: a tap plays a sample, the red button keeps it.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private const float SceneSeconds = 0.5f;
@@ -19,7 +19,7 @@ public sealed partial class Popup_HomeSetting
     private void ShowMusic() => BGMScrollController.Show(Tracks.Count, (cell, index) =>
     {
         var view = cell.Get<BGMCellView>()!;
-        view.SetData(Tracks[index], DicText_HomeUI[Sung.Contains(Tracks[index].SysName) ? "home_BGM_Textvocal" : "home_BGM_TextBase"]);
+        view.SetData(Tracks[index], _texts[Sung.Contains(Tracks[index].SysName) ? "home_BGM_Textvocal" : "home_BGM_TextBase"]);
         view.OnClick = BGMCellViewSelected;
     });
 
@@ -58,7 +58,7 @@ public sealed partial class Popup_HomeSetting
             Play(own);
     }
 
-    /// <summary>Whoever has tapped on meanwhile hears only the last one.</summary>
+    /// <summary>Plays a track as soon as it is there. Whoever has tapped on meanwhile hears only the last one.</summary>
     private void Play(BGMData track)
     {
         ButtonAssetBundle loading = Node.GetOrAdd<ButtonAssetBundle>();
@@ -88,7 +88,7 @@ public sealed partial class Popup_HomeSetting
     /// <summary>A locked disc can be had at the exchange.</summary>
     private IEnumerator ShowPopup_HomeBGM_GotoShop()
     {
-        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, DicText_HomeUI["home_BGM_gotoShop"], "btn_close", DicText_Button["btn_Shop_exchange"],
+        Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, _texts["home_BGM_gotoShop"], "btn_close", _buttonTexts["btn_Shop_exchange"],
             Popup.AddS);
         yield return goes;
         if (!goes)

@@ -23,9 +23,9 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
     public CellList BackgroundScrollController = null!;
     public CellList BGMScrollController = null!;
 
-    private PopUp_Common ThisPopupCommon = null!;
-    private Dictionary<string, string> DicText_HomeUI = [];
-    private Dictionary<string, string> DicText_Button = [];
+    private PopUp_Common _window = null!;
+    private Dictionary<string, string> _texts = [];
+    private Dictionary<string, string> _buttonTexts = [];
 
     public enum enumHomeSettingMode
     {
@@ -48,7 +48,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
     public static Popup_HomeSetting Open()
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TextLoader.LoadText(Tag, "Zuv_Home_UIText", "home_Setting"),
-            Template.Of("Home/PopUp_HomeSetting"), "btn_cancel", TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Setting"), (PopupCallback _) => { });
+            Template.Of("Home/PopUp_HomeSetting"), "btn_cancel");
         var popup = window.TemplateObject!.Get<Popup_HomeSetting>()!;
         popup.ShowPopup(window, 1);
         return popup;
@@ -57,9 +57,9 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
     /// <summary>Opens the first, second or third page.</summary>
     public void ShowPopup(PopUp_Common window, int tab)
     {
-        ThisPopupCommon = window;
-        DicText_HomeUI = TextLoader.LoadToDictionary(Tag, "Zuv_Home_UIText");
-        DicText_Button = TextLoader.LoadToDictionary(Tag, "Zuv_Home_Button");
+        _window = window;
+        _texts = TextLoader.LoadToDictionary(Tag, "Zuv_Home_UIText");
+        _buttonTexts = TextLoader.LoadToDictionary(Tag, "Zuv_Home_Button");
         Settings.Init_Start();
         Settings.LoadHomeListData();
         window.NewPopupCallBack(Press, PopupCloseMode.Manual);
@@ -84,7 +84,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
             btnbackMethod(close: true);
             return;
         }
-        ThisPopupCommon.TapReaction(true);
+        _window.TapReaction(true);
         switch (HomeSettingMode)
         {
             case enumHomeSettingMode.Character: btnEnterMethod_Character(); break;
@@ -113,25 +113,25 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
                 break;
         }
         (string header, string button) = Words[HeaderTab.Chosen];
-        HeaderText.Value = DicText_HomeUI[header];
-        ThisPopupCommon.SetBtn(PopupBtnIndex.Btn1, DicText_Button[button], interactable: false);
+        HeaderText.Value = _texts[header];
+        _window.SetBtn(PopupBtnIndex.Btn1, _buttonTexts[button], interactable: false);
     }
 
     private void SetEnter(bool isEnabled)
     {
         if (isEnabled)
-            ThisPopupCommon.SetBtn_Active(PopupBtnIndex.Btn1);
+            _window.SetBtn_Active(PopupBtnIndex.Btn1);
         else
-            ThisPopupCommon.SetBtn_NotActive(PopupBtnIndex.Btn1);
+            _window.SetBtn_NotActive(PopupBtnIndex.Btn1);
     }
 
     /// <summary>Something is in effect now, so there is nothing left to refuse.</summary>
     private void Confirm(string infoKey, params string[] names)
     {
-        ThisPopupCommon.SetBtn(PopupBtnIndex.BtnClose, "btn_close");
+        _window.SetBtn(PopupBtnIndex.BtnClose, "btn_close");
         if (infoKey == "")
             return;
-        string text = DicText_HomeUI[infoKey];
+        string text = _texts[infoKey];
         for (int i = 0; i < names.Length; i++)
             text = text.Replace($"%{(char)('A' + i)}", names[i], StringComparison.Ordinal);
         GC_PopupController.ShowPopupText(Popup.AddS, GlobalText.Text_Info_Title, text, "btn_close");

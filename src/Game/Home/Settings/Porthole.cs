@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>Somebody behind a porthole. It is as bright inside as a slider stands, or as a switch says.</summary>
+/// <summary>A face behind a porthole, lit as far as a slider stands, or while a switch is on.</summary>
 public sealed class Porthole : Component
 {
     private const float SwitchSeconds = 0.2f;

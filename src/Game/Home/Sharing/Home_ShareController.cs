@@ -25,13 +25,13 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
     public Text Text_RewardNum = null!;
 
     private SharePhrases? _phrases;
-    private string _ShareText = "";
+    private string _sentence = "";
 
     public bool IsOpen => Node.Active;
 
     private static bool IsPaid => PPManager.GetBool(PPKey.bool_Home_ShareIncentive);
 
-    /// <summary>Each has only one reward.</summary>
+    /// <summary>When this day on board has begun: each has only one reward.</summary>
     private static string Morning => PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)?.ToString("s", CultureInfo.InvariantCulture) ?? "";
 
     private static string Reward => TextLoader.Load<ShareRewardData>(Tag, "Zuv_Home_ShareReward").Find(row => row.Key == DailyReward)!.AddItem;
@@ -72,16 +72,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
     }
 
     [FromContent]
-    public void btn_TextChange()
-    {
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, UIText("Title_SNSWordPopup"), Template.Of("Popup_SNSShare_TextSelect"),
-            GlobalText.Text_btn_close, GlobalText.Text_btn_ok, (PopupCallback button) =>
-            {
-                if (button == PopupCallback.Button1)
-                    Write();
-            }, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_TextSelect>()!.init(_phrases!);
-    }
+    public void btn_TextChange() => Run(ChooseWords());
 
     [FromContent]
     public void btn_Share_click_popup() => Run(TakePicture());
@@ -100,13 +91,23 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
         }
     }
 
+    private IEnumerator ChooseWords()
+    {
+        Answer<bool> takes = GC_PopupController.Ask(UIText("Title_SNSWordPopup"), no: "btn_close", yes: "btn_ok", size: Popup.M,
+            body: Template.Of("Popup_SNSShare_TextSelect"));
+        takes.Window.TemplateObject!.Get<PopUp_SNSShare_TextSelect>()!.init(_phrases!);
+        yield return takes;
+        if (takes)
+            Write();
+    }
+
     private void Write()
     {
         for (int group = 0; group < List_ShareTextOb.Length; group++)
             List_ShareTextOb[group].Value = _phrases!.Chosen(group);
     }
 
-    /// <summary>Nothing but the room is on it.</summary>
+    /// <summary>Takes a picture of the room alone, shows it, and shares it if the player likes it.</summary>
     private IEnumerator TakePicture()
     {
         Photo photo;
@@ -120,18 +121,15 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             photo = Photographer.Take();
             page.Alpha = 1f;
         }
-        _ShareText = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
-        bool isConfirmed = false;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, UIText("Title_SNSPopup"),
-            AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!, GlobalText.Text_btn_close,
-            TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"), (PopupCallback button) => isConfirmed = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
-        window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _ShareText, UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"),
-            edited => _ShareText = edited);
-        window.RunAfterCloseAnimationEnds = () =>
-        {
-            if (isConfirmed)
-                Run(Share(photo));
-        };
+        _sentence = UIText("Text_SNS_template").Replace("%A", string.Concat(List_ShareTextOb.Select(part => part.Value)), StringComparison.Ordinal).BreakLineReplacement();
+        Answer<bool> shares = GC_PopupController.Ask(UIText("Title_SNSPopup"), no: "btn_close", size: Popup.L,
+            yes: TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"),
+            body: AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation"));
+        shares.Window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _sentence,
+            UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"), edited => _sentence = edited);
+        yield return Waits.While(() => shares.Window.Exists());
+        if (shares)
+            yield return Share(photo);
     }
 
     private IEnumerator Share(Photo photo)
@@ -143,7 +141,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             if (!IsPaid)
                 Run(ShareReward.Pay(Reward, $"share home {Morning}", Remember));
         };
-        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _ShareText);
+        yield return SocialManager.Instance!.call_SNS_Re_OLVAN(photo, _sentence);
     }
 
     private void Remember()

@@ -5,26 +5,26 @@ public sealed class SharePhrases
 {
     private static readonly string[] Groups = ["A", "B", "C"];
 
-    private readonly string[][] List_GroupingShareText;
-    private readonly int[] List_Selectindex = new int[Groups.Length];
+    private readonly string[][] _phrases;
+    private readonly int[] _chosen = new int[Groups.Length];
 
     public SharePhrases(IReadOnlyCollection<ShareText> all) =>
-        List_GroupingShareText = [.. Groups.Select(group => all.Where(phrase => phrase.Group == group).Select(phrase => phrase.MainText).ToArray())];
+        _phrases = [.. Groups.Select(group => all.Where(phrase => phrase.Group == group).Select(phrase => phrase.MainText).ToArray())];
 
-    public string Chosen(int group) => List_GroupingShareText[group][List_Selectindex[group]];
+    public string Chosen(int group) => _phrases[group][_chosen[group]];
 
-    /// <summary>Behind the last one comes the first.</summary>
+    /// <summary>Goes on or back by one phrase; behind the last one comes the first.</summary>
     public void Step(int group, int step)
     {
-        int count = List_GroupingShareText[group].Length;
-        List_Selectindex[group] = (List_Selectindex[group] + step + count) % count;
+        int count = _phrases[group].Length;
+        _chosen[group] = (_chosen[group] + step + count) % count;
     }
 
-    /// <summary>Leaves all of it to chance.</summary>
+    /// <summary>Chooses all parts by chance.</summary>
     public void Draw(Random chance)
     {
-        for (int group = 0; group < List_Selectindex.Length; group++)
-            List_Selectindex[group] = chance.Next(List_GroupingShareText[group].Length);
+        for (int group = 0; group < _chosen.Length; group++)
+            _chosen[group] = chance.Next(_phrases[group].Length);
     }
 }
 

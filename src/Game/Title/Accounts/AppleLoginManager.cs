@@ -6,32 +6,30 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>Signs in with an Apple ID.</summary>
-public sealed class AppleLoginManager : LoginManager
+public sealed partial class AppleLoginManager : LoginManager
 {
     public string ClientID = "";                            // set by the scene file
 
-    private IAccountProvider? appleAuthManager;
+    private IAccountProvider? _provider;
 
     public void LoginApple(Action<bool> callback)
     {
         _LoginCallback = callback;
-        if (appleAuthManager is null)
+        if (_provider is null)
             callback(false);                                // not on this device
         else
-            appleAuthManager.SignIn(SignInToServices);
+            _provider.SignIn(SignInToServices);
     }
 
     public IEnumerator SignInWithAppleAsync(string idToken) => SignInAsync(AccountProviders.AppleID, idToken);
-
-    public IEnumerator LinkWithAppleAsync(string idToken) => LinkAsync(AccountProviders.AppleID, idToken);
 
     /// <summary>Of Apple itself one signs out in the settings of the device.</summary>
     public static void LogoutAppleID(Action<bool>? result = null) => Untie(result);
 
     protected override void OnCreated()
     {
-        appleAuthManager = AccountProviders.Of(AccountProviders.AppleID);
-        appleAuthManager?.Start(ClientID);
+        _provider = AccountProviders.Of(AccountProviders.AppleID);
+        _provider?.Start(ClientID);
     }
 
     private void SignInToServices(OutsideAccount? account)

@@ -8,12 +8,10 @@ namespace Game.Title;
 /// The copy of the save that the game services keep, one entry for each saved value, and what the sign-ins with an outside account know of each other.
 /// Who has not signed in has no copy.
 /// </summary>
-public static class CloudSaveManager
+public static partial class CloudSaveManager
 {
     /// <summary>First the title comes on screen. Then those are asked who have to do with accounts.</summary>
     internal const float SecondsBeforeStart = 1f;
-
-    private const float PauseSeconds = 0.01f;
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
@@ -32,43 +30,12 @@ public static class CloudSaveManager
     /// <summary>Empty while nobody is signed in.</summary>
     public static string PlayerId => GameServices.Current.PlayerId;
 
-    private static string[] SavedKeys => [.. PPManager.Keys.Where(key => PPManager.KindOf(key) is not null)];
-
     public static void InitializeAsync() => Background.Run(Initialize());
-
-    public static void SignInAnonymouslyAsync(Action<bool> callback)
-    {
-        GameServices services = GameServices.Current;
-        if (!services.IsInitialized)
-            return;
-        if (services.IsSignedIn)
-        {
-            callback(true);
-            return;
-        }
-        services.SignedIn += SignedInCallback;
-        Background.Run(services.SignInAnonymously(error =>
-        {
-            services.SignedIn -= SignedInCallback;
-            Note(error);
-            if (error is null)
-                callback(true);
-        }));
-    }
-
-    public static void SignedInCallback() => _IsLoggedIn = true;
 
     public static void SignOut() => GameServices.Current.SignOut();
 
     /// <summary>Null while nobody is signed in; empty when the entries did not come.</summary>
     public static Task<Dictionary<string, string>?> ReadAllData() => Background.Ask<Dictionary<string, string>?>(done => Load([], done));
-
-    /// <summary>Null while nobody is signed in; empty when there is no such entry.</summary>
-    public static Task<string?> ReadData(string key) => Background.Ask<string?>(done => Load([key], entries => done(entries is null ? null : entries.GetValueOrDefault(key, ""))));
-
-    public static Task<string[]?> ListAllKeys() => Background.Ask<string[]?>(done => Load([], entries => done(entries is null ? null : [.. entries.Keys])));
-
-    public static void DeleteData(string key) => Background.Run(Delete(key));
 
     /// <summary>Sends the key's present value.</summary>
     public static void WriteData(string key)
@@ -82,28 +49,6 @@ public static class CloudSaveManager
         if (_IsLoggedIn)
             Background.Run(Write(nameof(WriteData), key, FormattableString.Invariant($"{value}"), _ => { }));
     }
-
-    public static Task<bool> AsyncWriteData(string key) => Background.Ask<bool>(done => Write(nameof(AsyncWriteData), key, ValueOf(key), done));
-
-    /// <summary>Makes the copy equal to the save of this device, entry by entry, until one is refused.</summary>
-    public static void SaveAllPrefsDataToCloud(Action<bool> callback) => Background.Run(SaveAll(callback));
-
-    /// <summary>Takes entries over into the save, but for what the stages and missions have brought.</summary>
-    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
-    public static void WritePrefs(IReadOnlyDictionary<string, string> entries) => Take(entries.Where(entry =>
-        !entry.Key.StartsWith("json_StoryNormalStage", StringComparison.Ordinal) && !entry.Key.StartsWith("int_Mission_", StringComparison.Ordinal)));
-
-    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
-    internal static void Take(IEnumerable<KeyValuePair<string, string>> entries)
-    {
-        (string Key, SaveValue Value)[] values = [.. entries.Select(entry => (entry.Key, SaveValue.Parse(KindOf(entry.Key), entry.Value)))];
-        foreach ((string key, SaveValue value) in values)
-            PPManager.Set(key, value);
-        PPManager.SAVE();
-    }
-
-    private static SaveKind KindOf(string key) =>
-        key.StartsWith("GachaGroupIndex", StringComparison.Ordinal) ? SaveKind.Int : PPManager.KindOf(key) ?? SaveKind.Text;
 
     private static string ValueOf(string key) => PPManager.KindOf(key) switch
     {
@@ -145,43 +90,6 @@ public static class CloudSaveManager
                 $"{operation}[{kind}]  _Key  ::   [{key}]  ErrorCode :::  []{error.Code}]  Reason::::  {error.Reason}");
         }
         done(error is null);
-    }
-
-    private static IEnumerator Delete(string key)
-    {
-        Task<string?> reading = ReadData(key);
-        yield return reading;
-        if (reading.Result is null or "")
-            Log.Note($"The game services have no entry {key}.");
-        else
-            yield return GameServices.Current.Delete(key, Note);
-    }
-
-    private static IEnumerator SaveAll(Action<bool> callback)
-    {
-        Task<string[]?> listing = ListAllKeys();
-        yield return listing;
-        if (listing.Result is not { } known)
-        {
-            callback(false);
-            yield break;
-        }
-        string[] keys = SavedKeys;
-        foreach (string key in keys)
-        {
-            Task<bool> writing = AsyncWriteData(key);
-            yield return writing;
-            if (!writing.Result)
-            {
-                callback(false);
-                yield break;
-            }
-            yield return Waits.Seconds(PauseSeconds);
-        }
-        foreach (string key in known.Except(keys))
-            yield return Delete(key);                   // or it would come back with the next resume
-        PPManager.SetInt(PPKey.int_WriteToCloud_Finish, 1, autoSync: true);
-        callback(true);
     }
 
     private static void Note(ServiceError? error)

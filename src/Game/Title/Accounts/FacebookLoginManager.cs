@@ -4,13 +4,13 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>Signs in with a Facebook account.</summary>
-public sealed class FacebookLoginManager : LoginManager
+public sealed partial class FacebookLoginManager : LoginManager
 {
     private const double LongestStart = 30;
 
     public string ClientID = "";                            // set by the scene file
 
-    private string _UserAcessToken = "";
+    private string _accessToken = "";
 
     private static IAccountProvider? Provider => AccountProviders.Of(AccountProviders.FacebookAccount);
 
@@ -46,8 +46,6 @@ public sealed class FacebookLoginManager : LoginManager
         yield return LoadAllCloudData();
     }
 
-    public IEnumerator LinkWithFacebookAsync(string accessToken) => LinkAsync(AccountProviders.FacebookAccount, accessToken);
-
     public static void LogoutFacebook(Action<bool>? result = null)
     {
         Provider?.SignOut();
@@ -63,8 +61,8 @@ public sealed class FacebookLoginManager : LoginManager
             _LoginCallback!(false);
             return;
         }
-        _UserAcessToken = account.IdentityToken;
+        _accessToken = account.IdentityToken;
         CloudSaveManager.SignOut();
-        Run(SignInWithFacebookAsync(_UserAcessToken));
+        Run(SignInWithFacebookAsync(_accessToken));
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Title;
 /// The game services, as they see this player: an id that an outside account opens on every device, and entries in which a copy of the save is kept.
 /// An operation is a routine that hands its outcome to a callback.
 /// </summary>
-public sealed class GameServices
+public sealed partial class GameServices
 {
     private static readonly PerWorld<GameServices> Here = new(() => new GameServices());
 
@@ -41,14 +41,6 @@ public sealed class GameServices
     public IEnumerator SignIn(string provider, string token, Action<ServiceError?> result) =>
         Ask("sign-in-with-token", new { provider, token }, (error, session) => Open(error, session, result));
 
-    /// <summary>As a player who can be found again only while the game runs.</summary>
-    public IEnumerator SignInAnonymously(Action<ServiceError?> result) =>
-        Ask("sign-in-anonymously", new { }, (error, session) => Open(error, session, result));
-
-    /// <summary>The signed-in player can be opened by one more account. An error when that opens another player already.</summary>
-    public IEnumerator Link(string provider, string token, Action<ServiceError?> result) =>
-        Ask("link-with-token", new { provider, token }, (error, _) => result(error));
-
     public void SignOut() => _session = PlayerId = "";
 
     /// <summary>The entries of these keys that exist; all when none is named.</summary>
@@ -56,8 +48,6 @@ public sealed class GameServices
 
     public IEnumerator Save(Dictionary<string, string> entries, Action<ServiceError?> result) =>
         Ask("save-entries", new { entries }, (error, _) => result(error));
-
-    public IEnumerator Delete(string key, Action<ServiceError?> result) => Ask("delete-entry", new { key }, (error, _) => result(error));
 
     private void Open(ServiceError? error, Dictionary<string, string> session, Action<ServiceError?> result)
     {

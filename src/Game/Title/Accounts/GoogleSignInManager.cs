@@ -5,18 +5,18 @@ public sealed class GoogleSignInManager : Component
 {
     private const string GoogleClientId = "310524061121-k7q2w9x4m0c8v5b3n1z6l2j4h8g5f3d1.game.pier";
 
-    private IAccountProvider? GoogleSignInInstance;
+    private IAccountProvider? _provider;
 
     /// <param name="callback">Learns the user id, too.</param>
     public void SignInGoogle(Action<bool, string> callback)
     {
         StartWithSignInGoogle();
-        if (GoogleSignInInstance is null)
+        if (_provider is null)
         {
             callback(false, "");
             return;
         }
-        GoogleSignInInstance.SignIn(account =>
+        _provider.SignIn(account =>
         {
             if (account is not null)
                 CloudSaveManager.IdentityToken = account.IdentityToken;
@@ -24,15 +24,15 @@ public sealed class GoogleSignInManager : Component
         });
     }
 
-    public void SignOut() => GoogleSignInInstance?.SignOut();
+    public void SignOut() => _provider?.SignOut();
 
     /// <summary>Tells Google once which game is asking.</summary>
     public void StartWithSignInGoogle()
     {
-        if (GoogleSignInInstance is not null)
+        if (_provider is not null)
             return;
-        GoogleSignInInstance = AccountProviders.Of(AccountProviders.OpenIDConnect);
-        GoogleSignInInstance?.Start(GoogleClientId);
+        _provider = AccountProviders.Of(AccountProviders.OpenIDConnect);
+        _provider?.Start(GoogleClientId);
     }
 
     protected override void OnStart() => StartWithSignInGoogle();

@@ -9,7 +9,7 @@ namespace Game.Title;
 /// What all sign-ins with an outside account have in common: it opens the game services, and the player whom they know there is the one to whom a save
 /// is tied. Whoever has asked for a sign-in gets an answer.
 /// </summary>
-public abstract class LoginManager : ExtendedBehaviour<SceneBaseManager>
+public abstract partial class LoginManager : ExtendedBehaviour<SceneBaseManager>
 {
     protected Action<bool>? _LoginCallback { get; set; }
 
@@ -28,9 +28,6 @@ public abstract class LoginManager : ExtendedBehaviour<SceneBaseManager>
         Answer(null);
         yield return LoadAllCloudData();
     }
-
-    /// <summary>Ties one more account to the player who is signed in.</summary>
-    protected IEnumerator LinkAsync(string provider, string token) => GameServices.Current.Link(provider, token, Answer);
 
     protected static IEnumerator LoadAllCloudData()
     {

@@ -10,7 +10,7 @@ namespace Game.Title;
 /// </summary>
 internal sealed class LoopbackListener
 {
-    private static readonly byte[] _htmlResponseContent = Encoding.UTF8.GetBytes("""
+    private static readonly byte[] Page = Encoding.UTF8.GetBytes("""
         <!doctype html><html lang="zh-Hant"><meta charset="utf-8"><title>冬至不在船上</title>
         <body style="display:grid;place-items:center;min-height:90vh;background:#12132C;color:#FFF3DA;font:24px serif"><h1>好了。請回船上去。</h1>
         """);
@@ -81,8 +81,8 @@ internal sealed class LoopbackListener
     private static async Task HandleListenerContextResponse(HttpListenerResponse response)
     {
         response.ContentType = "text/html; charset=utf-8";
-        response.ContentLength64 = _htmlResponseContent.Length;
-        await response.OutputStream.WriteAsync(_htmlResponseContent).ConfigureAwait(false);
+        response.ContentLength64 = Page.Length;
+        await response.OutputStream.WriteAsync(Page).ConfigureAwait(false);
         response.Close();
     }
 

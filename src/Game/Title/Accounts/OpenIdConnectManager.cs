@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Collections;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using Game.App;
@@ -13,7 +12,7 @@ namespace Game.Title;
 /// Signs in by OpenID Connect: the player chooses his account in a browser, which brings a code back to a listener on this machine. The code becomes an
 /// identity token, and that one opens the game services. Only who holds the verifier can exchange the code, so nobody gains from overhearing it.
 /// </summary>
-public sealed class OpenIdConnectManager : LoginManager
+public sealed partial class OpenIdConnectManager : LoginManager
 {
     /// <summary>The name under which the game services know the provider.</summary>
     public const string providerName = "oidc-pier";
@@ -59,21 +58,11 @@ public sealed class OpenIdConnectManager : LoginManager
         TapEnable();
     }
 
-    public IEnumerator LinkWithOpenIdConnectAsync(string provider, string idToken) => LinkAsync(provider, idToken);
-
     public static string GetRandomStringForUrl(int length) => ConvertToBase64Url(RandomNumberGenerator.GetBytes(length));
 
     public static byte[] Sha256(string text) => SHA256.HashData(Encoding.ASCII.GetBytes(text));
 
     public static string ConvertToBase64Url(byte[] bytes) => Base64Url.EncodeToString(bytes);
-
-    /// <summary>A port that nobody uses now.</summary>
-    public static int GetRandomPort()
-    {
-        using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
-        listener.Start();
-        return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
-    }
 
     protected override void OnDestroyed() => _httpListener?.Abort();
 

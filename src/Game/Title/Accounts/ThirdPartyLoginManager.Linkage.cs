@@ -28,7 +28,7 @@ public sealed partial class ThirdPartyLoginManager
     public void Dislink(string type) => Run(Untie(type));
 
     public void ShowDataDislinkFinish() => GC_PopupController.ShowPopupText(Popup.S, Words("DislinkFinishTitle"), Words("DislinkFinish"), "btn_close",
-        (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+        PopupCloseMode.AutoSingle);
 
     /// <summary>Without an answer the save is tied to what it was: the next upload would tie it behind the player's back.</summary>
     private IEnumerator Tie(string type)

@@ -162,8 +162,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public void ShowSuspended()
     {
         TapEnable();
-        GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close",
-            (PopupCallback _) => GC_PopupController.PopupClose(isAll: true));
+        GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close", PopupCloseMode.AutoSingle);
     }
 
     /// <summary>For those who work on the sign-in with a browser: it begins, and the log tells how it ends.</summary>
@@ -225,7 +224,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>Somebody who never answers keeps the player waiting for minutes. He need not.</summary>
+    /// <summary>After some seconds the player may give up, for the answer can take minutes or never come.</summary>
     private static IEnumerator LetGiveUp(LoadingView view, Action giveUp)
     {
         do

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>The pictures among which a part of the screen can choose by name.</summary>
-public sealed class AtlasData : Component
+public sealed partial class AtlasData : Component
 {
     /// <summary>The names that go with the pictures; those of the pictures themselves when content gives none.</summary>
     public List<string> mListSpriteName = [];
@@ -10,22 +10,10 @@ public sealed class AtlasData : Component
     /// <summary>A picture's name without the folder it comes from.</summary>
     public static string NameOf(Sprite sprite) => sprite.Name[(sprite.Name.LastIndexOf('/') + 1)..];
 
-    public void SetSprites(Dictionary<string, Sprite> sprites)
-    {
-        mListSpriteName = [.. sprites.Keys];
-        mListSprite = [.. sprites.Values];
-    }
-
     public Sprite? GetSpriteFromName(string name) => mListSprite.Find(sprite => NameOf(sprite) == name);
 
     /// <summary>-1 when there is none.</summary>
     public int GetIndexByName(string name) => mListSpriteName.IndexOf(name);
-
-    public Sprite GetSpriteFromIndex(int index) => mListSprite[index];
-
-    public string GetSpriteNameByIndex(int index) => mListSpriteName[index];
-
-    public string[] GetListSpritesName() => [.. mListSpriteName];
 
     protected override void OnCreated()
     {

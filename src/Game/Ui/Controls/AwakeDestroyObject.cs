@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Its node only helps whoever makes the scene: it is gone before the player could see it.</summary>
+/// <summary>Removes its node at the start: that one only helps whoever makes the scene.</summary>
 public sealed class AwakeDestroyObject : Component
 {
     public bool isAwakeDestroy = true;

@@ -10,21 +10,21 @@ public sealed class Banner_FooterIcon_Controller : WaitBehaviour
     public Sprite Icon_ON = null!;
     public Sprite Icon_OFF = null!;
 
-    private Node[] List_Icons = [];
+    private Node[] _icons = [];
 
     public void InitCreateIcon(int createNum)
     {
         AllDestoryObj();
-        List_Icons = new Node[createNum];
+        _icons = new Node[createNum];
         for (int i = 0; i < createNum; i++)
-            List_Icons[i] = IconTemplate.Create(Node);
+            _icons[i] = IconTemplate.Create(Node);
         if (createNum > 0)
             Show(0, Icon_ON);
     }
 
     public void UpdateIconImage(int index)
     {
-        for (int i = 0; i < List_Icons.Length; i++)
+        for (int i = 0; i < _icons.Length; i++)
             Show(i, i == index ? Icon_ON : Icon_OFF);
     }
 
@@ -34,5 +34,5 @@ public sealed class Banner_FooterIcon_Controller : WaitBehaviour
             child.Destroy();
     }
 
-    private void Show(int index, Sprite picture) => List_Icons[index].Get<Image>()!.Sprite = picture;
+    private void Show(int index, Sprite picture) => _icons[index].Get<Image>()!.Sprite = picture;
 }

@@ -1,18 +1,13 @@
-using System.Numerics;
-
 namespace Game.Ui;
 
 /// <summary>Puts the elements of a panel where the screen's width wants them, and tells what shape the screen has.</summary>
-public sealed class FlexibleUIController : Component
+public sealed partial class FlexibleUIController : Component
 {
     private const float WideRatio = 2f;
     private const float PanleMinWidth = 1920f;
     private const float PanleMaxWidth = 2778f;
 
     public FlexibleUIObject[] FlexibleUIObjectLists = [];
-
-    private readonly List<FlexibleUIObject> List_FlexibleUIObject = [];
-    private Action<Vector2>? AspectChangeEvent;
 
     /// <summary>Width to height is 1.7 or less.</summary>
     public static bool isScreenTypeiPad => Screen.IsTablet;
@@ -25,31 +20,17 @@ public sealed class FlexibleUIController : Component
 
     public void UpdateAspect(FlexibleUIObject element) => element.MoveTo(AcpectScalse);
 
-    /// <summary>For an element that was made later. It moves when somebody asks for the panel's size, or for <see cref="UpdateAspect"/>.</summary>
-    public void AddUpdateList(FlexibleUIObject element) => List_FlexibleUIObject.Add(element);
-
-    public void RemoveUpdateList() => List_FlexibleUIObject.Clear();
-
-    /// <summary>Tells the panel's size, now and whenever the elements are put in their places.</summary>
-    public void AddAspectChangeEvent(Action<Vector2> changed)
-    {
-        AspectChangeEvent += changed;
-        PlaceElements();
-    }
-
-    public void RemoveAspectChangeEvent() => AspectChangeEvent = null;
-
     protected override void OnStart() => PlaceElements();
 
     protected override void OnScreenChanged() => PlaceElements();
 
     private void PlaceElements()
     {
-        foreach (FlexibleUIObject element in FlexibleUIObjectLists.Concat(List_FlexibleUIObject))
+        foreach (FlexibleUIObject element in FlexibleUIObjectLists.Concat(_addedLater))
         {
             if (element.Exists())
                 UpdateAspect(element);
         }
-        AspectChangeEvent?.Invoke(Node.Size);
+        _changed?.Invoke(Node.Size);
     }
 }

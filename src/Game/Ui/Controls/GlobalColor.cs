@@ -1,12 +1,8 @@
 namespace Game.Ui;
 
 /// <summary>The named colours of labels, buttons and people.</summary>
-public static class GlobalColor
+public static partial class GlobalColor
 {
-    public static readonly Color textColor_1 = Of(0xFFF7CD);
-    public static readonly Color textColor_2 = Of(0x423830);
-    public static readonly Color textColor_3 = Of(0xFFE181);
-
     /// <summary>Light text on dark ground.</summary>
     public static readonly Color White = Of(0xFFFAE0);
 
@@ -40,29 +36,12 @@ public static class GlobalColor
     public static readonly Color Char_kyoko = Of(0xB54C7E);
     public static readonly Color Char_toru = Of(0x3A99BA);
     public static readonly Color Char_kanekono = Of(0x991D47);
-    public static readonly Color Char_hisane = Of(0xE2E963);
-    public static readonly Color Orange = Of(0xFFA05B);
-    public static readonly Color Red2 = Of(0xFF4545);
 
     /// <summary>What cannot be pressed.</summary>
     public static readonly Color Grey = Of(0x959076);
 
     /// <summary>Lies over what cannot be used now.</summary>
     public static readonly Color Greyed = Of(0x808080);
-
-    /// <summary>Those among which a text can choose by name.</summary>
-    public static Dictionary<string, Color> GetTextColorList() => new()
-    {
-        [nameof(textColor_1)] = textColor_1,
-        [nameof(textColor_2)] = textColor_2,
-        [nameof(textColor_3)] = textColor_3,
-        [nameof(White)] = White,
-        [nameof(Black)] = Black,
-        [nameof(Brown)] = Brown,
-        [nameof(Beige)] = Beige,
-        [nameof(Yellow)] = Yellow,
-        [nameof(Cyan)] = Cyan,
-    };
 
     private static Color Of(int rgb) => new((rgb >> 16) / 255f, ((rgb >> 8) & 255) / 255f, (rgb & 255) / 255f);
 }

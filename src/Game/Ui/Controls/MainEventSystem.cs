@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// The one gate of all taps: they pass while it is open in general and nothing blocks it for a while. A block that a scene leaves behind
 /// holds in the next one, until somebody clears it.
 /// </summary>
-public sealed class MainEventSystem : WaitBehaviour
+public sealed partial class MainEventSystem : WaitBehaviour
 {
     public const float INPUT_DEFAULTWAITTIME = 0.5f;
 
@@ -14,12 +14,9 @@ public sealed class MainEventSystem : WaitBehaviour
 
     private bool _isTapEnabled = true;
     private bool _isPlayingAnimation;
-    private bool _isPlayingPopupAnimation;
     private bool _isInputWaitTime;
     private bool _isNetworkCheck;
-    private float fInputWaitTime = INPUT_DEFAULTWAITTIME;
-    private Node? goCurrentObject;
-    private Node? goBeforeCurrentObject;
+    private float _inputRestsFor = INPUT_DEFAULTWAITTIME;
 
     public static MainEventSystem? Instance => One.Instance;
 
@@ -27,8 +24,6 @@ public sealed class MainEventSystem : WaitBehaviour
     public bool TapEnabled { get => Taps.Enabled; set => Set(ref _isTapEnabled, value); }
 
     public bool TapControl_PlayingAnimation { get => _isPlayingAnimation; set => Set(ref _isPlayingAnimation, value); }
-
-    public bool TapControl_PlayingPopupAnimation { get => _isPlayingPopupAnimation; set => Set(ref _isPlayingPopupAnimation, value); }
 
     public bool TapControl_InputWaitTime { get => _isInputWaitTime; set => Set(ref _isInputWaitTime, value); }
 
@@ -54,51 +49,6 @@ public sealed class MainEventSystem : WaitBehaviour
         Wait(waitTime, () => TapControl_PlayingAnimation = false);
     }
 
-    /// <summary>True in the frame in which a key goes down, while taps pass. Then all input rests for a moment.</summary>
-    public bool InputButtonDown(string keyName, bool isInputFlg = true, float inputWaitTime = INPUT_DEFAULTWAITTIME) =>
-        Take(isInputFlg && Input.KeyDown(keyName), inputWaitTime);
-
-    public bool InputButtonDown(string keyName, Action action, float inputWaitTime = INPUT_DEFAULTWAITTIME)
-    {
-        if (!TapEnabled || !Input.KeyDown(keyName))
-            return false;
-        action();
-        return Take(true, inputWaitTime);
-    }
-
-    public bool InputButtonUp(string keyName, bool isInputFlg = true, float inputWaitTime = INPUT_DEFAULTWAITTIME) =>
-        Take(isInputFlg && Input.KeyUp(keyName), inputWaitTime);
-
-    /// <summary>Whether the arrow key of a direction ("Left", "Right", "Up", "Down") is held.</summary>
-    public static bool InputCrosskey(string direction) => Input.KeyHeld(direction);
-
-    public void EventSystem_RemoveSelectObject() => EventSystem_SelectedObject = null;
-
-    /// <summary>Remembers what is selected and selects nothing.</summary>
-    public void EventSystem_SetCurrentObject()
-    {
-        if (!EventSystem_SelectedObject.Exists())
-            return;
-        goBeforeCurrentObject = goCurrentObject ?? goBeforeCurrentObject;
-        goCurrentObject = EventSystem_SelectedObject;
-        EventSystem_RemoveSelectObject();
-    }
-
-    /// <summary>Selects again what was remembered last.</summary>
-    public void SetSelectObject()
-    {
-        if (goCurrentObject.Exists())
-        {
-            EventSystem_SelectedObject = goCurrentObject;
-            goCurrentObject = null;
-        }
-        else if (goBeforeCurrentObject.Exists())
-        {
-            EventSystem_SelectedObject = goBeforeCurrentObject;
-            goBeforeCurrentObject = null;
-        }
-    }
-
     protected override void OnCreated()
     {
         if (One.Claim(this))
@@ -111,18 +61,9 @@ public sealed class MainEventSystem : WaitBehaviour
             SetUpdateAction?.Invoke();
         if (!_isInputWaitTime)
             return;
-        fInputWaitTime -= delta;
-        if (fInputWaitTime <= 0f)
+        _inputRestsFor -= delta;
+        if (_inputRestsFor <= 0f)
             TapControl_InputWaitTime = false;
-    }
-
-    private bool Take(bool isPressed, float inputWaitTime)
-    {
-        if (!TapEnabled || !isPressed)
-            return false;
-        fInputWaitTime = inputWaitTime;
-        TapControl_InputWaitTime = true;
-        return true;
     }
 
     private void Set(ref bool flag, bool value)

@@ -5,18 +5,13 @@ namespace Game.Ui;
 /// <summary>
 /// A share of something, from 0 to 1: two layers that fill, of which the front one can show what is about to be lost, or a slider in their place.
 /// </summary>
-public sealed class ProgressBar : Component
+public sealed partial class ProgressBar : Component
 {
     private const float FillSeconds = 0.6f;
 
     // Set by the template
     public Text? _text;
     public Slider? _Slider;
-
-    private bool _OnPointUpDown;
-
-    /// <summary>Learns where the player has let go of the slider.</summary>
-    public Action<float>? OnDragProcessBar { get; set; }
 
     /// <summary>"38%": halves go to the even neighbour.</summary>
     public static string Percent(float progress) => string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(progress * 100f)}%");
@@ -38,19 +33,9 @@ public sealed class ProgressBar : Component
 
     public void SetActive(bool active) => Node.Active = active;
 
-    [FromContent]
-    public void SliderOnPointDown() => _OnPointUpDown = true;
-
-    [FromContent]
-    public void SliderOnPointUp()
-    {
-        _OnPointUpDown = false;
-        OnDragProcessBar?.Invoke(_Slider!.Value);
-    }
-
     private void MoveSlider(Slider slider, float progress)
     {
-        if (_OnPointUpDown)
+        if (_isHeld)
             return;
         slider.Value = progress;
         if (slider.Handle is not null)

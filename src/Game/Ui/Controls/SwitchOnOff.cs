@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>A switch with a picture for on and one for off, which pass into each other.</summary>
-public sealed class SwitchOnOff : Component, IPointerClick
+public sealed partial class SwitchOnOff : Component, IPointerClick
 {
     public Node Image_On = null!;                   // set by the scene file
     public Node? Image_Off;
@@ -40,9 +40,6 @@ public sealed class SwitchOnOff : Component, IPointerClick
 
     [FromContent]
     public void Off() => SetOnOff(false);
-
-    [FromContent]
-    public void SetOposite() => SetOnOff(!isOn);
 
     protected override void OnStart() => Show();
 

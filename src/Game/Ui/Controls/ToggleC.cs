@@ -18,7 +18,7 @@ public enum ToggleStateC
 }
 
 /// <summary>A switch that passes from the look of one state to that of the next: by two pictures, by colours, or by clips.</summary>
-public sealed class ToggleC : Component, IPointerClick, IPointerEnter, IPointerLeave
+public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, IPointerLeave
 {
     public ToggleTypeC toggleType = ToggleTypeC.Sprite;
 
@@ -97,17 +97,6 @@ public sealed class ToggleC : Component, IPointerClick, IPointerEnter, IPointerL
             toggleGroup?.SetSelected(this);
         FadeTo(Resting, forceInstant: false);
     }
-
-    [FromContent]
-    public void SetDisabled(bool value)
-    {
-        isDisabled = value;
-        isOn &= !value;
-        FadeTo(Resting, forceInstant: true);
-    }
-
-    [FromContent]
-    public void OnDeselect() => SetIsOn(false);
 
     /// <summary>Without the picture or the clips that it needs, the look stays.</summary>
     public void FadeTo(ToggleStateC state, bool forceInstant)

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>The button of every screen: with its sound, its vibration, a press that repeats, and a look for when it is locked.</summary>
-public class UIButton : ButtonElastic
+public partial class UIButton : ButtonElastic
 {
     private const float RepeatAfterSeconds = 1f;
 
@@ -134,14 +134,6 @@ public class UIButton : ButtonElastic
     {
         if (VibeType != enumVibeType.none)
             Device.Current.Vibrate((Haptic)(VibeType - 1));
-    }
-
-    /// <summary>Sound and listeners, without any check: for events of the content.</summary>
-    [FromContent]
-    public void OnPointerEvent()
-    {
-        PlaySound();
-        Click();
     }
 
     /// <summary>Chooses this button for keys and controllers, or no longer.</summary>

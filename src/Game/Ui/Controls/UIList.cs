@@ -3,70 +3,62 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>A grid with exactly as many cells as its subclass asks for. Cells that are too many wait hidden and are used again.</summary>
-public abstract class UIList<TCell> : WaitBehaviour where TCell : Component
+public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Component
 {
     // Set by the template
     public GridLayout grid = null!;
     public Template cellTemplate = null!;
 
-    private readonly List<TCell> cells = new(10);
-    private readonly List<TCell> pooledCells = new(10);
-
-    public IReadOnlyList<TCell> Cells => cells;
+    private readonly List<TCell> _cells = new(10);
+    private readonly List<TCell> _pooled = new(10);
 
     /// <summary>Shows what there is now.</summary>
     public void Refresh()
     {
         int wanted = NumberOfCells();
-        while (cells.Count < wanted)
+        while (_cells.Count < wanted)
             AddCell();
-        while (cells.Count > wanted)
+        while (_cells.Count > wanted)
             PushPooledCell(0);
         ReloadCells();
     }
 
     public void AddCell()
     {
-        TCell cell = pooledCells.Count > 0 ? PopPooledCell() : MakeCell();
-        cell.Node.Name = $"Cell{cells.Count - 1}";
-    }
-
-    public void RemoveAllCells()
-    {
-        while (cells.Count > 0)
-            PushPooledCell(0);
+        TCell cell = _pooled.Count > 0 ? PopPooledCell() : MakeCell();
+        cell.Node.Name = $"Cell{_cells.Count - 1}";
     }
 
     /// <summary>Destroys all that is in the grid.</summary>
     public void ClearAllCells()
     {
-        cells.Clear();
-        pooledCells.Clear();
+        _cells.Clear();
+        _pooled.Clear();
         foreach (Node child in grid.Node.Children)
             child.Destroy();
     }
 
     public void ReloadCells()
     {
-        for (int i = 0; i < cells.Count; i++)
-            UpdateCell(i, cells[i]);
+        for (int i = 0; i < _cells.Count; i++)
+            UpdateCell(i, _cells[i]);
         UpdateCompleted();
     }
 
     public void PushPooledCell(int cellIndex)
     {
-        TCell cell = cells[cellIndex];
+        TCell cell = _cells[cellIndex];
         cell.Node.Active = false;
-        cells.RemoveAt(cellIndex);
-        pooledCells.Add(cell);
+        _cells.RemoveAt(cellIndex);
+        _pooled.Add(cell);
     }
 
     /// <summary>The one that has waited longest comes back as the last.</summary>
     public TCell PopPooledCell()
     {
-        TCell cell = pooledCells[0];
-        pooledCells.RemoveAt(0);
-        cells.Add(cell);
+        TCell cell = _pooled[0];
+        _pooled.RemoveAt(0);
+        _cells.Add(cell);
         cell.Node.Index = int.MaxValue;
         cell.Node.Active = true;
         return cell;
@@ -83,7 +75,7 @@ public abstract class UIList<TCell> : WaitBehaviour where TCell : Component
     private TCell MakeCell()
     {
         TCell cell = cellTemplate.Create(grid.Node).Get<TCell>()!;
-        cells.Add(cell);
+        _cells.Add(cell);
         return cell;
     }
 }

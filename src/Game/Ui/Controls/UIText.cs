@@ -7,7 +7,7 @@ namespace Game.Ui;
 public partial class UIText : Text
 {
     /// <summary>As wide as a letter is high, so that a picture has room in its place. No writer uses it.</summary>
-    private const char emSpace = '\u2001';
+    private const char EmSpace = '\u2001';
 
     private const float TextLineSpacingSize = 0.02375f;
     private const float SmallestShare = 1f / 1.5f;
@@ -44,13 +44,6 @@ public partial class UIText : Text
 
     public void Set_TextColor(Color textColor) => Color = textColor;
 
-    public void Set_TextAlignment(string position = "MiddleCenter") => Align = position switch
-    {
-        "MiddleLeft" => TextAlign.Left,
-        "UpperCenter" => TextAlign.Top,
-        _ => TextAlign.Center,
-    };
-
     public void Set_TextLineSpacingPxSize(int pixels) => LineSpacing = pixels * TextLineSpacingSize;
 
     protected override string Prepare(string value)
@@ -62,7 +55,7 @@ public partial class UIText : Text
         return emojis.AnyKey.Replace(value, marker =>
         {
             _emojis.Add(emojis.SpriteOf(marker.Value));
-            return emSpace.ToString();
+            return EmSpace.ToString();
         });
     }
 
@@ -73,7 +66,7 @@ public partial class UIText : Text
         int next = 0;
         for (int i = 0; i < shown && next < _emojis.Count; i++)
         {
-            if (Letters[i] == emSpace)
+            if (Letters[i] == EmSpace)
                 DrawEmoji(list, scope, _emojis[next++], LetterPlace(i));
         }
     }

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Shows a text in a plain field when it fits there, and else in one that scrolls.</summary>
-public sealed class UI_TextFieldAutoChange : Component
+public sealed partial class UI_TextFieldAutoChange : Component
 {
     /// <summary>So much more than the field's height still counts as fitting.</summary>
     private const float Tolerance = 20f;
@@ -11,15 +11,6 @@ public sealed class UI_TextFieldAutoChange : Component
     public Text? MainText_Scroll;
     public ScrollView? MainText_ScrollRect;
     public bool isScrollpositionAutoReset = true;
-
-    public float MainTextSize
-    {
-        set
-        {
-            if (MainText is not null)
-                MainText.FontSize = value;
-        }
-    }
 
     public void TextFieldAutoChange(string text)
     {
@@ -36,13 +27,5 @@ public sealed class UI_TextFieldAutoChange : Component
         MainText_ScrollRect.Node.Active = true;
         if (isScrollpositionAutoReset)
             MainText_ScrollRect.Position = default;
-    }
-
-    public void ShowTextField(bool show)
-    {
-        if (MainText is not null)
-            MainText.Node.Active = show;
-        if (MainText_Scroll is not null)
-            MainText_Scroll.Node.Active = show;
     }
 }

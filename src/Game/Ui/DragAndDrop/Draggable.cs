@@ -12,7 +12,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
     public float max_Y = 500f;
     public float min_Y = -250f;
 
-    private Vector2 dragOffset;
+    private Vector2 _fromFinger;
 
     public enum DragState
     {
@@ -38,7 +38,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
     {
         if (state == DragState.Dragging)
             return;
-        dragOffset = Node.WorldPosition - PlaceOf(pointer);
+        _fromFinger = Node.WorldPosition - PlaceOf(pointer);
         state = DragState.Dragging;
         OnDragStart?.Invoke(this);
     }
@@ -54,7 +54,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
         Vector2 finger = PlaceOf(pointer);
         if (isBounding)
             finger = Vector2.Clamp(finger, new Vector2(min_X, min_Y), new Vector2(max_X, max_Y));
-        Node.WorldPosition = finger + dragOffset;
+        Node.WorldPosition = finger + _fromFinger;
     }
 
     public void OnDragEnd(Pointer pointer)

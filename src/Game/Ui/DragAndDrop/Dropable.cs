@@ -12,7 +12,7 @@ public sealed class Dropable : Component
     /// <summary>Its rectangle counts; without one its own node's.</summary>
     public Node? _collider;
 
-    private readonly List<Dropzone> dropZones = [];
+    private readonly List<Dropzone> _zones = [];
     private Draggable _dragging = null!;
 
     public Action<Dropable>? OnDropComplete { get; set; }
@@ -30,7 +30,7 @@ public sealed class Dropable : Component
 
     public void OnDragStop()
     {
-        if (dropZones.Find(zone => zone.Exists() && zone.CanDrop(_collider!)) is { } found)
+        if (_zones.Find(zone => zone.Exists() && zone.CanDrop(_collider!)) is { } found)
         {
             if (TargetDropzone.Exists())
                 TargetDropzone.Lift();
@@ -63,7 +63,7 @@ public sealed class Dropable : Component
         _collider ??= Node;
         _dragging = Get<Draggable>()!;
         _dragging.OnDragStop = _ => OnDragStop();
-        dropZones.AddRange(Tree.All<Dropzone>());
+        _zones.AddRange(Tree.All<Dropzone>());
     }
 
     private void GlideTo(Vector2 place, Func<bool> arrived) =>

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>Glides to a place, ever slower, and tells when it is there.</summary>
-public sealed class MoveToTarget : Component
+public sealed partial class MoveToTarget : Component
 {
-    private const float default_speed = 3f;
-    private const float default_arrival_threshold = 0.08f;
+    private const float UsualSpeed = 3f;
+    private const float UsualThreshold = 0.08f;
     private const float StepSeconds = 0.02f;
 
-    public float arrivalThreshold = default_arrival_threshold;
+    public float arrivalThreshold = UsualThreshold;
 
     /// <summary>In each frame it covers a fiftieth of this share of what is left.</summary>
-    public float speed = default_speed;
+    public float speed = UsualSpeed;
 
-    private Vector2 destination;
-    private bool inMotion;
+    private Vector2 _destination;
+    private bool _isMoving;
 
     /// <summary>A yes ends the component.</summary>
     public Func<MoveToTarget, bool> OnArrival { get; set; } = _ => true;
@@ -34,23 +34,19 @@ public sealed class MoveToTarget : Component
     {
         if (Vector2.Distance(Node.WorldPosition, to) <= arrivalThreshold)
             return;
-        destination = to;
-        inMotion = true;
+        _destination = to;
+        _isMoving = true;
     }
-
-    public void Go() => Go(destination);
-
-    public void Wait() => inMotion = false;
 
     protected override void OnUpdate(float delta)
     {
-        if (!inMotion)
+        if (!_isMoving)
             return;
-        Node.WorldPosition = Vector2.Lerp(Node.WorldPosition, destination, Math.Clamp(speed * StepSeconds, 0f, 1f));
-        if (Vector2.Distance(Node.WorldPosition, destination) >= arrivalThreshold)
+        Node.WorldPosition = Vector2.Lerp(Node.WorldPosition, _destination, Math.Clamp(speed * StepSeconds, 0f, 1f));
+        if (Vector2.Distance(Node.WorldPosition, _destination) >= arrivalThreshold)
             return;
-        Node.WorldPosition = destination;
-        inMotion = false;
+        Node.WorldPosition = _destination;
+        _isMoving = false;
         if (OnArrival(this))
             Destroy();
     }

@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>Plays the <see cref="Clip"/>s of its node by name, forwards and in reverse.</summary>
-public class AnimationManager : WaitBehaviour
+public partial class AnimationManager : WaitBehaviour
 {
     public float AnimationSpeed = 1f;
 
@@ -12,8 +12,6 @@ public class AnimationManager : WaitBehaviour
     private Vector2 _home;
     private float _time;
     private float _speed;
-
-    public bool AnimationisPlaying => _speed != 0f;
 
     protected bool PlayReverse { get; private set; }
 
@@ -35,18 +33,6 @@ public class AnimationManager : WaitBehaviour
     /// <summary>Goes on, or rests where it is.</summary>
     [FromContent]
     public void PlayAndStopAm(bool play) => _speed = !play ? 0f : PlayReverse ? -AnimationSpeed : AnimationSpeed;
-
-    [FromContent]
-    public void AnimationAutoStartStop() => PlayAndStopAm(false);
-
-    public float AnimationTime(string clipName, float scale = 1f) => Find(clipName).Seconds * scale;
-
-    /// <summary>Calls an operation of another object by its name.</summary>
-    public static void Call_SendMessage(Node? target, string methodName)
-    {
-        if (target.Exists() && methodName != "" && !target.Send(methodName))
-            Log.Content(target.Path, $"nothing here knows the message \"{methodName}\"");
-    }
 
     /// <summary>In reverse it has come back to its first frame.</summary>
     protected virtual void Animation_Init() => MainEventSystem.SetTaps(false);

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// Drives the effects of the two pictures: at once, or by a tween from a start to an end. The last order about an effect counts. They would
 /// outlive their scene, so each new scene begins without any.
 /// </summary>
-public sealed class CamEfMng : WaitBehaviour
+public sealed partial class CamEfMng : WaitBehaviour
 {
     /// <summary>A camera's focal length that blurs everything, in design units of blur.</summary>
     private const float BlurOfFullFocalLength = 22f;
@@ -51,9 +51,6 @@ public sealed class CamEfMng : WaitBehaviour
     public void BlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
         Drive(layer, tween, start, end, duration, enumCamEfType.Blur, SetFocalLength, () => getTargetLayer(layer)!.Blur = 0f);
 
-    public void BlurOnOff(enumTgLay layer, float start, float end, float duration) =>
-        BlurOn(layer, true, start, end, duration, () => BlurOff(layer, true, end, start, duration));
-
     public void BlurOn_Mobile(enumTgLay layer, bool tween, float start, float end, float duration, Action? action = null) =>
         Drive(layer, tween, start, end, duration, enumCamEfType.Blur, SetRadius, action);
 
@@ -88,9 +85,6 @@ public sealed class CamEfMng : WaitBehaviour
 
     public void RedialBlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
         Drive(layer, tween, start, end, duration, enumCamEfType.RedialBlur, SetRadialBlur, () => getTargetLayer(layer)!.RadialBlur = 0f);
-
-    public void RedialBlurOnOff(enumTgLay layer, float start, float end, float duration) =>
-        RedialBlurOn(layer, true, start, end, duration, () => RedialBlurOff(layer, true, end, start, duration));
 
     /// <summary>Only one that comes at once can flicker.</summary>
     public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null,

@@ -1,12 +1,12 @@
 namespace Game.Ui;
 
 /// <summary>Fades its node in or out. Taps rest meanwhile; they come back at the end, and also when the fade is cut short.</summary>
-public sealed class DOTw_ObjectFade : Component
+public sealed partial class DOTw_ObjectFade : Component
 {
     private const float DefaultFadeTime = 0.5f;
 
-    private Tween? seq;
-    private Action? Evcallbacks;
+    private Tween? _fade;
+    private Action? _then;
 
     /// <summary>Whether taps rest during a fade.</summary>
     public bool SetTapBlockAutoChange { private get; set; } = true;
@@ -14,19 +14,10 @@ public sealed class DOTw_ObjectFade : Component
     [FromContent]
     public void AlphaFadeIn() => AlphaFadeIn(null);
 
-    [FromContent]
-    public void AlphaFadeOut() => AlphaFadeOut(null);
-
     public void AlphaFadeIn(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
     {
-        Evcallbacks = callback;
+        _then = callback;
         AlphaFade(delay, 0f, 1f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
-    }
-
-    public void AlphaFadeOut(Action? callback, float delay = 0f, float fadeTime = DefaultFadeTime)
-    {
-        Evcallbacks = callback;
-        AlphaFade(delay, 1f, 0f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
     }
 
     /// <param name="sequenceKillFlg">A node that has faded out is hidden.</param>
@@ -36,17 +27,17 @@ public sealed class DOTw_ObjectFade : Component
         Group group = Get<Group>()!;
         group.Alpha = startvalue;
         Node.Active = true;
-        seq = group.FadeTo(endvalue, fadeTime).Delay(delay).OnDone(() =>
+        _fade = group.FadeTo(endvalue, fadeTime).Delay(delay).OnDone(() =>
         {
             if (callEventFlg)
-                Evcallbacks?.Invoke();
+                _then?.Invoke();
             if (sequenceKillFlg && endvalue == 0f)
                 Node.Active = false;
         }).OnKill(() => taps?.Dispose());
     }
 
     /// <summary>Ends the fade where it stands; nothing follows from it.</summary>
-    public void SequenceKill() => seq?.Kill();
+    public void SequenceKill() => _fade?.Kill();
 
     protected override void OnDisabled() => SequenceKill();
 }

@@ -6,7 +6,7 @@ namespace Game.Ui;
 /// Covers the screen with a colour and uncovers it. A new fade cancels the one that runs, and with it that one's end action: whoever goes on
 /// from there relies on nobody else fading here meanwhile.
 /// </summary>
-public sealed class FadeMng : Component
+public sealed partial class FadeMng : Component
 {
     // Set by the scene file
     public Cover C_fI = null!;
@@ -97,12 +97,6 @@ public sealed class FadeMng : Component
             betweenAction?.Invoke();
             Run(IE_FadeRoutine(inSeconds, peak, 0f, endAction, inEase, betweenSeconds));
         }, outEase));
-    }
-
-    public void FadeWrapBlack_BlackToAlpha(float inSeconds, Action? betweenAction = null, Action? endAction = null, Ease inEase = Ease.Linear)
-    {
-        betweenAction?.Invoke();
-        FadeInBlack(inSeconds, endAction, ease: inEase);
     }
 
     protected override void OnCreated() => C_fI.Node.Active = false;

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Shows pictures one after another, like a flick book.</summary>
-public abstract class FrameAnimation : Component
+public abstract partial class FrameAnimation : Component
 {
     private const float DisplayRate = 60f;
 
@@ -13,13 +13,8 @@ public abstract class FrameAnimation : Component
     private int _index;
     private float _shownSeconds;
 
-    public bool isPlaying => Enabled;
-
     [FromContent]
     public void Play() => Enabled = frames.Length > 0;
-
-    [FromContent]
-    public void ResetToBeginning() => ShowFrame(0);
 
     protected abstract void Show(Sprite sprite);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Comes down on its string when it is first seen.</summary>
+/// <summary>Lets its node come down to its place when it is first shown.</summary>
 public sealed class LetDown : Component
 {
     public float Way = 700f;

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Turns so slowly that one has to look twice.</summary>
+/// <summary>Turns its node very slowly, without an end.</summary>
 public sealed class LocalRotate360 : Component
 {
     private const float SecondsOfATurn = 50f;

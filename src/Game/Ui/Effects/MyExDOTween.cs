@@ -1,10 +1,8 @@
 namespace Game.Ui;
 
-/// <summary>Fades whole objects, with the puppets on them when asked, and scales durations by one factor for the whole game.</summary>
-public static class MyExDOTween
+/// <summary>Sequences that wait to be played, fades of whole objects, and one factor for the durations of the whole game.</summary>
+public static partial class MyExDOTween
 {
-    public static float SetDOTimeScale { set => Tween.DurationScale = value; }
-
     public static float DODuration(float seconds) => Tween.Scaled(seconds);
 
     /// <summary>An empty sequence that waits to be played. One that is not killed at its end is its owner's to kill.</summary>
@@ -16,46 +14,4 @@ public static class MyExDOTween
             sequence.Keep();
         return sequence;
     }
-
-    /// <summary>Shows or hides an object by a fade. When it is so already nothing happens, and no callback comes.</summary>
-    public static void SetActiveAndFade(Node node, bool active, float duration, Action? onComplete = null)
-    {
-        if (node.Active == active)
-            return;
-        if (active)
-        {
-            DOFadeObj(node, 0f, 1f, duration, onComplete);
-            node.Active = true;
-            return;
-        }
-        DOFadeObj(node, 1f, 0f, duration, () =>
-        {
-            node.Active = false;
-            onComplete?.Invoke();
-        });
-    }
-
-    public static Tween DOFadeObj(Node node, float endValue, float duration, Action? onComplete = null) =>
-        DOFadeObj(node, null, endValue, duration, includeSpine: false, onComplete);
-
-    public static Tween DOFadeObj(Node node, float fromValue, float endValue, float duration, Action? onComplete = null) =>
-        DOFadeObj(node, fromValue, endValue, duration, includeSpine: false, onComplete);
-
-    public static Tween DOFadeObj(Node node, float? fromValue, float endValue, float duration, bool includeSpine, Action? onComplete = null)
-    {
-        Group group = node.GetOrAdd<Group>();
-        group.Alpha = fromValue ?? group.Alpha;
-        if (includeSpine)
-        {
-            foreach (Puppet puppet in node.GetAllBelow<Puppet>())
-            {
-                puppet.Alpha = fromValue ?? puppet.Alpha;
-                DOFadeObj(puppet, endValue, duration);
-            }
-        }
-        return Tween.To(node, () => group.Alpha, value => group.Alpha = value, endValue, duration).OnDone(onComplete);
-    }
-
-    public static Tween DOFadeObj(Puppet puppet, float endValue, float duration, Action? onComplete = null) =>
-        puppet.FadeTo(endValue, duration).OnDone(onComplete);
 }

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Lends what is seen of it to something that stands elsewhere in the tree.</summary>
+/// <summary>Passes its visible alpha on to something that stands elsewhere in the tree.</summary>
 public sealed class NestedFadeGroupRetarget : NestedFadeGroupBase
 {
     public NestedFadeGroupBase? Target;

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Fades the one picture on its node.</summary>
-public sealed class NestedFadeGroupSpriteRenderer : NestedFadeGroupBase
+public sealed partial class NestedFadeGroupSpriteRenderer : NestedFadeGroupBase
 {
     private WorldSprite? _picture;
 
@@ -9,9 +9,6 @@ public sealed class NestedFadeGroupSpriteRenderer : NestedFadeGroupBase
 
     /// <summary>With the alpha that is seen.</summary>
     public Color Color { get => Picture.Color.WithAlpha(AlphaTotal); set => Picture.Color = value; }
-
-    /// <summary>Without any alpha.</summary>
-    public Color BaseColor { get => Picture.Color.WithAlpha(1f); set => Picture.Color = value.WithAlpha(AlphaSelf); }
 
     public Sprite? Sprite { get => Picture.Sprite; set => Picture.Sprite = value; }
 

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Hangs on a string and swings a little, never in a rhythm that one can count.</summary>
+/// <summary>Swings its node a little, in an uneven rhythm.</summary>
 public sealed class Sway : Component
 {
     public float Degrees = 5f;

@@ -12,7 +12,7 @@ public sealed class TouchEffect : Component
 
     public static TouchEffect? TouchEffectInstance => One.Instance;
 
-    /// <summary>Not on a picture.</summary>
+    /// <summary>Takes the sparks away, as before a photo.</summary>
     public void Clear() => (tapEffect.Exists() ? tapEffect : defaultTapEffect).Clear();
 
     protected override void OnCreated() => One.Claim(this);

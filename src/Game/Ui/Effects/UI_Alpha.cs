@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game.Ui;
 
 /// <summary>Fades a picture by even steps, one a frame, and sends a message at the end. Alphas go from 0 to 255.</summary>
-public sealed class UI_Alpha : Component
+public sealed partial class UI_Alpha : Component
 {
     private const float StepOfValue = 0.5f;
 
@@ -20,21 +20,10 @@ public sealed class UI_Alpha : Component
     public string stFunctionName = "";
     public bool EndDestroyFlg;
 
-    public void MoveAlpha_SetData(byte from, byte to, int value) => MoveAlpha_SetData(from, to, null, "", value);
-
-    public void MoveAlpha_SetData(byte from, byte to, Node? target, string functionName, int value)
-    {
-        (From, To, goTarget, stFunctionName, fadeValue) = (from, to, target, functionName, value);
-        MoveAlpha();
-    }
-
     /// <summary>A fade changes only its alpha.</summary>
     public Color Color32RGBA { set => ui_img.Color = value; }
 
     public byte Color32Alpha { set => ui_img.Alpha = value / 255f; }
-
-    [FromContent]
-    public void ObjActive(bool active) => Node.Active = active;
 
     [FromContent]
     public void MoveAlpha()

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Gives all pictures on and below its node one colour.</summary>
-public sealed class UI_ImageGroup : Component
+public sealed partial class UI_ImageGroup : Component
 {
     private List<Graphic> _pictures = [];
 
@@ -14,11 +14,6 @@ public sealed class UI_ImageGroup : Component
             Paint();
         }
     } = Color.White;
-
-    /// <summary>From 0 to 255, in greys.</summary>
-    public byte Color32Brightness { set => Color32RGBA = new Color(value / 255f, value / 255f, value / 255f, Color32RGBA.A); }
-
-    public byte Color32Alpha { set => Color32RGBA = Color32RGBA.WithAlpha(value / 255f); }
 
     /// <summary>Takes in what has been added since.</summary>
     public void DataInit() => _pictures = [.. Node.GetAllBelow<Image>(includeHidden: true), .. Node.GetAllBelow<WorldSprite>(includeHidden: true)];

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>Fades all pictures of the world on and below its node; each keeps its own colour.</summary>
-public sealed class UI_SpriteGroup : Component
+public sealed partial class UI_SpriteGroup : Component
 {
     private readonly Dictionary<WorldSprite, Color> _colors = [];
     private Color _color = Color.White;
@@ -15,20 +15,6 @@ public sealed class UI_SpriteGroup : Component
             _color = value;
             foreach ((WorldSprite sprite, Color own) in _colors)
                 sprite.Color = _color = own.WithAlpha(value.A);
-        }
-    }
-
-    /// <summary>From 0 to 255.</summary>
-    public byte Color32Alpha { set => Color32RGBA = _color.WithAlpha(value / 255f); }
-
-    /// <summary>Gives them all one colour in place of their own.</summary>
-    public Color ColorChange
-    {
-        set
-        {
-            _color = value;
-            foreach (WorldSprite sprite in _colors.Keys)
-                sprite.Color = value;
         }
     }
 

@@ -10,7 +10,7 @@ public sealed class ctrlPeriod : Component
     private const float MoveSeconds = 0.3f;
     private static readonly Vector2 Way = new(0f, 5f);
 
-    private Tween? sequence;
+    private Tween? _hop;
     private Vector2 _place;
 
     protected override void OnEnabled()
@@ -21,7 +21,7 @@ public sealed class ctrlPeriod : Component
 
     protected override void OnDisabled()
     {
-        sequence?.Kill();
+        _hop?.Kill();
         Node.AnchoredPosition = _place;
     }
 
@@ -30,8 +30,8 @@ public sealed class ctrlPeriod : Component
         while (true)
         {
             yield return Waits.Seconds(RestSeconds);
-            yield return sequence = Node.MoveTo(_place - Way, MoveSeconds, Ease.InOutQuad);
-            yield return sequence = Node.MoveTo(_place + Way, MoveSeconds, Ease.InOutQuad);
+            yield return _hop = Node.MoveTo(_place - Way, MoveSeconds, Ease.InOutQuad);
+            yield return _hop = Node.MoveTo(_place + Way, MoveSeconds, Ease.InOutQuad);
         }
     }
 }

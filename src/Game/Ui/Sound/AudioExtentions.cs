@@ -25,7 +25,7 @@ public static class AudioExtentions
     public static string ABTag_PlayBGM { get => AssetBundleDownloader.BundleOfMusic; set => AssetBundleDownloader.BundleOfMusic = value; }
 
     /// <summary>A bundle for the next sound that is taken from one.</summary>
-    private static string stCustomAbTag { get => NextBundle.Value; set => NextBundle.Value = value; }
+    private static string OtherBundle { get => NextBundle.Value; set => NextBundle.Value = value; }
 
     /// <param name="onSuccess">Told once what plays: none when nothing does, also when the music asked for plays already.</param>
     /// <param name="autoStop">A voice ends the one before.</param>
@@ -50,7 +50,7 @@ public static class AudioExtentions
     /// <summary>The same for a sound that lies in another bundle than its path says.</summary>
     public static void Play(string bundleTag, string path, Action<SoundHandle?>? onSuccess = null, bool autoStop = true)
     {
-        stCustomAbTag = bundleTag;
+        OtherBundle = bundleTag;
         Play(path, onSuccess, autoStop);
     }
 
@@ -114,8 +114,8 @@ public static class AudioExtentions
     {
         if (!path.Contains('/'))
             return null;
-        string bundle = stCustomAbTag == "" ? BundleOf(kind, path) : stCustomAbTag;
-        stCustomAbTag = "";
+        string bundle = OtherBundle == "" ? BundleOf(kind, path) : OtherBundle;
+        OtherBundle = "";
         manager.SetSoundData(AssetBundleLoader.Load<Engine.Clip>(bundle, $"sound/{path}"), path, kind, loop: kind == AudioManager.enumSoundType.BGM);
         if (kind == AudioManager.enumSoundType.BGM)
             ABTag_PlayBGM = bundle;

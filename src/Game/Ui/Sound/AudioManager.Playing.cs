@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game.Ui;
 
 public sealed partial class AudioManager
@@ -37,9 +35,6 @@ public sealed partial class AudioManager
 
     public SoundHandle? aoNowPlayingVoiceObj { get; private set; }
 
-    /// <summary>All that is heard now: what is paused is not in it.</summary>
-    public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
-
     /// <summary>Plays a music in the place of the present one. None when it is the present one.</summary>
     public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
         float fadeOutTime = 1f, bool autoSetData = true)
@@ -65,7 +60,7 @@ public sealed partial class AudioManager
     public void PlayAfter(string name, float volume)
     {
         PlayBGMNameAfter = name;
-        if ((dicSoundList.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
+        if ((_sounds.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
             return;
         var item = new SoundItem(name, clip) { Loops = Playing.Forever };
         Keep(new SoundHandle(item, BGMCategory, Music.PlayAfter(clip, volume)));
@@ -105,20 +100,13 @@ public sealed partial class AudioManager
     /// <summary>A voice that is registered. Without one nobody would answer the player who waits for it, so taps are allowed again.</summary>
     public SoundHandle? _PlayVOICE(string name)
     {
-        if (!dicSoundList.ContainsKey(name))
+        if (!_sounds.ContainsKey(name))
         {
             MainEventSystem.SetTaps(true);
             return null;
         }
         PlayVOICEName = name;
         return aoNowPlayingVoiceObj = Play(name, VOICECategory);
-    }
-
-    /// <summary>A voice whose volume changes in five steps while it speaks.</summary>
-    public void volumeFadePlay(string name, float startVolume, float endVolume, float duration)
-    {
-        SetSoundData(name, enumSoundType.VOICE, startVolume, loop: false);
-        Run(volumeFadeVoice(name, endVolume, duration));
     }
 
     /// <summary>The music, and what was to follow it.</summary>
@@ -156,25 +144,6 @@ public sealed partial class AudioManager
         Sound.StopAll(fadeOutTime);
     }
 
-    public void _PauseBGM(float fadeTime) => Music.Pause(fadeTime);
-
-    public void _UnPauseBGM(float fadeTime) => Music.Resume(fadeTime);
-
-    /// <summary>For all that play under this name.</summary>
-    public void setSEVolumeItem(string name, float value)
-    {
-        foreach (SoundHandle handle in _handles)
-        {
-            if (handle.AudioID == name)
-                handle.Volume = value;
-        }
-    }
-
-    public void setBGMVolumeItem(string name, float value) => setSEVolumeItem(name, value);
-
-    /// <summary>Calls back when the present music has been heard once.</summary>
-    public void CheckingHub(Action callback) => Wait(aoNowPlayingObj?.ClipLength ?? 0f, callback);
-
     /// <summary>Seconds of the present voice's clip.</summary>
     public float returnUntilEndVoice() => aoNowPlayingVoiceObj?.ClipLength ?? 0f;
 
@@ -187,7 +156,7 @@ public sealed partial class AudioManager
     /// <summary>How a registered name sounds in this category; as it did the first time, unless it was removed since.</summary>
     private SoundItem? Item(string name, SoundCategory category)
     {
-        if (!dicSoundList.TryGetValue(name, out SoundClass? sound))
+        if (!_sounds.TryGetValue(name, out SoundClass? sound))
             return null;
         if (category.Find(name) is { } known)
             return known;
@@ -202,24 +171,5 @@ public sealed partial class AudioManager
         _handles.RemoveAll(static known => known.IsOver);
         _handles.Add(handle);
         return handle;
-    }
-
-    private IEnumerator volumeFadeVoice(string name, float endVolume, float duration)
-    {
-        const int Steps = 5;
-        _PlayVOICE(name);
-        foreach (SoundHandle handle in PlayingSounds.Where(handle => handle.AudioID == name).ToList())
-        {
-            float step = (endVolume - handle.VolumeItem) / Steps;
-            if (step >= 0f && endVolume < 1f)           // a voice rises only to its full volume
-                continue;
-            for (int i = 0; i < Steps && (step >= 0f || handle.VolumeItem > endVolume); i++)
-            {
-                yield return Waits.Seconds(duration / Steps);
-                handle.VolumeItem = MathF.Round(handle.VolumeItem + step, 2);
-            }
-            if (step >= 0f || handle.VolumeItem > endVolume)
-                handle.VolumeItem = endVolume;
-        }
     }
 }

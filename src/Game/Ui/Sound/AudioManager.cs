@@ -14,8 +14,8 @@ public sealed partial class AudioManager : WaitBehaviour
     public float fMasterBGMVolume = 0.2f;
     public float fMasterVoiceVolume = 1f;
 
-    private readonly Dictionary<string, SoundClass> dicSoundList = new(StringComparer.Ordinal);
-    private readonly List<string> _ListAudiosLoadFromAssetbundle = [];
+    private readonly Dictionary<string, SoundClass> _sounds = new(StringComparer.Ordinal);
+    private readonly List<string> _fromBundles = [];
 
     public enum enumSoundType
     {
@@ -42,21 +42,21 @@ public sealed partial class AudioManager : WaitBehaviour
     /// </summary>
     public void SetSoundData(string name, enumSoundType type, float defaultVolume, bool loop)
     {
-        if (dicSoundList.TryGetValue(name, out SoundClass? known))
+        if (_sounds.TryGetValue(name, out SoundClass? known))
         {
             if (known.DefaultVolume == defaultVolume && (known.bLoop || !loop))
                 return;
             RemoveItem(name);
-            dicSoundList.Remove(name);
+            _sounds.Remove(name);
         }
         if (AudioClipLoadRetrun(name, type) is { } clip)
-            dicSoundList.Add(name, new SoundClass(clip, type, loop, defaultVolume));
+            _sounds.Add(name, new SoundClass(clip, type, loop, defaultVolume));
     }
 
     /// <summary>The same for a clip that somebody else has found, at the usual volume of its kind. The first one wins.</summary>
     public void SetSoundData(Engine.Clip? clip, string name, enumSoundType type, bool loop)
     {
-        if (clip is null || dicSoundList.ContainsKey(name))
+        if (clip is null || _sounds.ContainsKey(name))
             return;
         float volume = type switch
         {
@@ -64,27 +64,21 @@ public sealed partial class AudioManager : WaitBehaviour
             enumSoundType.SE => fMasterSEVolume,
             _ => fMasterVoiceVolume,
         };
-        dicSoundList.Add(name, new SoundClass(clip, type, loop, volume));
-        _ListAudiosLoadFromAssetbundle.Add(name);
+        _sounds.Add(name, new SoundClass(clip, type, loop, volume));
+        _fromBundles.Add(name);
     }
 
     public void _SetData_BGM(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.BGM, defaultVolume, loop);
 
-    public void _SetData_SE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.SE, defaultVolume, loop);
-
     public void _SetData_VOICE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.VOICE, defaultVolume, loop);
-
-    public void _SetData_Custom(enumSoundType type, string name, float defaultVolume, bool loop) => SetSoundData(name, type, defaultVolume, loop);
-
-    public void removeList(string name) => dicSoundList.Remove(name);
 
     /// <summary>The scene ends. What plays goes on.</summary>
     public void UnloadAllAudio()
     {
-        dicSoundList.Clear();
-        foreach (string name in _ListAudiosLoadFromAssetbundle)
+        _sounds.Clear();
+        foreach (string name in _fromBundles)
             RemoveItem(name);
-        _ListAudiosLoadFromAssetbundle.Clear();
+        _fromBundles.Clear();
     }
 
     public void setBGMVolume(float value) => BGMCategory.Volume = value;
@@ -92,17 +86,6 @@ public sealed partial class AudioManager : WaitBehaviour
     public void setSEVolume(float value) => SECategory.Volume = value;
 
     public void setVOICEVolume(float value) => VOICECategory.Volume = value;
-
-    public SoundCategory? getCategory(string name) => dicSoundList.GetValueOrDefault(name)?.enSoundType switch
-    {
-        enumSoundType.BGM => BGMCategory,
-        enumSoundType.SE => SECategory,
-        enumSoundType.VOICE => VOICECategory,
-        _ => null,
-    };
-
-    /// <summary>Seconds; 0 for a name that is not registered.</summary>
-    public float ReturnSoundLength(string name) => dicSoundList.GetValueOrDefault(name)?.Clip.Seconds ?? 0f;
 
     /// <summary>Seconds of a voice that need not be registered.</summary>
     public float returnPlayingVoiceLength(string name) => name == "" ? 0f : AudioClipLoadRetrun(name, enumSoundType.VOICE)?.Seconds ?? 0f;
@@ -131,7 +114,7 @@ public sealed partial class AudioManager : WaitBehaviour
             return builtIn;
         Engine.Clip? clip = AssetBundleLoader.Load<Engine.Clip>(bundle, path);
         if (clip is not null)
-            _ListAudiosLoadFromAssetbundle.Add(name);
+            _fromBundles.Add(name);
         return clip;
     }
 

@@ -15,12 +15,12 @@ public sealed class Attention_Circle : Component
     public float m_from = 1f;
     public float m_to = 1.5f;
 
-    private float m_elapedTime;
+    private float _time;
 
     protected override void OnUpdate(float delta)
     {
-        m_elapedTime += delta;
-        float share = m_elapedTime % m_duration / m_duration;
+        _time += delta;
+        float share = _time % m_duration / m_duration;
         float width = float.Lerp(m_lineWidth, l_to, share);
         Node.Scale = new Vector2(float.Lerp(m_from, m_to, share));
         Node.SizeDelta = new Vector2(2f * m_radius + width);

@@ -7,7 +7,7 @@ namespace Game.Ui;
 /// Darkens everything but a hole over one thing, with an arrow at its edge. Taps pass through the hole, or do what was bound to it; or the whole screen
 /// waits for one.
 /// </summary>
-public sealed class TutorialNavi_2 : Component
+public sealed partial class TutorialNavi_2 : Component
 {
     private const float Dark = 120f / 255f;
 
@@ -34,20 +34,6 @@ public sealed class TutorialNavi_2 : Component
         _angle = angle;
         _padding = padding;
         Follow();
-    }
-
-    public void SetMask_Circle(float x, float y, float size, float angle, float padding) => SetShape(0, x, y, size, size, angle, padding);
-
-    public void SetMask_Square(float x, float y, float width, float height, float angle, float padding) => SetShape(1, x, y, width, height, angle, padding);
-
-    public void SetMask_ChangeImage(int index) => Node.Part<SpriteMask>("MaskObject").Sprite = txMask[Math.Clamp(index, 0, txMask.Length - 1)];
-
-    public void SetMask_Postion(float x, float y) => rtfMask.LocalPosition = new Vector2(x, y);
-
-    public void SetMask_Rendering(float width, float height, float angle, float padding)
-    {
-        rtfMask.Size = new Vector2(width, height);
-        PutArrow(width + padding, height + padding, angle);
     }
 
     public void SetMask_EnableAllow(bool isActive) => rtfAllow.Active = isActive;
@@ -95,13 +81,6 @@ public sealed class TutorialNavi_2 : Component
         rtfMask.Size = size;
         rtfMask.WorldPosition = MiddleOf(MaskTarget);
         PutArrow(size.X, size.Y, _angle);
-    }
-
-    private void SetShape(int shape, float x, float y, float width, float height, float angle, float padding)
-    {
-        SetMask_ChangeImage(shape);
-        SetMask_Postion(x, y);
-        SetMask_Rendering(width, height, angle, padding);
     }
 
     private void PutArrow(float width, float height, float angle)

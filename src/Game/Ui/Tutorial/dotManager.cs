@@ -3,7 +3,7 @@ namespace Game.Ui;
 /// <summary>The dots under the pages of a lesson. A single page has none.</summary>
 public sealed class dotManager : Component
 {
-    private readonly List<Node> listDot = [];
+    private readonly List<Node> _dots = [];
 
     public void InitDotOb(int pages)
     {
@@ -13,7 +13,7 @@ public sealed class dotManager : Component
         {
             Node dot = Template.Of("Tutorial/dot").Create(Node);
             dot.Name = $"dot_{page}";
-            listDot.Add(dot);
+            _dots.Add(dot);
         }
         changePage(1);
     }
@@ -21,7 +21,7 @@ public sealed class dotManager : Component
     /// <summary>Pages count from 1.</summary>
     public void changePage(int page)
     {
-        for (int i = 0; i < listDot.Count; i++)
-            listDot[i].Part("on").Active = i == page - 1;
+        for (int i = 0; i < _dots.Count; i++)
+            _dots[i].Part("on").Active = i == page - 1;
     }
 }

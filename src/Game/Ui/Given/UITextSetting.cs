@@ -1,3 +1,5 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 namespace Game.Ui;
 
 /// <summary>Gives the <see cref="UIText"/> of its node a ready-made look.</summary>

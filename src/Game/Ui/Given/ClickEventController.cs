@@ -1,3 +1,5 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 namespace Game.Ui;
 
 /// <summary>Gives its node one thing that a click does. A new one takes the place of the old.</summary>

@@ -1,3 +1,5 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 namespace Game.Ui;
 
 /// <summary>A row of tabs that overlap; the chosen one lies on top.</summary>

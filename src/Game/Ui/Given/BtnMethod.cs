@@ -1,3 +1,5 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 namespace Game.Ui;
 
 /// <summary>Sets up the <see cref="BtnMng"/> of a node by code.</summary>

@@ -1,9 +1,11 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using System.Collections;
 using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>Keeps the time of a blur for those who count on it. The picture itself stays sharp.</summary>
+/// <summary>A blur that is never seen: the picture stays sharp. Who calls <see cref="blurPing"/> still waits for as long as one would take.</summary>
 public sealed class SuperBlurManager : WaitBehaviour
 {
     private const float PingPause = 0.6f;

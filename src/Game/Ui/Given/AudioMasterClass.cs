@@ -1,3 +1,5 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 namespace Game.Ui;
 
 /// <summary>In which bundle the voices of a chapter lie, by how their names begin.</summary>
@@ -5,7 +7,7 @@ public static class AudioMasterClass
 {
     private const string UsualBundle = "voice";
 
-    private static readonly (string Start, string Bundle)[] stlist_VoiceABTag =             // tried from the top
+    private static readonly (string Start, string Bundle)[] Bundles =             // tried from the top
     [
         ("ms_01_tsumugu_", "Resources"),
         ("ms_01_namiko_", "Resources"),
@@ -19,7 +21,7 @@ public static class AudioMasterClass
 
     public static string GetABTag_VOICE(string voiceName)
     {
-        foreach ((string start, string bundle) in stlist_VoiceABTag)
+        foreach ((string start, string bundle) in Bundles)
         {
             if (voiceName.StartsWith(start, StringComparison.Ordinal))
                 return bundle;

@@ -1,0 +1,377 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+using System.Collections;
+using System.Net.Sockets;
+using System.Numerics;
+using Game.App;
+using Game.Backend;
+using Game.Framework;
+using Game.Story;
+
+namespace Game.Title;
+
+public sealed partial class AppleLoginManager
+{
+    public IEnumerator LinkWithAppleAsync(string idToken) => LinkAsync(AccountProviders.AppleID, idToken);
+}
+
+public static partial class CloudSaveManager
+{
+    private const float PauseSeconds = 0.01f;
+
+    private static string[] SavedKeys => [.. PPManager.Keys.Where(key => PPManager.KindOf(key) is not null)];
+
+    public static void SignInAnonymouslyAsync(Action<bool> callback)
+    {
+        GameServices services = GameServices.Current;
+        if (!services.IsInitialized)
+            return;
+        if (services.IsSignedIn)
+        {
+            callback(true);
+            return;
+        }
+        services.SignedIn += SignedInCallback;
+        Background.Run(services.SignInAnonymously(error =>
+        {
+            services.SignedIn -= SignedInCallback;
+            Note(error);
+            if (error is null)
+                callback(true);
+        }));
+    }
+
+    public static void SignedInCallback() => _IsLoggedIn = true;
+
+    /// <summary>Null while nobody is signed in; empty when there is no such entry.</summary>
+    public static Task<string?> ReadData(string key) => Background.Ask<string?>(done => Load([key], entries => done(entries is null ? null : entries.GetValueOrDefault(key, ""))));
+
+    public static Task<string[]?> ListAllKeys() => Background.Ask<string[]?>(done => Load([], entries => done(entries is null ? null : [.. entries.Keys])));
+
+    public static void DeleteData(string key) => Background.Run(Delete(key));
+
+    public static Task<bool> AsyncWriteData(string key) => Background.Ask<bool>(done => Write(nameof(AsyncWriteData), key, ValueOf(key), done));
+
+    /// <summary>Makes the copy equal to the save of this device, entry by entry, until one is refused.</summary>
+    public static void SaveAllPrefsDataToCloud(Action<bool> callback) => Background.Run(SaveAll(callback));
+
+    /// <summary>Takes entries over into the save, but for what the stages and missions have brought.</summary>
+    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
+    public static void WritePrefs(IReadOnlyDictionary<string, string> entries) => Take(entries.Where(entry =>
+        !entry.Key.StartsWith("json_StoryNormalStage", StringComparison.Ordinal) && !entry.Key.StartsWith("int_Mission_", StringComparison.Ordinal)));
+
+    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
+    internal static void Take(IEnumerable<KeyValuePair<string, string>> entries)
+    {
+        (string Key, SaveValue Value)[] values = [.. entries.Select(entry => (entry.Key, SaveValue.Parse(KindOf(entry.Key), entry.Value)))];
+        foreach ((string key, SaveValue value) in values)
+            PPManager.Set(key, value);
+        PPManager.SAVE();
+    }
+
+    private static SaveKind KindOf(string key) =>
+        key.StartsWith("GachaGroupIndex", StringComparison.Ordinal) ? SaveKind.Int : PPManager.KindOf(key) ?? SaveKind.Text;
+
+    private static IEnumerator Delete(string key)
+    {
+        Task<string?> reading = ReadData(key);
+        yield return reading;
+        if (reading.Result is null or "")
+            Log.Note($"The game services have no entry {key}.");
+        else
+            yield return GameServices.Current.Delete(key, Note);
+    }
+
+    private static IEnumerator SaveAll(Action<bool> callback)
+    {
+        Task<string[]?> listing = ListAllKeys();
+        yield return listing;
+        if (listing.Result is not { } known)
+        {
+            callback(false);
+            yield break;
+        }
+        string[] keys = SavedKeys;
+        foreach (string key in keys)
+        {
+            Task<bool> writing = AsyncWriteData(key);
+            yield return writing;
+            if (!writing.Result)
+            {
+                callback(false);
+                yield break;
+            }
+            yield return Waits.Seconds(PauseSeconds);
+        }
+        foreach (string key in known.Except(keys))
+            yield return Delete(key);                   // or it would come back with the next resume
+        PPManager.SetInt(PPKey.int_WriteToCloud_Finish, 1, autoSync: true);
+        callback(true);
+    }
+}
+
+public sealed partial class FacebookLoginManager
+{
+    public IEnumerator LinkWithFacebookAsync(string accessToken) => LinkAsync(AccountProviders.FacebookAccount, accessToken);
+}
+
+/// <summary>
+/// A title that moves: two figures, one seen from the front of the screen and one from behind it, each in as many movements as the story has gone on.
+/// </summary>
+public sealed class GA_Title_Mng : ExtendedBehaviour
+{
+    private const string AllClear = "all_clear";
+    private const float MixSeconds = 0.1f;
+    private const float AllClearHeight = 1132f;
+    private const float AllClearWay = -1125f;
+
+    private static readonly string[] Crowd = ["tagata", "kuro", "shiro"];
+
+    /// <summary>Each clip plays on the track of its place, over and over.</summary>
+    private static readonly Dictionary<string, (string[] Front, string[] Behind)> Patterns = new(StringComparer.Ordinal)
+    {
+        ["defo"] = (["Bg"], []),
+        ["ed3"] = (["Bg", "Mai"], []),
+        ["ed6"] = (["Bg", "Mai", "Imigo", .. Crowd], []),
+        ["ed9"] = (["Bg", "Mai", "Imigo_ed9", .. Crowd], []),
+        ["ed12"] = (["Bg", "Mai_ed12", "Imigo_ed12", .. Crowd], []),
+        ["ura_defo"] = ([], ["Bg"]),
+        ["ura_2_1"] = ([], ["Bg", "yuma", "ima", .. Crowd]),
+        ["ura_2_8"] = ([], ["Bg", "yuma", "ima_2_8", .. Crowd]),
+        [AllClear] = (["Bg", "Mai_ed12", "Imigo_ed12", .. Crowd], ["Bg", "yuma", "ima_2_8", .. Crowd]),
+    };
+
+    // Set by the template
+    public Puppet skanime = null!;
+    public Puppet skanime_ura = null!;
+    public Node goTitle = null!;
+    public Node goUraTitle = null!;
+    public Node trsMove_Allclear = null!;
+    public Node goRedPointUnder = null!;
+    public Node goRedPointUp = null!;
+    public string[] strTitlePetern = [];
+
+    private string _shown = "";
+    private bool _isMoving;
+
+    /// <summary>Shows one of the patterns, unless it is there already or the end is just passing by.</summary>
+    [FromContent]
+    public void ChangeTitleView(int pattern)
+    {
+        if (_isMoving || strTitlePetern[pattern] == _shown)
+            return;
+        _shown = strTitlePetern[pattern];
+        for (int track = 0; track < Patterns[AllClear].Front.Length; track++)
+        {
+            skanime.Stop(track, MixSeconds);
+            skanime_ura.Stop(track, MixSeconds);
+        }
+        goTitle.LocalPosition = goUraTitle.LocalPosition = Vector2.Zero;
+        trsMove_Allclear.LocalPosition = trsMove_Allclear.LocalPosition with { Y = 0f };
+        change_title(_shown);
+    }
+
+    /// <summary>Moves from the one title down to the other, which then stays alone.</summary>
+    [FromContent]
+    public void PlayMoveAllClear()
+    {
+        _isMoving = true;
+        trsMove_Allclear.MoveYTo(AllClearWay, 10f, Ease.InOutQuad).Delay(3f);
+        Wait(11f, () =>
+        {
+            redParticleScreen(isUnder: true);
+            _isMoving = false;
+            Wait(2f, goUraTitle.Destroy);
+        });
+    }
+
+    public void change_title(string pattern)
+    {
+        if (!Patterns.TryGetValue(pattern, out (string[] Front, string[] Behind) clips))
+            return;
+        bool isAllClear = pattern == AllClear;
+        Play(skanime, clips.Front);
+        Play(skanime_ura, clips.Behind);
+        titleObjOnOff(isReverse: clips.Front.Length == 0, isAllClear);
+        if (isAllClear)
+            goTitle.LocalPosition = goTitle.LocalPosition with { Y = AllClearHeight };
+        redParticleScreen(isUnder: clips.Front.Length > 0);
+        if (isAllClear)
+            goRedPointUnder.Active = goRedPointUp.Active = false;
+    }
+
+    private static void Play(Puppet puppet, string[] clips)
+    {
+        for (int track = 0; track < clips.Length; track++)
+            puppet.Play(clips[track], track, loops: true);
+    }
+
+    private void titleObjOnOff(bool isReverse, bool isAllClear)
+    {
+        goTitle.Active = !isReverse || isAllClear;
+        goUraTitle.Active = isReverse || isAllClear;
+    }
+
+    private void redParticleScreen(bool isUnder)
+    {
+        goRedPointUnder.Active = isUnder;
+        goRedPointUp.Active = !isUnder;
+    }
+}
+
+public sealed partial class GameServices
+{
+    /// <summary>As a player who can be found again only while the game runs.</summary>
+    public IEnumerator SignInAnonymously(Action<ServiceError?> result) =>
+        Ask("sign-in-anonymously", new { }, (error, session) => Open(error, session, result));
+
+    /// <summary>The signed-in player can be opened by one more account. An error when that opens another player already.</summary>
+    public IEnumerator Link(string provider, string token, Action<ServiceError?> result) =>
+        Ask("link-with-token", new { provider, token }, (error, _) => result(error));
+
+    public IEnumerator Delete(string key, Action<ServiceError?> result) => Ask("delete-entry", new { key }, (error, _) => result(error));
+}
+
+public abstract partial class LoginManager
+{
+    /// <summary>Ties one more account to the player who is signed in.</summary>
+    protected IEnumerator LinkAsync(string provider, string token) => GameServices.Current.Link(provider, token, Answer);
+}
+
+public sealed partial class OpenIdConnectManager
+{
+    public IEnumerator LinkWithOpenIdConnectAsync(string provider, string idToken) => LinkAsync(provider, idToken);
+
+    /// <summary>A port that nobody uses now.</summary>
+    public static int GetRandomPort()
+    {
+        using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        listener.Start();
+        return ((System.Net.IPEndPoint)listener.LocalEndpoint).Port;
+    }
+}
+
+public sealed partial class Popup_TitleMenu
+{
+    private string _debugVersion = "";
+
+    /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
+    public void GetDebugVersion(Action<string> callback) => Run(TrustedNow.Read(now =>
+    {
+        if (now is not null)
+            Run(ReadDebugVersion(now.Value, callback));
+    }));
+
+    private IEnumerator ReadDebugVersion(DateTime now, Action<string> callback)
+    {
+        using WebRequest request = WebRequest.Get(NetworkExtensions.WithDate($"{ServerAddresses.Current.ContentHost}Text/DataLinkageDebugVer.txt", now));
+        yield return request;
+        if (request.Error is null)
+            _debugVersion = request.Text;
+        callback(request.Error is null ? _debugVersion : "");
+    }
+}
+
+public sealed partial class SM_Title
+{
+    private bool _isSavingEnergy;
+
+    /// <summary>Half as many frames, or all of them again.</summary>
+    [FromContent]
+    public void Btn_EnergySavingMode_Click(Node button)
+    {
+        _isSavingEnergy = !_isSavingEnergy;
+        int rate = _isSavingEnergy ? 30 : 60;
+        Device.Current.FrameRate = rate;
+        AppScene.instance?.ShowOverflowNotice($"省エネモード{(_isSavingEnergy ? "に変更" : "を解除")} [Target FPS {rate}]");
+        button.Part<Text>("Text").Value = $"省エネモード [{(_isSavingEnergy ? "ON" : "OFF")}]\nFPS:{rate}";
+    }
+}
+
+public sealed partial class ThirdPartyLoginManager
+{
+    private const double LongestTableWrite = 60;
+    private const double LongestCloudWrite = 150;
+
+    /// <summary>Goes on with a takeover that was broken off: the entries of the game services and the player's rows become the save. The task ends before the rows are there.</summary>
+    /// <param name="type">The account, for the notice at the end.</param>
+    /// <param name="isShowPopup">Whether there is one.</param>
+    public Task AsyncGetAllKeys(string type, bool isShowPopup) => Background.Ask<bool>(done => Resume(type, isShowPopup, done));
+
+    /// <summary>Takes entries over into the save.</summary>
+    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
+    public static void WritePrefsFromCloudSave(Dictionary<string, string> entries)
+    {
+        PPManager.SAVE();
+        CloudSaveManager.Take(entries);
+        PPManager.SetInt(PPKey.int_DataLinkage_Finish, 1);
+    }
+
+    /// <summary>Writes the whole save to the back end's tables and the game services.</summary>
+    public IEnumerator WriteToCloud(string type)
+    {
+        bool? isWritten = null;
+        Run(Backend.IEnumerator_WriteAllToDatabase(success => isWritten ??= success));
+        yield return new _WaitUntil(() => isWritten is not null, () => isWritten = false, LongestTableWrite);
+        if (isWritten == false)
+        {
+            yield return Suspend();
+            yield break;
+        }
+        bool? isCopied = null;
+        CloudSaveManager.SaveAllPrefsDataToCloud(success => isCopied ??= success);
+        yield return new _WaitUntil(() => isCopied is not null, () => isCopied = false, LongestCloudWrite);
+        TapEnable();
+        if (isCopied == false)
+        {
+            GC_PopupController.PopupOverlayEnable(false);
+            yield return Suspend();
+            yield break;
+        }
+        ShowDataLinkageFinish(type);
+        yield return Backend.updateUserAllData();
+    }
+
+    private IEnumerator Suspend()
+    {
+        yield return Backend.updateUserAllData(null, cloudSaveId: "", AWS_APIManager.GetUserID());
+        ShowConnectingView(show: false, blurOnePlay: false);
+        ShowSuspended();
+    }
+
+    private IEnumerator Resume(string type, bool isShowPopup, Action<bool> done)
+    {
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 1, autoSync: true);
+        Task<Dictionary<string, string>?> reading = CloudSaveManager.ReadAllData();
+        yield return reading;
+        if (reading.Result is not { } entries)              // nobody is signed in, so there is nothing to go on with
+        {
+            EndResume(type, isShowPopup, isDone: false);
+            done(false);
+            yield break;
+        }
+        WritePrefsFromCloudSave(entries);
+        Background.Run(Backend.IEnumerator_WriteAllToPrefs(isDone => EndResume(type, isShowPopup, isDone)));
+        done(true);
+    }
+
+    private void EndResume(string type, bool isShowPopup, bool isDone)
+    {
+        TapEnable();
+        ShowConnectingView(show: false, blurOnePlay: false);
+        if (!isDone)
+        {
+            PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1, autoSync: true);
+            ShowSuspended();
+            return;
+        }
+        if (isShowPopup)
+        {
+            PPManager.SetInt(PPKey.int_DataLinkage_ToPrefs, 1);
+            ShowDataLinkageFinish(type);
+        }
+        StageDataManager.Instance?.CheckChapterRelease();
+        PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0, autoSync: true);
+        PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0, autoSync: true);
+    }
+}

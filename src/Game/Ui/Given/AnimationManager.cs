@@ -1,0 +1,20 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Ui;
+
+public partial class AnimationManager
+{
+    public bool AnimationisPlaying => _speed != 0f;
+
+    [FromContent]
+    public void AnimationAutoStartStop() => PlayAndStopAm(false);
+
+    public float AnimationTime(string clipName, float scale = 1f) => Find(clipName).Seconds * scale;
+
+    /// <summary>Calls an operation of another object by its name.</summary>
+    public static void Call_SendMessage(Node? target, string methodName)
+    {
+        if (target.Exists() && methodName != "" && !target.Send(methodName))
+            Log.Content(target.Path, $"nothing here knows the message \"{methodName}\"");
+    }
+}

@@ -1,0 +1,18 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Ui;
+
+public sealed partial class AtlasData
+{
+    public void SetSprites(Dictionary<string, Sprite> sprites)
+    {
+        mListSpriteName = [.. sprites.Keys];
+        mListSprite = [.. sprites.Values];
+    }
+
+    public Sprite GetSpriteFromIndex(int index) => mListSprite[index];
+
+    public string GetSpriteNameByIndex(int index) => mListSpriteName[index];
+
+    public string[] GetListSpritesName() => [.. mListSpriteName];
+}

@@ -1,0 +1,12 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Ui;
+
+public sealed partial class FadeMng
+{
+    public void FadeWrapBlack_BlackToAlpha(float inSeconds, Action? betweenAction = null, Action? endAction = null, Ease inEase = Ease.Linear)
+    {
+        betweenAction?.Invoke();
+        FadeInBlack(inSeconds, endAction, ease: inEase);
+    }
+}

@@ -1,0 +1,66 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Ui;
+
+public sealed partial class MainEventSystem
+{
+    private bool _isPlayingPopupAnimation;
+    private Node? _selected;
+    private Node? _selectedBefore;
+
+    public bool TapControl_PlayingPopupAnimation { get => _isPlayingPopupAnimation; set => Set(ref _isPlayingPopupAnimation, value); }
+
+    /// <summary>True in the frame in which a key goes down, while taps pass. Then all input rests for a moment.</summary>
+    public bool InputButtonDown(string keyName, bool isInputFlg = true, float inputWaitTime = INPUT_DEFAULTWAITTIME) =>
+        Take(isInputFlg && Input.KeyDown(keyName), inputWaitTime);
+
+    public bool InputButtonDown(string keyName, Action action, float inputWaitTime = INPUT_DEFAULTWAITTIME)
+    {
+        if (!TapEnabled || !Input.KeyDown(keyName))
+            return false;
+        action();
+        return Take(true, inputWaitTime);
+    }
+
+    public bool InputButtonUp(string keyName, bool isInputFlg = true, float inputWaitTime = INPUT_DEFAULTWAITTIME) =>
+        Take(isInputFlg && Input.KeyUp(keyName), inputWaitTime);
+
+    /// <summary>Whether the arrow key of a direction ("Left", "Right", "Up", "Down") is held.</summary>
+    public static bool InputCrosskey(string direction) => Input.KeyHeld(direction);
+
+    public void EventSystem_RemoveSelectObject() => EventSystem_SelectedObject = null;
+
+    /// <summary>Remembers what is selected and selects nothing.</summary>
+    public void EventSystem_SetCurrentObject()
+    {
+        if (!EventSystem_SelectedObject.Exists())
+            return;
+        _selectedBefore = _selected ?? _selectedBefore;
+        _selected = EventSystem_SelectedObject;
+        EventSystem_RemoveSelectObject();
+    }
+
+    /// <summary>Selects again what was remembered last.</summary>
+    public void SetSelectObject()
+    {
+        if (_selected.Exists())
+        {
+            EventSystem_SelectedObject = _selected;
+            _selected = null;
+        }
+        else if (_selectedBefore.Exists())
+        {
+            EventSystem_SelectedObject = _selectedBefore;
+            _selectedBefore = null;
+        }
+    }
+
+    private bool Take(bool isPressed, float inputWaitTime)
+    {
+        if (!TapEnabled || !isPressed)
+            return false;
+        _inputRestsFor = inputWaitTime;
+        TapControl_InputWaitTime = true;
+        return true;
+    }
+}

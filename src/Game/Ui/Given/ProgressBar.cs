@@ -1,0 +1,21 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Ui;
+
+public sealed partial class ProgressBar
+{
+    private bool _isHeld;
+
+    /// <summary>Learns where the player has let go of the slider.</summary>
+    public Action<float>? OnDragProcessBar { get; set; }
+
+    [FromContent]
+    public void SliderOnPointDown() => _isHeld = true;
+
+    [FromContent]
+    public void SliderOnPointUp()
+    {
+        _isHeld = false;
+        OnDragProcessBar?.Invoke(_Slider!.Value);
+    }
+}

@@ -1,0 +1,9 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Ui;
+
+public sealed partial class SwitchOnOff
+{
+    [FromContent]
+    public void SetOposite() => SetOnOff(!isOn);
+}
