@@ -439,3 +439,11 @@ public sealed partial class WebCSVReader
         return rows;
     }
 }
+
+public static partial class TutorialManager
+{
+    /// <summary>No lesson can be skipped: the action never comes.</summary>
+    public static void AddTutorialSkipEvent(Action action)
+    {
+    }
+}

@@ -14,9 +14,6 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
 {
     private const string Tag = "storyselect";
     private const string Sheet = "StorySelect_MissionData";
-    private const int JobSlots = 4;
-
-    private static readonly JobSpot[] Spots = [JobSpot.dining, JobSpot.kitchen, JobSpot.lobby, JobSpot.bar];
 
     // Set by the scene file
     public Node goAttention_work = null!;
@@ -37,7 +34,7 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
 
     /// <summary>A job is done, or a place has been renovated.</summary>
     public static bool isEnd_assist(DateTime now) =>
-        Enumerable.Range(0, JobSlots).Any(slot => IsJobDone(slot, now)) || Spots.Any(spot => IsRenovated(spot, now));
+        Enumerable.Range(0, Shifts.Most).Any(slot => IsJobDone(slot, now)) || Workplace.All.Any(place => IsRenovated(place.Spot, now));
 
     /// <summary>The mark of the story: a stage that waited for the player's rank can be opened.</summary>
     public bool IsClear_StoryMission()

@@ -105,7 +105,7 @@ public sealed partial class PurchaseManager
     private static int LevelOf(string kind) => kind switch
     {
         "user" => UserInfoManager.GetUserInfo.Lv,
-        "dining" or "kitchen" or "lobby" or "bar" =>
+        _ when Workplace.All.Any(place => place.Spot.ToString() == kind) =>
             PPManager.GetJson<json_TimeJob_SpotData>(PPKey.json_TimeJob_SpotData(kind), isCreateNewInstance: true)!.Lv,
         _ => 0,
     };

@@ -2,14 +2,13 @@ using System.Collections;
 using Game.Backend;
 using Game.Framework;
 using Game.Framework.Util;
+using Game.MiniGame;
 
 namespace Game.Title;
 
 /// <summary>Every value is saved twice, in the store and in its backup, and the back end may ask for changes. Here the three are brought together.</summary>
 public sealed partial class SM_Title
 {
-    private const int TimeJobSlots = 4;
-
     private static int LoginsInStore => PPManager.GetInt(PPKey.int_Mission_Login);
 
     private static int LoginsInBackup => PPManager.BackupValue(PPKey.int_Mission_Login)?.Int ?? 0;
@@ -42,7 +41,7 @@ public sealed partial class SM_Title
         AutoRecovery();
         if (GlobalData.isTimeJobConsistencyCheck)
         {
-            for (int slot = 0; slot < TimeJobSlots; slot++)
+            for (int slot = 0; slot < Shifts.Most; slot++)
                 DropHalfOf(PPKey.Json_TimeJob_Playing(slot), PPKey.json_TimeJob_Reward(slot));
         }
         pass();

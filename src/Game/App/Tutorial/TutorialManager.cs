@@ -6,7 +6,7 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>How a feature is used: pages with pictures, once by themselves and then whenever the player asks. It also keeps the one guide overlay.</summary>
-public static class TutorialManager
+public static partial class TutorialManager
 {
     /// <summary>A step-by-step lesson that is over stands here.</summary>
     public const int TUTORIAL_END_INDEX = 99;
@@ -45,11 +45,6 @@ public static class TutorialManager
     {
         tutorialNavi?.Node.Destroy();
         Navi.Value = null;
-    }
-
-    /// <summary>No lesson can be skipped: the action never comes.</summary>
-    public static void AddTutorialSkipEvent(Action action)
-    {
     }
 
     private static IEnumerator Explain(string key, Action? closed, bool complete)

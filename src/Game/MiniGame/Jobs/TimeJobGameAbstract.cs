@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.App;
+using Game.Framework;
 
 namespace Game.MiniGame;
 
@@ -21,7 +22,7 @@ public abstract class TimeJobGameAbstract : ExtendedBehaviour
     public TimeJobGame_CreateReward GC_CreateReward => GC_TimeJobMainMng.GC_CreateReward;
 
     /// <summary>None until the trusted time is known.</summary>
-    public static DateTime? JobNowTime => NTPTime.NowTime;
+    public static DateTime? JobNowTime => TrustedNow.Value;
 
     /// <summary>Somebody has drunk tea: the bubble closes, and a moment later one sees what was saved.</summary>
     /// <param name="timer">Rests meanwhile.</param>

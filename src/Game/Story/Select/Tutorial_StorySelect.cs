@@ -97,7 +97,6 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
         _texts = TextLoader.LoadToDictionary("tutorial", "Tutorial_TapGame");
         TutorialManager.CreateTutorialNavi();
         step();
-        TutorialManager.AddTutorialSkipEvent(() => { });
     }
 
     private void Story_1()
@@ -137,7 +136,6 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
         TutorialManager.CreateTutorialNavi();
         Lift(button, AnchorPresets.BottomRight, DestroyNaviPanle, arrow);
         tutorialNavi!.SetActiveNaviWindow(false);
-        TutorialManager.AddTutorialSkipEvent(() => SetTutorialIndex(Over));
     }
 
     private void Lift(string path, AnchorPresets place, Action? click = null, Vector2? arrow = null)
