@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
 
@@ -39,7 +38,7 @@ public sealed partial class SM_MiniGame
     /// <summary>False without the trusted time: then nothing is known about the closet.</summary>
     public bool InitSkinAndRoomSaveData()
     {
-        if (NTPTime.NowTime is null)
+        if (TrustedNow.Value is null)
             return false;
         UpDateClosetSaveData(PPKey.string_Minigame_SkinData, 0);
         UpDateClosetSaveData(PPKey.string_Minigame_RoomData, 0);

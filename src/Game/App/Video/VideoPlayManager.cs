@@ -169,7 +169,7 @@ public class VideoPlayManager : ExtendedBehaviour
         if (isCalled)
             yield break;
         isCalled = true;
-        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && NTPTimeManager.Check_NotNetworkReachability)
+        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && !Network.IsReachable)
         {
             isCalled = false;
             ShowPopUp_NotReachable();

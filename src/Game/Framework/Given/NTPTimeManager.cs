@@ -5,6 +5,8 @@ namespace Game.Framework;
 
 public sealed partial class NTPTimeManager
 {
+    public static bool Check_NotNetworkReachability => !Network.IsReachable;
+
     public bool CheckNTPIsNull => _ntpDate is null;
 
     public bool bMustWait => CheckNTPIsNull;

@@ -27,8 +27,6 @@ public sealed partial class NTPTimeManager : Component
 
     public static NTPTimeManager? Instance => One.Instance;
 
-    public static bool Check_NotNetworkReachability => !Network.IsReachable;
-
     /// <summary>The server that is asked; the first of the settings unless a search found a better one.</summary>
     public string? NTP_SERVER { get; set; }
 

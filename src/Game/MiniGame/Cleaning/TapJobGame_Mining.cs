@@ -52,13 +52,13 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
 
     private IEnumerator IE_Init_MiningTimer()
     {
-        if (NTPTime.NowTime is null)
+        if (TrustedNow.Value is null)
         {
             Btn_MiningReward.GreyedOut(true);
-            yield return Waits.Until(() => NTPTime.NowTime is not null);
+            yield return Waits.Until(() => TrustedNow.Value is not null);
             Btn_MiningReward.GreyedOut(false);
         }
-        DateTime now = NTPTime.NowTime!.Value;
+        DateTime now = TrustedNow.Value!.Value;
         Json_TapJob_Mining? record = PPManager.GetJson<Json_TapJob_Mining>(PPKey.json_TapJob_Mining);
         if (record?.StartTime.ToDateTimeFormat(PPManager.DateText) is { } start)
         {

@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.App;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.MiniGame;
@@ -67,7 +68,7 @@ public sealed class ShiftController : TimeJobGameAbstract
 
     private void UpdateJobTimer()
     {
-        if (JobNowTime is not { } now || JobTimeData.TimeRemaining is not { } left || now < JobTimeData.StartTime)
+        if (TrustedNow.Value is not { } now || JobTimeData.TimeRemaining is not { } left || now < JobTimeData.StartTime)
             return;
         ShowState(left > TimeSpan.Zero ? enumTimeJobState.Playing : enumTimeJobState.End);
         TimeRemainingObj.SetNowTimeRemaining(left > TimeSpan.Zero ? left : TimeSpan.Zero);

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Framework;
 
 namespace Game.MiniGame;
 
@@ -18,5 +19,5 @@ public abstract class TimeJobGameAbstract : ExtendedBehaviour
     public TimeJobGame_CreateReward GC_CreateReward => GC_TimeJobMainMng.GC_CreateReward;
 
     /// <summary>None until the trusted time is known.</summary>
-    public static DateTime? JobNowTime => NTPTime.NowTime;
+    public static DateTime? JobNowTime => TrustedNow.Value;
 }

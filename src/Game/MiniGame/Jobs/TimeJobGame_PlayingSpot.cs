@@ -210,7 +210,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private void CreateTapObject(bool isFadeAnimation)
     {
-        if (JobNowTime is not { } now)
+        if (TrustedNow.Value is not { } now)
             return;
         if (CreateTapObjectTime is null)
         {
@@ -223,7 +223,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private void ShowDelayNextBgObject(int minutes)
     {
-        if (JobNowTime is not { } now)
+        if (TrustedNow.Value is not { } now)
             return;
         CreateTapObjectTime = now.AddMinutes(minutes);
         Playing.CreateTapObjectTime = CreateTapObjectTime.Value.ToStringFormat(PPManager.DateText);

@@ -1,4 +1,4 @@
-using Game.App;
+using Game.Framework;
 
 namespace Game.MiniGame;
 
@@ -22,12 +22,12 @@ public sealed class TimeJobTimeData
 
     public bool isPlaying => TimeJobState == enumTimeJobState.Playing;
 
-    public static DateTime? JobNowTime => NTPTime.NowTime;
+    public static DateTime? JobNowTime => TrustedNow.Value;
 
     /// <summary>None while the time is unknown: then nobody may say that the job is over.</summary>
-    public TimeSpan? TimeRemaining => EndTime - JobNowTime - TimeSavings;
+    public TimeSpan? TimeRemaining => EndTime - TrustedNow.Value - TimeSavings;
 
-    public TimeSpan? ElapsedTime => JobNowTime + TimeSavings - StartTime;
+    public TimeSpan? ElapsedTime => TrustedNow.Value + TimeSavings - StartTime;
 
     public void SetJobTimes(Json_TimeJob_Playing job)
     {
