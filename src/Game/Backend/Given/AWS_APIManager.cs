@@ -175,15 +175,14 @@ public sealed partial class AWS_APIManager
 
     public void UploadPrefsData(bool showLoading)
     {
-        if (GetUserID() == "")
-            return;
-        if (showLoading)
-            TapDisable();
-        Run(IEnumerator_UploadPrefsData(_ =>
+        if (GetUserID() != "")
+            Run(Steps());
+
+        IEnumerator Steps()
         {
-            if (showLoading)
-                TapEnable();
-        }));
+            using IDisposable? taps = showLoading ? Taps.Block() : null;
+            yield return IEnumerator_UploadPrefsData(null);
+        }
     }
 
     /// <summary>Asks the tables of the test environment.</summary>

@@ -20,7 +20,7 @@ public abstract partial class NetworkExtensions : WaitBehaviour
         Run(_Get(url, request => callback(request.Error is null, request.Error ?? request.Text), timeOutSeconds));
 
     /// <summary>The words of a page. When it does not come soon, they are those of the copy that came with the game.</summary>
-    public void GetTextFromWeb(string url, Action<string> callback) => Run(_GetPage(url, callback));
+    public void GetTextFromWeb(string url, Action<string> callback) => Run(ReadPage(url, callback));
 
     /// <summary>The size of all these files together, in MiB; what a silent host has not told is nothing.</summary>
     public static IEnumerator _SendRequestGetFileSize(IEnumerable<string> urls, Action<double> dataSize)
@@ -45,7 +45,7 @@ public abstract partial class NetworkExtensions : WaitBehaviour
         return words.Replace("strong", "b", StringComparison.Ordinal).Replace("&nbsp;", "", StringComparison.Ordinal).Replace('@', '＠');
     }
 
-    private static IEnumerator _GetPage(string url, Action<string> callback)
+    private static IEnumerator ReadPage(string url, Action<string> callback)
     {
         string? page = null;
         string problem = "";
