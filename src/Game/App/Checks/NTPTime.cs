@@ -41,7 +41,7 @@ public sealed class NTPTime : ExtendedBehaviour
             AppScene.instance!.ShowConnectingView(background: false, black: false);
         try
         {
-            while (TrustedNow.Value is null)
+            while (NowTime is null)
             {
                 TryAgainAfterTimeout();
                 yield return null;
@@ -73,7 +73,7 @@ public sealed class NTPTime : ExtendedBehaviour
     protected override void OnUpdate(float delta)
     {
         State here = Here.Value;
-        if (TrustedNow.Value is not null || here.IsTrying)
+        if (NowTime is not null || here.IsTrying)
             return;
         here.IsTrying = true;
         if (here.Tries > MAX_RETRY_COUNT)

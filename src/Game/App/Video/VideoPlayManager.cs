@@ -169,7 +169,7 @@ public class VideoPlayManager : ExtendedBehaviour
         if (isCalled)
             yield break;
         isCalled = true;
-        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && !Network.IsReachable)
+        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && NTPTimeManager.Check_NotNetworkReachability)
         {
             isCalled = false;
             ShowPopUp_NotReachable();

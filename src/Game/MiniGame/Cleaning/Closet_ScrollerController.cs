@@ -86,8 +86,8 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
 
     private IEnumerator Open()
     {
-        yield return Waits.Until(() => TrustedNow.Value is not null);
-        ThisNowTime = TrustedNow.Value!.Value;
+        yield return Waits.Until(() => NTPTime.NowTime is not null);
+        ThisNowTime = NTPTime.NowTime!.Value;
         LoadData();
         goMainUI.Active = true;
     }

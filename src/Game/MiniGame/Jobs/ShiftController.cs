@@ -1,6 +1,5 @@
 using System.Collections;
 using Game.App;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.MiniGame;
@@ -68,7 +67,7 @@ public sealed class ShiftController : TimeJobGameAbstract
 
     private void UpdateJobTimer()
     {
-        if (TrustedNow.Value is not { } now || JobTimeData.TimeRemaining is not { } left || now < JobTimeData.StartTime)
+        if (JobNowTime is not { } now || JobTimeData.TimeRemaining is not { } left || now < JobTimeData.StartTime)
             return;
         ShowState(left > TimeSpan.Zero ? enumTimeJobState.Playing : enumTimeJobState.End);
         TimeRemainingObj.SetNowTimeRemaining(left > TimeSpan.Zero ? left : TimeSpan.Zero);

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework;
 
 namespace Game.MiniGame;
 
@@ -19,5 +18,5 @@ public abstract class TimeJobGameAbstract : ExtendedBehaviour
     public TimeJobGame_CreateReward GC_CreateReward => GC_TimeJobMainMng.GC_CreateReward;
 
     /// <summary>None until the trusted time is known.</summary>
-    public static DateTime? JobNowTime => TrustedNow.Value;
+    public static DateTime? JobNowTime => NTPTime.NowTime;
 }
