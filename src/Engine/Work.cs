@@ -26,8 +26,6 @@ public static class Work
 
     public static Task Run(Func<Task> job) => Track(Task.Run(job));
 
-    public static Task Run(Action job) => Track(Task.Run(job));
-
     /// <summary>Counts a task that somebody else has started.</summary>
     public static TTask Track<TTask>(TTask task) where TTask : Task
     {

@@ -54,7 +54,7 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/it.score", $"instrument it reed\ninstrument it2 reed\n{notes}");
         using World world = _content.Open();
-        Clip clip = Assets.Clip("it");
+        Clip clip = Assets.BuiltIn!.Clip("it")!;
         float[] heard = [.. Enumerable.Range(0, 9).Select(i => clip.LoudnessAt(0.1f + 0.2f * i))];
         Assert.Equal(heard.Order(), heard);
         Assert.InRange(heard[^1] / heard[0], 4f, 7f);
@@ -124,8 +124,8 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/talk.score", "each neko=340 atori=230\n" + Tag + "part a\ntag +0:0.2\npart b\ntag +0:0.4\nplay a as=1\nplay a b as=2");
         using World world = _content.Open();
-        Assert.Equal(0.2f, Assets.Clip("talk_neko_1").Seconds, 1f);
-        Assert.True(Assets.Clip("talk_atori_2").Seconds > Assets.Clip("talk_atori_1").Seconds);
+        Assert.Equal(0.2f, Assets.BuiltIn!.Clip("talk_neko_1")!.Seconds, 1f);
+        Assert.True(Assets.BuiltIn!.Clip("talk_atori_2")!.Seconds > Assets.BuiltIn!.Clip("talk_atori_1")!.Seconds);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/it.score", "score takes=3\n" + Tag + "tag A4:0.2 D5");
         using World world = _content.Open();
-        Clip[] heard = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play("it").Clip)];
+        Clip[] heard = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play(Assets.BuiltIn!.Clip("it")!).Clip)];
         Assert.Equal([0, 1, 2, 0], heard.Select(clip => Array.IndexOf(heard, clip)));
         Assert.All(heard, clip => Assert.Equal("it", clip.Name));
         Assert.NotEqual(Assets.Bytes("it.ogg"), Assets.Bytes("it.ogg2"));
@@ -144,7 +144,7 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/it.score", score);
         using World world = _content.Open();
-        Sound.Play("it", loops: loops);
+        Sound.Play(Assets.BuiltIn!.Clip("it")!, loops: loops);
         float[] ears = new float[2 * (int)(seconds * Mixer.Rate)];
         var clock = Stopwatch.StartNew();
         for (int at = 0; at < ears.Length;)

@@ -103,7 +103,7 @@ public sealed class DrivingTests : WorldTest
     {
         Button waiting = AddButton(null, "Btn_Yes", 0).Get<Button>()!;
         bool isDone = false;
-        waiting.Clicked += () => waiting.Run(Waiting(Work.Run(() => Thread.Sleep(200)), () => isDone = true));
+        waiting.Clicked += () => waiting.Run(Waiting(Work.Run(() => Task.Delay(200)), () => isDone = true));
         Assert.Equal(0, Play("tap Btn_Yes", "wait 0.05"));
         Assert.True(isDone);
     }

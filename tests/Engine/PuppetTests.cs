@@ -167,26 +167,6 @@ public sealed class PuppetTests : WorldTest
         Assert.Equal(["body", "eyes_open"], Drawn());
     }
 
-    [Theory]
-    [InlineData(0f, "mouth_closed")]
-    [InlineData(0.2f, "mouth_half")]
-    [InlineData(0.8f, "mouth_open")]
-    public void TheMouthOpensWithTheVoice(float loudness, string seen)
-    {
-        string[] mouths = ["mouth_closed", "mouth_half", "mouth_open"];
-        _puppet.Take(new Skeleton
-        {
-            Box = _figure.Box,
-            Bones = _figure.Bones,
-            Parts = [.. mouths.Select(name => new Skeleton.Part(name, 0, 0, name))],
-            Sets = [new("mouth", 1)],
-            Clips = [],
-        });
-        _puppet.Speak(loudness);
-        Frame(0f);
-        Assert.Same(Assets.Sprite(seen).Texture, World.Renderer.List.Commands[0].Texture);
-    }
-
     [Fact]
     public void OneThatFadesIsSolidInItself()
     {

@@ -142,10 +142,8 @@ public sealed class SoundTests : WorldTest
     }
 
     [Fact]
-    public void AMissingOrDamagedSoundIsReportedAndSilent()
+    public void ADamagedSoundIsReportedAndSilent()
     {
-        Assert.True(Sound.Play("se/nothing").IsOver);
-        Assert.Contains("se/nothing", Assert.Single(TakeErrors()), StringComparison.Ordinal);
         Playing damaged = Sound.Play(new Clip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
         while (!damaged.IsOver)
             Hear();

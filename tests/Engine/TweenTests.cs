@@ -113,18 +113,18 @@ public sealed class TweenTests : WorldTest
     public void ATweenMayBeEndedByWhatItCalls()
     {
         Tween tween = null!;
-        tween = Tween.To(_node, () => _value, _ => tween.Kill(), 1f, 1f).OnUpdate(() => _calls.Add("never")).OnDone(() => _calls.Add("never"));
+        tween = Tween.To(_node, () => _value, _ => tween.Kill(), 1f, 1f).OnDone(() => _calls.Add("never"));
         Pass(0.1f);
         Assert.False(tween.Play().IsPlaying);
-        tween = Tween.To(_node, () => _value, _ => tween.Complete(), 1f, 1f).OnUpdate(() => tween.Complete()).OnDone(() => _calls.Add("done"));
+        tween = Tween.To(_node, () => _value, _ => tween.Complete(), 1f, 1f).OnDone(() => _calls.Add("done"));
         Pass(0.1f);
         Assert.Equal(["done"], _calls);
     }
 
     [Fact]
-    public void ASequenceRunsBackwardsTellsItAndCanBePlayedAgain()
+    public void ASequenceRunsBackwardsAndCanBePlayedAgain()
     {
-        Tween sequence = new Sequence(_node).Append(To(1f, 0.1f)).Append(To(3f, 0.1f)).Keep().OnRewound(() => _calls.Add("rewound"));
+        Tween sequence = new Sequence(_node).Append(To(1f, 0.1f)).Append(To(3f, 0.1f)).Keep();
         Pass(0.3f);
         Assert.Equal(3f, _value);
         sequence.PlayBackwards();
@@ -132,7 +132,6 @@ public sealed class TweenTests : WorldTest
         Assert.Equal(0.5f, _value, 0.01f);
         Pass(0.1f);
         Assert.Equal(0f, _value);
-        Assert.Equal(["rewound"], _calls);
         sequence.GoTo(0.15f);
         Assert.Equal(2f, _value, 0.01f);
     }

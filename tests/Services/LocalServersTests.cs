@@ -49,7 +49,7 @@ public sealed class LocalServersTests : IDisposable
         Play("wait 5");
         Assert.Equal(isTold, told is not null);
         if (isTold)
-            Assert.InRange((Clock.UtcDate.AddHours(9) - told!.Value).TotalSeconds, 2.9, 5.1);
+            Assert.InRange((_world.Clock.Source.GetUtcNow().DateTime.AddHours(9) - told!.Value).TotalSeconds, 2.9, 5.1);
     }
 
     private void Play(params string[] steps)

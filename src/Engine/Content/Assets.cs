@@ -37,15 +37,6 @@ public static class Assets
     /// <summary>For a picture that need not be there; null when there is none.</summary>
     public static Sprite? FindSprite(string name) => Library.Current.FindSprite(name);
 
-    /// <summary>A missing sound is reported and answered by silence that is over at once.</summary>
-    public static Clip Clip(string name)
-    {
-        if (Library.Current.Clip(name) is { } clip)
-            return clip;
-        Log.Content($"{nameof(Assets)}.{nameof(Clip)}", $"there is no sound \"{name}\"");
-        return Engine.Clip.Missing(name);
-    }
-
     /// <summary>The text of a file; empty when there is none, which is reported.</summary>
     public static string Text(string name) => Encoding.UTF8.GetString(Bytes(name));
 

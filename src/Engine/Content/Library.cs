@@ -86,16 +86,6 @@ internal sealed class Library : IDisposable
         return null;
     }
 
-    public Clip? Clip(string name)
-    {
-        foreach (Bundle bundle in Bundles)
-        {
-            if (bundle.Clip(name) is { } clip)
-                return clip;
-        }
-        return null;
-    }
-
     public Template? Template(string entry)
     {
         foreach (Bundle bundle in Bundles)

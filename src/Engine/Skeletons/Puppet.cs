@@ -29,7 +29,6 @@ public sealed class Puppet : WorldGraphic, IOutlined
     private float[] _channels = [];
     private float[] _below = [];
     private float[] _own = [];
-    private string _mouth = "";
     private bool _isPosed;
 
     /// <summary>Told each time any clip reaches its end.</summary>
@@ -152,20 +151,6 @@ public sealed class Puppet : WorldGraphic, IOutlined
         _isPosed = false;
     }
 
-    /// <summary>Opens the mouth by how loud a voice is at this moment, from 0 to 1.</summary>
-    public void Speak(float loudness)
-    {
-        string mouth = loudness switch
-        {
-            < 0.1f => "closed",
-            < 0.4f => "half",
-            _ => "open",
-        };
-        if (mouth != _mouth)
-            Show("mouth", mouth);
-        _mouth = mouth;
-    }
-
     /// <summary>A part by the name of its group in the drawing, to change its colour; null when there is none.</summary>
     public PuppetPart? Part(string name) => Array.Find(_parts, part => part.Name == name);
 
@@ -274,7 +259,6 @@ public sealed class Puppet : WorldGraphic, IOutlined
     private void Dress()
     {
         _isPosed = false;
-        _mouth = "";
         if (_skeleton is null)
             return;
         foreach (PuppetPart part in _parts)

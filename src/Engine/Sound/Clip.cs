@@ -37,8 +37,6 @@ public sealed class Clip
 
     public float Seconds { get; }
 
-    internal bool IsMissing { get; private init; }
-
     internal int Frames => _info.Frames;
 
     internal int Rate => _info.Rate;
@@ -73,9 +71,6 @@ public sealed class Clip
         int turn = _plays++ % (_otherTakes.Count + 1);
         return turn == 0 ? this : _otherTakes[turn - 1];
     }
-
-    /// <summary>Stands in for a sound that the content lacks.</summary>
-    internal static Clip Missing(string name) => new(name, new ClipInfo(Mixer.Rate, 1, []), () => null) { IsMissing = true };
 
     /// <summary>Its samples for one who plays it from this frame on.</summary>
     internal Samples Open(long frame)

@@ -18,9 +18,6 @@ public static class Music
     }
 
     /// <summary>Equal fades let the two cross; without any the change is immediate.</summary>
-    public static Playing Play(string name, float volume = 1f, int loops = Playing.Forever, float fadeIn = 0f, float fadeOut = 0f) =>
-        Play(Assets.Clip(name), volume, loops, fadeIn, fadeOut);
-
     public static Playing Play(Clip clip, float volume = 1f, int loops = Playing.Forever, float fadeIn = 0f, float fadeOut = 0f)
     {
         Stop(fadeOut);

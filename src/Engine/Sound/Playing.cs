@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A clip that plays. A routine can wait for its end; whoever keeps it can change all that is heard while it is heard.
-/// The volume also moves with <see cref="Sound.FadeTo"/>.
-/// </summary>
+/// <summary>A clip that plays. A routine can wait for its end; whoever keeps it can change all that is heard while it is heard.</summary>
 public sealed partial class Playing : IWait
 {
     public const int Forever = -1;

@@ -8,10 +8,6 @@ public static class Sound
     /// <summary>All that plays now or waits for its turn, the oldest first.</summary>
     public static IEnumerable<Playing> All => Mixer.All.ToArray().Where(playing => !playing.IsOver);
 
-    /// <summary>A wrong name is reported and answered by something that is over at once, so whoever waits goes on.</summary>
-    public static Playing Play(string name, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
-        Play(Assets.Clip(name), kind, volume, pitch, loops);
-
     public static Playing Play(Clip clip, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
         Begin(new Playing(clip, kind) { Volume = volume, Pitch = pitch, Loops = loops });
 
@@ -30,13 +26,8 @@ public static class Sound
             playing.Stop(fadeSeconds);
     }
 
-    public static ValueTween<float> FadeTo(this Playing playing, float volume, float seconds, Ease ease = Ease.Linear) =>
-        Tween.To(null, () => playing.Volume, value => playing.Volume = value, volume, seconds, ease);
-
     internal static Playing Begin(Playing playing)
     {
-        if (playing.Clip.IsMissing)
-            playing.Stop();
         Mixer.Add(playing);
         return playing;
     }

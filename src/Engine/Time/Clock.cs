@@ -30,8 +30,6 @@ public sealed class Clock(TimeProvider source)
     /// <summary>The device's local date and time.</summary>
     public static DateTime Date => Here.Source.GetLocalNow().DateTime;
 
-    public static DateTime UtcDate => Here.Source.GetUtcNow().UtcDateTime;
-
     /// <summary>What the device's clock shows at a moment of UTC.</summary>
     public static DateTime DateAt(DateTime utc) =>
         TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), Here.Source.LocalTimeZone);

@@ -55,28 +55,22 @@ public static class Motions
 
     /// <summary>Knocks the place to one side; it swings back, <paramref name="vibrato"/> times a second, and comes to rest where it was.</summary>
     public static Tween PunchPosition(this Node node, Vector2 strength, float seconds, int vibrato = 10) =>
-        Swing(node, () => node.AnchoredPosition, value => node.AnchoredPosition = value, PunchWay(strength, seconds, vibrato), seconds);
-
-    public static Tween PunchScale(this Node node, Vector2 strength, float seconds, int vibrato = 10) =>
-        Swing(node, () => node.Scale, value => node.Scale = value, PunchWay(strength, seconds, vibrato), seconds);
+        Swing(node, PunchWay(strength, seconds, vibrato), seconds);
 
     /// <summary>Shakes the place in all directions, <paramref name="vibrato"/> times a second, and ends where it was.</summary>
     public static Tween ShakePosition(this Node node, Vector2 strength, float seconds, int vibrato = 10, bool fades = true) =>
-        Swing(node, () => node.AnchoredPosition, value => node.AnchoredPosition = value, ShakeWay(strength, seconds, vibrato, fades), seconds);
+        Swing(node, ShakeWay(strength, seconds, vibrato, fades), seconds);
 
-    public static Tween ShakeScale(this Node node, Vector2 strength, float seconds, int vibrato = 10, bool fades = true) =>
-        Swing(node, () => node.Scale, value => node.Scale = value, ShakeWay(strength, seconds, vibrato, fades), seconds);
-
-    private static Tween Swing(Node node, Func<Vector2> get, Action<Vector2> set, Vector2[] way, float seconds)
+    private static Tween Swing(Node node, Vector2[] way, float seconds)
     {
         Vector2 rest = default;
         Tween swing = Tween.To(node, () => 0f, share =>
         {
             float place = share * (way.Length - 1);
             int from = Math.Min((int)place, way.Length - 2);
-            set(rest + Vector2.Lerp(way[from], way[from + 1], place - from));
+            node.AnchoredPosition = rest + Vector2.Lerp(way[from], way[from + 1], place - from);
         }, 1f, seconds, Ease.Linear);
-        return swing.OnStart(() => rest = get());
+        return swing.OnStart(() => rest = node.AnchoredPosition);
     }
 
     private static Vector2[] PunchWay(Vector2 strength, float seconds, int vibrato)

@@ -33,9 +33,7 @@ public abstract partial class Tween : IWait
     private bool _hasBegun;
     private object? _id;
     private Action? _started;
-    private Action? _updated;
     private Action? _done;
-    private Action? _rewound;
     private Action? _killed;
 
     protected Tween(Node? owner)
@@ -58,9 +56,6 @@ public abstract partial class Tween : IWait
 
     /// <summary>A routine goes on when the tween is done, and also when it can never be.</summary>
     public bool IsOver => IsDone || IsGone;
-
-    /// <summary>Seconds into all of its passes, without the delay.</summary>
-    public float Time => (float)_time;
 
     /// <summary>Its part of a sequence, which moves it in place of the frame.</summary>
     internal bool IsPart { get; set; }
@@ -116,22 +111,9 @@ public abstract partial class Tween : IWait
         return this;
     }
 
-    public Tween OnUpdate(Action call)
-    {
-        _updated += call;
-        return this;
-    }
-
     public Tween OnDone(Action? call)
     {
         _done += call;
-        return this;
-    }
-
-    /// <summary>When it has played backwards to its begin.</summary>
-    public Tween OnRewound(Action call)
-    {
-        _rewound += call;
         return this;
     }
 
@@ -283,15 +265,10 @@ public abstract partial class Tween : IWait
         bool isLast = !_isBackwards && time >= Total;
         IsDone = isLast;                                    // known to all that is called on the way, which may play it anew or kill it
         MoveTo(time, calls: true);
-        if (!IsGone)
-            _updated?.Invoke();
         if (IsGone)
             return;
         if (_isBackwards && time <= 0d)
-        {
             IsPlaying = false;
-            _rewound?.Invoke();
-        }
         else if (isLast && IsDone)
         {
             IsPlaying = false;

@@ -70,7 +70,7 @@ public sealed partial class AWS_APIManager
 
     /// <summary>Sends the present values of several keys at once, and a second time when that fails; what is gone here is deleted there.</summary>
     public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys) =>
-        MayWriteAttributes() ? SendMultiple(callback, keys) : Done(callback);
+        MayWriteAttributes() ? SendMultiple(callback, keys) : NothingToSend(callback);
 
     /// <summary>The same also while writing is switched off.</summary>
     public IEnumerator SendMultiple(Action<bool>? callback, params string[] keys)
@@ -123,9 +123,6 @@ public sealed partial class AWS_APIManager
         result(isSuccess, isSuccess ? Row.First(BodyOf(jsonText)) : []);
     }
 
-    public void GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result) where T : IParsable<T> =>
-        Run(IEnumerator_GetUserKeyValueData(key, defaultValue, result));
-
     /// <summary>One attribute, or the default for a player who has none of this name.</summary>
     public IEnumerator IEnumerator_GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result) where T : IParsable<T>
     {
@@ -144,17 +141,6 @@ public sealed partial class AWS_APIManager
             T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : defaultValue);
     }
 
-    public IEnumerator HasUserKeyValueData(string key, Action<bool, bool> callback)
-    {
-        if (GetUserID() == "")
-        {
-            callback(true, false);
-            yield break;
-        }
-        yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
-        callback(isSuccess, isSuccess && Row.First(BodyOf(jsonText)).Count > 0);
-    }
-
     public void DeleteUserKeyValueData(string key, Action<bool>? callback) => Run(IEnumerator_DeleteUserKeyValueData(key, callback));
 
     public IEnumerator IEnumerator_DeleteUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false) =>
@@ -171,13 +157,6 @@ public sealed partial class AWS_APIManager
         yield return AskAsOwner("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
         callback?.Invoke(isSuccess);
     }
-
-    public void DeleteUserAllKeyValueData(Action<bool>? callback) => Run(IEnumerator_DeleteUserAllKeyValueData(callback));
-
-    public IEnumerator IEnumerator_DeleteUserAllKeyValueData(Action<bool>? result, bool isWriteForce = false) =>
-        Delete("delete-user-all-key-value-data", new UpdateUserData(), result, isWriteForce);
-
-    public void DeleteMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_DeleteMultiple(callback, keys));
 
     public IEnumerator IEnumerator_DeleteMultiple(Action<bool>? callback, params string[] keys) =>
         Delete("delete-multiple", new UpdateUserData { attributeKeyArray = keys }, callback);

@@ -9,7 +9,6 @@ namespace Game.Backend;
 public sealed partial class AWS_APIManager
 {
     private const int ExtraChapter = 999;
-    private const float ChapterPauseSeconds = 1f;
 
     private readonly HashSet<int> _ChapterDataCheck = [];           // chapters that are known to have a row
 
@@ -23,27 +22,6 @@ public sealed partial class AWS_APIManager
         if (isSuccess)
             chapter.record = Row.First(jsonText);
         result(isSuccess, chapter);
-    }
-
-    public IEnumerator IEnumerator_GetAllChapterData(Action<bool, List<ClassChapterData>> result)
-    {
-        if (!bWriteFlg)
-            yield break;
-        var chapters = new List<ClassChapterData>();
-        bool isRead = true;
-        yield return ReadChapterList();
-        foreach (int number in ChapterNumbers())
-        {
-            yield return GetChapterData(number, (success, chapter) =>
-            {
-                isRead = success;
-                if (success)
-                    chapters.Add(chapter);
-            });
-            if (!isRead)
-                break;
-        }
-        result(isRead, chapters);
     }
 
     /// <summary>Writes one stage as it is saved here, into the chapter's row or into a new one.</summary>
@@ -77,44 +55,8 @@ public sealed partial class AWS_APIManager
         result(isSent);
     }
 
-    /// <summary>Sends one chapter after the other, without any haste.</summary>
-    public IEnumerator UpdateAllChapterData(Action<bool> result)
-    {
-        if (!bWriteFlg)
-        {
-            result(true);
-            yield break;
-        }
-        bool isSent = true;
-        yield return ReadChapterList();
-        foreach (int number in ChapterNumbers())
-        {
-            yield return SendChapterAllData(number, success => isSent = success);
-            if (!isSent)
-                break;
-            yield return Waits.Seconds(ChapterPauseSeconds);
-        }
-        result(isSent);
-    }
-
     private static string StageKey(int chapterNo, int stageNo) =>
         PPKey.json_StoryNormalStage($"{(chapterNo == ExtraChapter ? "shuttle" : chapterNo.ToString(CultureInfo.InvariantCulture))}_{stageNo}");
-
-    private static IEnumerator ReadChapterList()
-    {
-        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ChapterTitle", done));
-    }
-
-    /// <summary>The chapters that have a row: all but the special stories.</summary>
-    private static IEnumerable<int> ChapterNumbers() => TextLoader.Load<ChapterTitle>("storyselect", "StorySelect_ChapterTitle")
-        .Select(title => title.StoryNo)
-        .Where(story => story != "0_0" && !story.StartsWith("SS", StringComparison.Ordinal))
-        .Select(story => story == "4.5_0" ? ExtraChapter : int.Parse(story.Split('_')[0], CultureInfo.InvariantCulture));
-
-    private sealed class ChapterTitle
-    {
-        public string StoryNo { get; set; } = "";
-    }
 }
 
 public sealed record ClassChapterData : PlayerRecord

@@ -3,33 +3,10 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The home screen as the player has set it up, and its prize wheel. Columns are found by the save keys that they hold.</summary>
+/// <summary>The home screen as the player has set it up.</summary>
 public sealed partial class AWS_APIManager
 {
     private const float HomeSettingDelay = 1.5f;
-
-    private Dictionary<string, string> HomeSettingColumn = [];
-    private Dictionary<string, string> RouletteStateColumn = [];
-
-    public void SetHomeSettingColumn()
-    {
-        HomeSettingColumn = new()
-        {
-            [PPKey.string_Home_Character] = "home_character",
-            [PPKey.string_Home_Background] = "home_background",
-            [PPKey.string_Home_BGM] = "home_bgm",
-        };
-        RouletteStateColumn = new()
-        {
-            [PPKey.int_Home_RouletteState] = "roulette_state",
-            [PPKey.int_Home_RouletteFixNo] = "roulette_fix_no",
-            [PPKey.json_Home_RouletteState] = "json_roulette_state",
-            [PPKey.int_Home_FixRoulette] = "fix_roulette",
-            [PPKey.time_RecentFutureRouletteTime] = "time_recent_futurer_roulette",
-        };
-    }
-
-    public string? GetHomeSettingColumn(string key) => HomeSettingColumn.GetValueOrDefault(key);
 
     /// <summary>Sends the figure on the home screen a moment after it was chosen: players try several.</summary>
     public IEnumerator IEnumerator_UpdateHomeSetting(Action<bool>? result, bool sync)
@@ -39,38 +16,4 @@ public sealed partial class AWS_APIManager
             UpdateUserKeyValueData(PPKey.string_Home_Character, null);
         result?.Invoke(true);
     }
-
-    public IEnumerator IsExistUserHomeSetting(Action<bool, bool> result) => IsExist(new UserHomeSetting(), result);
-
-    public IEnumerator IEnumerator_GetUserHomeSetting(Action<bool, UserHomeSetting> result) => Read(new UserHomeSetting(), result);
-
-    public IEnumerator IsExistUserRouletteState(Action<bool, bool> result) => IsExist(new UserRouletteState(), result);
-
-    public IEnumerator IEnumerator_GetUserRouletteState(Action<bool, UserRouletteState> result) => Read(new UserRouletteState(), result);
-
-    public IEnumerator IEnumerator_UpdateRouletteState(Action<bool> result) => Update(new UserRouletteState { updateSet = Saved(RouletteStateColumn) }, result);
-
-    /// <summary>Changes that bring each column to what is saved here.</summary>
-    private static string Saved(IEnumerable<KeyValuePair<string, string>> columns) =>
-        ColumnChange.Write(columns.Select(pair => ColumnChange.Set(pair.Value, $"{ValueOf(pair.Key)}")));
-}
-
-public sealed record UserHomeSetting() : TableRecord("user-home-setting")
-{
-    public string updateSet = "";
-    public string csButtonUnlok = "";
-    public string spButtonUnlok = "";
-    public string homeCharacter = "";
-    public string homeBackground = "";
-    public string homeBgm = "";
-}
-
-public sealed record UserRouletteState() : TableRecord("user-roulette-state", readFrom: "user-home-setting")
-{
-    public string updateSet = "";
-    public string rouletteState = "";
-    public string rouletteFixNo = "";
-    public string jsonRouletteState = "";
-    public string fixRoulette = "";
-    public string timeRecentFuturerRoulette = "";
 }

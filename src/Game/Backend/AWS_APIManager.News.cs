@@ -33,25 +33,6 @@ public sealed partial class AWS_APIManager
             _GotNewsCaption = newsId;
         });
 
-    /// <summary>The news, read within this frame when they are not there yet; so do the next two.</summary>
-    public List<Row> GetNewsData()
-    {
-        Routine.RunToEnd(IEnumerator_GetNews());
-        return dicNewsData;
-    }
-
-    public List<Row> GetNewsBanner()
-    {
-        Routine.RunToEnd(IEnumerator_GetNewsBanner());
-        return dicNewsBanner;
-    }
-
-    public List<Row> GetNewsCaption(int newsId)
-    {
-        Routine.RunToEnd(IEnumerator_GetNewsCaption(newsId));
-        return dicNewsCaption;
-    }
-
     /// <summary>Shows a picture of the content host; one that does not come hides the image.</summary>
     public IEnumerator GetTexture(string imageName, Image baseImage, bool setNativeSize)
     {
@@ -76,13 +57,6 @@ public sealed partial class AWS_APIManager
         baseImage.Sprite = decoding.Result;
         if (setNativeSize)
             baseImage.FitNative();
-    }
-
-    /// <summary>Forgets everything and asks for the news anew.</summary>
-    public void ClearNewsCash()
-    {
-        (dicNewsData, dicNewsCaption, dicNewsBanner, NewsBannerCash) = ([], [], [], []);
-        Run(IEnumerator_GetNews());
     }
 
     private static IEnumerator Nothing()

@@ -1,9 +1,7 @@
 using System.Collections;
-using System.Globalization;
 using System.Security.Cryptography;
 using Game.App;
 using Game.Framework;
-using Game.Title;
 
 namespace Game.Backend;
 
@@ -59,42 +57,6 @@ public sealed partial class AWS_APIManager
         return true;
     }
 
-    /// <summary>Answers a record that does not exist when the back end has no such player.</summary>
-    public IEnumerator GetUserAllData(Action<bool, UserData> result)
-    {
-        var player = new UserData();
-        if (player.id == "")
-        {
-            result(true, player);
-            yield break;
-        }
-        yield return Ask("get-user-data", player);
-        Row row = isSuccess ? Row.First(jsonText) : [];
-        result(isSuccess, new UserData
-        {
-            cloudSaveId = row.Text("cloud_save_id"),
-            refreshToken = row.Text("refresh_token"),
-            deletedAt = row.Text("deleted_at"),
-            dataLinkageVer = row.Number("data_linkage_ver"),
-            exists = row.Count > 0,
-        });
-    }
-
-    /// <summary>One column of the player's row, within this frame; 0 when the back end does not answer.</summary>
-    public T? GetUserData<T>(string column) where T : IParsable<T>
-    {
-        Routine.RunToEnd(Ask("get-user-data", new UserData()));
-        return T.TryParse(isSuccess ? Row.First(jsonText).Text(column) : "0", CultureInfo.InvariantCulture, out T? value) ? value : default;
-    }
-
-    public IEnumerator IEnumerator_GetUserDataByCloudSaveId(string cloudSaveId, Action<bool, UserData> result)
-    {
-        ServerAddresses servers = ServerAddresses.Current;
-        yield return Post("get-user-data-by-cloudsaveid", JsonRecord.Write(new UserData { id = "", cloudSaveId = cloudSaveId }), servers.TableApi, servers.ApiKey,
-            ProofOfAccount);
-        result(isSuccess, new UserData { id = isSuccess ? Row.First(jsonText).Text("id") : "", cloudSaveId = cloudSaveId });
-    }
-
     public IEnumerator _UpdateUserData(Action<bool> result, params IEnumerable<ColumnChange> changes) =>
         Write("update-user", new UserData { updateSet = ColumnChange.Write(changes) }, result);
 
@@ -111,20 +73,6 @@ public sealed partial class AWS_APIManager
         Write("update-user-deleted-at", new UserData(), result, Stranger.HasNothingToWrite);
 
     public void IEnumerator_UpdateLastLogin(Action<bool> result) => Run(_UpdateLastLogin(result));
-
-    public IEnumerator _UpdateDataLinkageVer(Action<bool> result) =>
-        Write("update-last-login", new UserData { dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
-
-    /// <summary>Writes the player's account with the game services and the version of the save.</summary>
-    public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) =>
-        Write("update-user-all-data", new UserData
-    {
-        id = userId ?? GetUserID(),
-        cloudSaveId = cloudSaveId ?? CloudSaveManager.PlayerId,
-        dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
-    }, result, Stranger.HasNothingToWrite);
-
-    public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result);
 
     private IEnumerator _UpdateLastLogin(Action<bool> result)
     {

@@ -52,51 +52,9 @@ public sealed partial class AWS_APIManager
             dicGiftData = presents;
     }
 
-    /// <summary>The presents that wait, read within this frame when no list is there.</summary>
-    public List<Row> GetPresentData()
-    {
-        if (!is_ready_present)
-            Routine.RunToEnd(IEnumerator_GetPresentList(receiveFlg: false, "DESC", limit: 0));
-        return dicGiftData;
-    }
-
-    /// <summary>How many presents were received. There is no answer when the question fails or the reply is empty.</summary>
-    public IEnumerator IEnumerator_GetHistoryCnt(Action<int> result)
-    {
-        is_ready_present = false;
-        yield return Ask("history-cnt", new ClassPresentBox { iReceiveFlg = 1 });
-        if (!isSuccess || jsonText == "")
-            yield break;
-        is_ready_present = true;
-        result(Row.First(jsonText).Number("cnt"));
-    }
-
-    /// <summary>One present. There is no answer when there is none.</summary>
-    public IEnumerator IEnumerator_GetPresentByID(int presentId, Action<ClassPresentBox> result)
-    {
-        yield return Ask("get-present-by-id", new ClassPresentBox { ID = presentId });
-        if (isSuccess && Row.First(jsonText) is { Count: > 0 } row)
-            result(new ClassPresentBox
-            {
-                ID = presentId,
-                userId = GetUserID(),
-                iPresentType = row.Number("present_type"),
-                iPresentNum = row.Number("present_num"),
-                iStoneNum = row.Number("stone_num"),
-                iStoneNumFree = row.Number("stone_num_free"),
-                iPresentReason = row.Number("present_reason"),
-                iReceiveFlg = row.Number("receive_flg"),
-                ItemID = row.Text("item_id"),
-                iFromAdmin = row.Number("from_admin"),
-            });
-    }
-
     /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
     public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
         Write("create-present", presentBox, result, nameOfRequest: nameOfRequest);
-
-    public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) =>
-        Mark("update-present-recieve", "id", $"{presentBoxId}", result);
 
     /// <param name="presentBoxIds">Divided by commas.</param>
     /// <param name="nameOfRequest">Who asks once more under the same name is not refused for having received them.</param>
@@ -106,29 +64,6 @@ public sealed partial class AWS_APIManager
     /// <summary>Takes presents out of the box that nobody has received.</summary>
     public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
         Mark("update-presentbox-deletedat", "ids", presentBoxIds, result);
-
-    /// <summary>Puts a copy of a present among the player's attributes.</summary>
-    public IEnumerator IEnumerator_createPresentboxData(ClassPresentBoxForKeyValueDB presentBox, Action<bool> result)
-    {
-        if (GetUserID() == "")
-        {
-            result(true);
-            yield break;
-        }
-        presentBox.string_User_ID = GetUserID();
-        yield return AskKeyValue("create-presentbox", presentBox);
-        result(isSuccess);
-    }
-
-    public IEnumerator IEnumerator_GetPresentListForKeyValueDB(bool isDeleted, Action<bool, List<Row>> result)
-    {
-        is_ready_present = false;
-        yield return AskKeyValue("get-presentbox-data", new ClassPresentBoxForKeyValueDB { string_User_ID = GetUserID(), iReceiveFlg = isDeleted ? 1 : 0 });
-        if (!isSuccess || jsonText == "")
-            yield break;
-        is_ready_present = true;
-        result(true, Row.All(BodyOf(jsonText)));
-    }
 
     /// <summary>These three endpoints and the list want their values as quoted texts, with a blank on either side of the colon.</summary>
     private static string Members(params IEnumerable<(string Name, string Value)> members) =>

@@ -46,10 +46,7 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>The provider forgets the game by itself when the player's account is gone.</summary>
-    public IEnumerator _RevokeAppleToken(Action<bool> result, string refreshToken) => Done(result);
-
-    public IEnumerator _UpdateUserRefreshToken(Action<bool> result, string refreshToken) =>
-        _UpdateUserData(result, ColumnChange.Set("refresh_token", refreshToken));
+    public IEnumerator _RevokeAppleToken(Action<bool> result, string refreshToken) => NothingToSend(result);
 }
 
 public sealed record GetSecretToken

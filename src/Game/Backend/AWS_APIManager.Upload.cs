@@ -18,19 +18,6 @@ public sealed partial class AWS_APIManager
     /// <summary>A whole save is on its way, there or here.</summary>
     public bool IsSaveMoving { get; private set; }
 
-    public void UploadPrefsData(bool showLoading)
-    {
-        if (GetUserID() == "")
-            return;
-        if (showLoading)
-            TapDisable();
-        Run(IEnumerator_UploadPrefsData(_ =>
-        {
-            if (showLoading)
-                TapEnable();
-        }));
-    }
-
     /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
 

@@ -46,18 +46,6 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         return Post(endpoint, body, apiPath, apiPath == servers.TableApi ? servers.ApiKey : servers.KeyValueApiKey);
     }
 
-    /// <summary>The same for the tables of the test environment.</summary>
-    public IEnumerator SendPostRequestForDevelop(string endpoint, string body) =>
-        Post(endpoint, body, ServerAddresses.Current.TestApi, ServerAddresses.Current.TestApiKey);
-
-    /// <summary>Begins or ends a change that the tables take over as a whole or not at all.</summary>
-    public IEnumerator ControlTransaction(enumTransaction transactionType) => Ask(transactionType switch
-    {
-        enumTransaction.StartTransaction => "start-transaction",
-        enumTransaction.Commit => "commit",
-        _ => "rollback",
-    }, new UserData { id = "" });
-
     /// <summary>Tells the back end of an error that somebody there should look at.</summary>
     public void CreateCloudError(string errorText, Action<bool>? result = null) => Run(Write(ErrorReport, new CloudError(errorText), result));
 
@@ -106,13 +94,6 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     }
 
     private static (string, string)[] Named(string request) => request == "" ? [] : [("x-request-id", request)];
-}
-
-public enum enumTransaction
-{
-    StartTransaction = 0,
-    Commit = 1,
-    RollBack = 2,
 }
 
 public sealed record CloudError(string errorText) : PlayerRecord;

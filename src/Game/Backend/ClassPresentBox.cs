@@ -27,21 +27,3 @@ public sealed record ClassPresentBox : PlayerRecord
     public string ItemID = "";
     public int iFromAdmin;
 }
-
-/// <summary>The copy of a present among the player's attributes.</summary>
-public sealed record ClassPresentBoxForKeyValueDB
-{
-    public string string_Presentbox_ID = "";
-    public string string_User_ID = "";
-    public int iPresentType;
-    public int iStoneNum;
-    public int iStoneNumFree;
-    public int iPresentNum;
-    public int iPresentReason;
-    public int iPresentDayCount;
-    public int iReceiveFlg;
-    public string ItemID = "";
-    public int iFromAdmin;
-    public int isDeleted;
-    public int dev;
-}

@@ -37,8 +37,6 @@ public sealed partial record ColumnChange
 
     public static ColumnChange Set(string column, string value) => new(column) { value = value };
 
-    public static ColumnChange Add(string column, int amount) => new(column) { add = amount };
-
     /// <summary>The changes as they travel in a request.</summary>
     public static string Write(params IEnumerable<ColumnChange> changes) => JsonRecord.Write(changes.ToArray());
 

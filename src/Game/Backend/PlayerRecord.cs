@@ -13,14 +13,3 @@ public abstract record PlayerRecord
     [JsonPropertyOrder(1)]
     public int dev;
 }
-
-/// <summary>One that stands for the player's row in a table, by the name that the table's endpoints carry.</summary>
-public abstract record TableRecord : PlayerRecord
-{
-    protected TableRecord(string table, string? readFrom = null) => (Table, ReadFrom) = (table, readFrom ?? table);
-
-    internal string Table { get; }
-
-    /// <summary>The table whose row has these columns, too.</summary>
-    internal string ReadFrom { get; }
-}

@@ -25,13 +25,6 @@ public static partial class AppItemMnager
         return row;
     }
 
-    public static List<AppItemData> GetAllItemDatas(bool loadHaveValue = true, bool returnNull = false)
-    {
-        if (loadHaveValue)
-            AppItemData.SODataBase.ForEach(row => row.HaveValue = ItemValueLOAD(row.PPkey, returnNull));
-        return AppItemData.SODataBase;
-    }
-
     /// <summary>The amount held; for an item never held none or 0.</summary>
     public static int? ItemValueLOAD(string ppKey, bool returnNull)
     {
@@ -88,19 +81,6 @@ public static partial class AppItemMnager
     public static event Action<string, int>? ItemUsed { add => Listeners.Value += value; remove => Listeners.Value -= value; }
 
     private static readonly PerWorld<Action<string, int>?> Listeners = new();
-
-    public static void SetItemValue(string itemId, int setValue, bool sync, enumItemPurchaseType purchaseType = enumItemPurchaseType.Free)
-    {
-        if (setValue < 0 || AppItemData.SelectData(itemId) is not { } row)
-            return;
-        json_HaveItem stock = GetHaveItemData(row.PPkey);
-        int value = Math.Min(setValue, MAX_POSSESSION_SYSTEM);
-        if (purchaseType == enumItemPurchaseType.Purchase)
-            stock.StockPurchaseAndroid = value;
-        else
-            stock.StockFree = value - stock.StockPurchaseAndroid;
-        SetHaveItemData(row.PPkey, stock, sync);
-    }
 
     public static Sprite GetItemSprite(string itemId) => Assets.Sprite($"Atlas_UI/{itemId}");
 

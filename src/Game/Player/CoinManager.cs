@@ -3,19 +3,12 @@ using Game.Framework;
 namespace Game.Player;
 
 /// <summary>The player's coins.</summary>
-public static class CoinManager
+public static partial class CoinManager
 {
     public const int MAX_POSSESSION = 999999999;
 
     private static readonly PerWorld<bool> ExecSync = new(() => true);
     private static readonly PerWorld<int> Uncredited = new();
-
-    public enum CheckMode
-    {
-        NoTarget = 0,
-        Free = 1,
-        Purchase = 2,
-    }
 
     /// <summary>The record in the store; written with the sync of the last update.</summary>
     public static json_CoinKey GetCoinKey => PPManager.GetJson<json_CoinKey>(PPKey.json_User_Coin, isCreateNewInstance: true)!;
@@ -53,22 +46,6 @@ public static class CoinManager
         SetCoinKey(coins);
         return true;
     }
-
-    /// <summary>Whether the held amount stays possible with this change.</summary>
-    public static bool CheckMinOrMaxOverPossession(int addOrRemoveValue, CheckMode checkMode)
-    {
-        json_CoinKey coins = GetCoinKey;
-        long held = checkMode switch
-        {
-            CheckMode.NoTarget => coins.Total,
-            CheckMode.Free => coins.StockFree,
-            CheckMode.Purchase => coins.StockPurchase,
-            _ => 0,
-        };
-        return IsPossible(held + addOrRemoveValue);
-    }
-
-    public static bool MinOrMaxOverPossession(int value) => IsPossible(value);
 
     private static bool IsPossible(long value) => value is >= 0 and <= MAX_POSSESSION;
 }

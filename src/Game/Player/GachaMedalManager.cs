@@ -3,7 +3,7 @@ using Game.Framework;
 namespace Game.Player;
 
 /// <summary>The medals that double pieces of cards turn into. What would leave the bounds changes nothing.</summary>
-public static class GachaMedalManager
+public static partial class GachaMedalManager
 {
     public const int MAX_POSSESSION = 999999999;
 
@@ -23,16 +23,8 @@ public static class GachaMedalManager
             SetGachaMedalValue = GetGachaMedalValue + addOrRemoveValue;
     }
 
-    public static void SetGachaMeda(int value)
-    {
-        if (MinOrMaxOverPossession(value))
-            SetGachaMedalValue = value;
-    }
-
     /// <summary>Whether the held amount stays possible with this change.</summary>
     public static bool CheckMinOrMaxOverPossession(int addOrRemoveValue) => IsPossible((long)GetGachaMedalValue + addOrRemoveValue);
-
-    public static bool MinOrMaxOverPossession(int value) => IsPossible(value);
 
     private static bool IsPossible(long value) => value is >= 0 and <= MAX_POSSESSION;
 }

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 namespace Game.Player;
 
 /// <summary>Gives and takes the keys that open stages. What would leave the bounds changes nothing.</summary>
-public static class StoryKeyManager
+public static partial class StoryKeyManager
 {
     public const int MAX_POSSESSION = 999;
 
@@ -18,34 +18,12 @@ public static class StoryKeyManager
     /// <summary>Told when all time keys will be back; none when they are.</summary>
     public static event Action<DateTime?>? RefillChanged { add => RefillListeners.Value += value; remove => RefillListeners.Value -= value; }
 
-    public enum CheckMode
-    {
-        /// <summary>Found and bought ones together.</summary>
-        NoTarget = 0,
-        Free = 1,
-        Purchase = 2,
-    }
-
-    public static int GetMinutesToRecovery => (int)KeyRefill.Each.TotalMinutes;
-
     public static json_StoryKey GetStoryKey => PPManager.GetJson<json_StoryKey>(PPKey.json_StoryKey, isCreateNewInstance: true)!;
 
     /// <summary>Whether the server learns of changes. The last update of the free stock has decided it for all that follow.</summary>
     private static bool _ExecSync { get => ExecSync.Value; set => ExecSync.Value = value; }
 
     public static void SetStoryKey(json_StoryKey keys) => PPManager.SetJson(PPKey.json_StoryKey, keys, autoSave: true, autoSync: _ExecSync);
-
-    /// <summary>Whether the stock stays possible with this change.</summary>
-    public static bool CheckMinOrMaxOverPossession(int count, CheckMode mode)
-    {
-        json_StoryKey keys = GetStoryKey;
-        return MinOrMaxOverPossession(count + mode switch
-        {
-            CheckMode.Free => keys.StockFree,
-            CheckMode.Purchase => keys.StockPurchase,
-            _ => keys.Stock,
-        });
-    }
 
     public static bool MinOrMaxOverPossession(int value) => value is >= 0 and <= MAX_POSSESSION;
 

@@ -3,7 +3,7 @@ using Game.Framework;
 namespace Game.Player;
 
 /// <summary>The player's rank and experience, measured by the rank table.</summary>
-public static class UserInfoManager
+public static partial class UserInfoManager
 {
     public const int MaxUserRank = 100;
 
@@ -26,8 +26,6 @@ public static class UserInfoManager
     public static int OldUserRank { get => RankBefore.Value; set => RankBefore.Value = value; }
 
     public static int NewUserRank { get => RankAfter.Value; set => RankAfter.Value = value; }
-
-    public static void SetUserInfo(Json_UserInfo userInfo) => Save_UserInfo(userInfo, isRankUp: false, sync: true);
 
     /// <summary>Each new rank brings a story key.</summary>
     public static void Save_UserInfo(Json_UserInfo userInfo, bool isRankUp, bool sync)

@@ -88,7 +88,7 @@ public abstract partial class ExtendedBehaviour
     private void AskForTime()
     {
         SetNetworkCheck(true);
-        if (NTPTimeManager.Check_NotNetworkReachability)
+        if (!Network.IsReachable)
             ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ReloadInternet, returnTitleOnly: false);
         else
             Background.Run(TrustedNow.Read(TakeTime, SetNTP_forceGet));

@@ -34,7 +34,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
     {
         if (thisSpotData is { } record)
         {
-            if (_isRenovated && JobNowTime is { } now)
+            if (_isRenovated && TrustedNow.Value is { } now)
             {
                 record.BeginRenovation(now, minutes: 0);
                 record.RenovationEndTime = now.AddSeconds(RenovationSeconds).ToStringFormat(PPManager.DateText);

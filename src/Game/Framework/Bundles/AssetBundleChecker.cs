@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Game.Framework;
 
 /// <summary>Finds out which bundles must be fetched anew, and how much that is.</summary>
-public abstract class AssetBundleChecker : AssetBundleBase
+public abstract partial class AssetBundleChecker : AssetBundleBase
 {
     private const double TableLimitSeconds = 10;
 
@@ -63,9 +63,6 @@ public abstract class AssetBundleChecker : AssetBundleBase
         }
         callback(true, "");
     }
-
-    public void GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>
-        Run(_GetSizeMustDownload(assetBundleNames, onCompleted));
 
     /// <summary>What must be fetched of these, in MiB.</summary>
     public IEnumerator _GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>

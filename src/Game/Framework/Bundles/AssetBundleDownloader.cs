@@ -12,7 +12,6 @@ public delegate void OnDownloadProgressUpdate(float progress, bool isComplete, s
 public sealed partial class AssetBundleDownloader : AssetBundleChecker
 {
     public const string en_CannotWrite = "Cannot write to your device's memory!!!@Please check your disk capacity!";
-    public const string jp_CannotWrite = "このアプリをプレイするのに十分な端末空き容量がありません";
 
     private static readonly Only<AssetBundleDownloader> One = new();
 
@@ -36,11 +35,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     public bool CheckLoadedAssetBundles(IEnumerable<string> assetBundleNames) =>
         assetBundleNames.All(name => mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null);
 
-    public bool CheckListAlwayLoadisLoaded() => CheckLoadedAssetBundles(listAssetBundleAlwayLoad);
-
     public void AddAlwaysLoadAssetbundle(IEnumerable<string> names) => listAssetBundleAlwayLoad.AddRange(names.Except(listAssetBundleAlwayLoad).ToList());
-
-    public List<string> GetListAssetbundleName() => [.. mAssetbundleObjects.Keys];
 
     /// <summary>Closes what the scene had open, but for the bundles that always stay and that of the music now playing.</summary>
     public void UnloadSAFE()

@@ -13,10 +13,3 @@ public enum AssetbundleLocation
     /// <summary>Nothing is in bundles: all is built in.</summary>
     Resources = 4,
 }
-
-public enum DownloadingStatus
-{
-    Waitting = 0,
-    Success = 1,
-    Fail = 2,
-}

@@ -6,8 +6,7 @@ public static class GlobalAssetbundleSetting
     public static bool LoadFromLocal() => AssetBundleDownloader.Instance?.SelectABLoadType is AssetbundleLocation.Editor or AssetbundleLocation.Resources;
 }
 
-public static class GlobalResourcesSetting
+public static partial class GlobalResourcesSetting
 {
     public const string GA_Assetbundle = "gameanimation";
-    public const string ItemCombine_Spine = "GameAnimation/combine/Popup_combine_Anim";
 }

@@ -1,7 +1,7 @@
 namespace Game.Framework;
 
 /// <summary>Tells what players do. Nobody reads anything back, and no feature waits for it.</summary>
-public sealed class EventManager : Component
+public sealed partial class EventManager : Component
 {
     private static readonly PerWorld<EventManager?> Here = new();
 
@@ -15,8 +15,6 @@ public sealed class EventManager : Component
 
     /// <summary>Counts one thing by its token.</summary>
     public void PushEvent(string token, string transactionId = "") => AnalyticsManager.Record(new AnalyticsEvent("count", ("token", token)));
-
-    public void SetUnityAnalytics(string name, string parameter, int value) => AnalyticsManager.SetAnalytics(name, parameter, value);
 
     public void GameStartEvent(string stage) => Count(StartTokens, stage.ToUpperInvariant());
 

@@ -34,10 +34,8 @@ public enum MiniGameMode
 }
 
 /// <summary>What scenes hand to each other and nobody saves.</summary>
-public static class GlobalData
+public static partial class GlobalData
 {
-    public const string DataTimeDefaultFormat = PPManager.DateText;
-
     /// <summary>The form of dates in sheets.</summary>
     public const string DataTimeJPFormat = "yyyy/MM/dd HH:mm:ss";
 
@@ -53,8 +51,6 @@ public static class GlobalData
     public static bool FirstTitleView { get => Here.Value.FirstTitleView; set => Here.Value.FirstTitleView = value; }
 
     public static enumChapterNo TargetChapterNo { get => Here.Value.TargetChapterNo; set => Here.Value.TargetChapterNo = value; }
-
-    public static bool bIsPlaySpecialStorySample { get => Here.Value.IsSpecialStorySample; set => Here.Value.IsSpecialStorySample = value; }
 
     public static bool isVAIVEMode { get => Here.Value.Vibrates; set => Here.Value.Vibrates = value; }
 
@@ -86,8 +82,6 @@ public static class GlobalData
         public bool FirstTitleView { get; set; }
 
         public enumChapterNo TargetChapterNo { get; set; }
-
-        public bool IsSpecialStorySample { get; set; }
 
         public bool Vibrates { get; set; }
 

@@ -4,7 +4,7 @@ namespace Game.Framework;
 /// Lets parts of the game talk by the names of events without knowing each other. Registrations outlive scenes, so every listener removes
 /// itself when it is destroyed.
 /// </summary>
-public sealed class NotificationCenter : Component
+public sealed partial class NotificationCenter : Component
 {
     private static readonly Only<NotificationCenter> One = new();
 
@@ -31,14 +31,6 @@ public sealed class NotificationCenter : Component
         if (listeners.Count == 0)
             _notifies.Remove(eventName);
     }
-
-    public void RemoveObserver(Action<object?> listener)
-    {
-        foreach (List<Action<object?>> listeners in _notifies.Values)
-            listeners.Remove(listener);
-    }
-
-    public void RemoveAllObservers() => _notifies.Clear();
 
     /// <summary>Calls the newest listener first. The list is looked up again for each, so one may leave while it is called.</summary>
     public void PostNotification(string eventName, object? data = null)

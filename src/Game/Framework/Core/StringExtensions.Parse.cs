@@ -21,10 +21,6 @@ public static partial class StringExtensions
     /// <summary>The member with exactly this name, or none.</summary>
     public static T? TryParse<T>(this string? text) where T : struct, Enum => Enum.TryParse(text, out T value) ? value : null;
 
-    /// <summary>Six or eight hexadecimal digits, with or without "#"; anything else is an error.</summary>
-    public static Color ToColor(this string color) =>
-        Color.TryParse($"#{color.TrimStart("#")}", out Color value) ? value : throw new FormatException($"\"{color}\" is no colour.");
-
     /// <summary>
     /// A date in one of the usual forms, such as "12/24/2025 18:00:00" or "2025-12-24T18:00:00"; null for anything else. It stays as it is
     /// written, whatever its time zone.
@@ -33,13 +29,4 @@ public static partial class StringExtensions
         DateTimeOffset.TryParse(s, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset date) ? date.DateTime : null;
 
     public static string ToJapaneseDate(this DateTime date) => date.ToStringFormat("yyyy/MM/dd HH:mm");
-
-    /// <summary>"A" is 1, "Z" 26, "AA" 27. A number stands for itself.</summary>
-    public static int ExcelColumnNameToNumber(this string columnName)
-    {
-        ArgumentException.ThrowIfNullOrEmpty(columnName);
-        return int.TryParse(columnName, CultureInfo.InvariantCulture, out int number)
-            ? number
-            : columnName.ToUpperInvariant().Aggregate(0, (sum, letter) => sum * 26 + letter - 'A' + 1);
-    }
 }

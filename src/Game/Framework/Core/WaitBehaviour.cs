@@ -3,17 +3,12 @@ using System.Collections;
 namespace Game.Framework;
 
 /// <summary>Calls that come later. They are forgotten when the component's node is hidden or destroyed.</summary>
-public abstract class WaitBehaviour : Component
+public abstract partial class WaitBehaviour : Component
 {
     /// <summary>After seconds of game time; with 0 in the next frame.</summary>
     public void Wait(float seconds, Action action) => Run(After(Waits.Seconds(seconds), action));
 
     public void Wait(IWait wait, Action action) => Run(After(wait, action));
-
-    public void WaitRoutine(IEnumerator routine, Action action) => Run(After(routine, action));
-
-    /// <summary>At the end of this frame, after it has been drawn.</summary>
-    public void WaitEndOfFrame(Action action) => Run(After(Waits.EndOfFrame, action));
 
     private static IEnumerator After(object wait, Action action)
     {

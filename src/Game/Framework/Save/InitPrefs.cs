@@ -1,7 +1,7 @@
 namespace Game.Framework;
 
 /// <summary>Gives every value that a new player lacks its first-run default. What is there already is never touched.</summary>
-public sealed class InitPrefs : Component
+public sealed partial class InitPrefs : Component
 {
     private const int NoRouletteNumber = 99;
 
@@ -98,11 +98,5 @@ public sealed class InitPrefs : Component
     {
         if (!PPManager.HasKey(key))
             PPManager.InitStringArray(key, value, textRepeatCount);
-    }
-
-    public static void InitPPKey(string key, string value, int textRepeatCount, char splitText)
-    {
-        if (!PPManager.HasKey(key))
-            PPManager.InitStringArraySplit(key, value, textRepeatCount, splitText);
     }
 }

@@ -67,8 +67,6 @@ public static partial class PPManager
 
     public static bool GetBool(string key) => GetInt(key) == 1;
 
-    public static bool GetBool(string key, bool defaultValue) => HasKey(key) ? GetBool(key) : defaultValue;
-
     public static DateTime? GetDataTime(string key, DateTime? defaultValue = null)
     {
         string text = GetString(key);
@@ -78,8 +76,6 @@ public static partial class PPManager
     /// <summary>Text that is no valid record reads as missing, and stays as it is.</summary>
     public static T? GetJson<T>(string key, bool isCreateNewInstance = false) where T : class, new() =>
         JsonRecord.Read<T>(GetString(key)) ?? (isCreateNewInstance ? new T() : null);
-
-    public static string[] GetStringArray(string key, char separator) => GetString(key).Split(separator);
 
     public static void SetInt(string key, int value, bool autoSave = true, bool autoSync = false) =>
         Write(key, SaveValue.Of(value), autoSave, autoSync);
@@ -105,9 +101,6 @@ public static partial class PPManager
     /// <summary>Writes a text repeated: a string of states, one character each.</summary>
     public static void InitStringArray(string key, string repeatText, int repeatCount, bool autoSave = true, bool autoSync = false) =>
         SetString(key, string.Concat(Enumerable.Repeat(repeatText, repeatCount)), autoSave, autoSync);
-
-    public static void InitStringArraySplit(string key, string repeatText, int repeatCount, char splitText) =>
-        SetString(key, string.Concat(Enumerable.Repeat(repeatText + splitText, repeatCount)).TrimEnd(splitText));
 
     /// <summary>
     /// All that is written or deleted in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing

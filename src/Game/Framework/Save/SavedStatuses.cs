@@ -1,7 +1,7 @@
 namespace Game.Framework;
 
 /// <summary>The states of many things under one key. Changes stay in memory until they are saved together.</summary>
-public abstract class SavedStatuses
+public abstract partial class SavedStatuses
 {
     public string PPkey { get; private set; } = "";
 
@@ -17,8 +17,6 @@ public abstract class SavedStatuses
     public void SetSaveData(bool sync) => PPManager.SetString(PPkey, StringPrefsData, autoSave: true, autoSync: sync);
 
     internal void Set(int index, int status) => StringPrefsData = StringPrefsData.WithStatus(index, status);
-
-    internal void SetAll(int status) => StringPrefsData = StringPrefsData.WithStatusOfAll(status);
 
     internal TStatus[] StatusArray<TStatus>() where TStatus : struct, Enum =>
         [.. StringPrefsData.Select((_, index) => (TStatus)(object)StringPrefsData.StatusAt(index))];

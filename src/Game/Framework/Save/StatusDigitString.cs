@@ -1,7 +1,7 @@
 namespace Game.Framework;
 
 /// <summary>States of many things in one saved text: the digit at a thing's index is its state.</summary>
-public static class StatusDigitString
+public static partial class StatusDigitString
 {
     public const int None = 0;
 
@@ -14,8 +14,6 @@ public static class StatusDigitString
         changed[index] = DigitOf(status);
         return new string(changed);
     }
-
-    public static string WithStatusOfAll(this string digits, int status) => new(DigitOf(status), digits.Length);
 
     private static char DigitOf(int status) => (char)('0' + status);
 }

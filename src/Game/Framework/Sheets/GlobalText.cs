@@ -1,15 +1,13 @@
 namespace Game.Framework;
 
 /// <summary>The texts that all screens share: labels of buttons, titles, notices and errors.</summary>
-public static class GlobalText
+public static partial class GlobalText
 {
     /// <summary>Answered for a key that no sheet has.</summary>
     public const string Missing = "Common None";
 
     /// <summary>The title of something that is still locked.</summary>
     public const string stNotOpenTextA = "?????";
-
-    public const string stNotOpenTextB = "？？？？？";
 
     private const string Tag = "appcommon";
     private const string ButtonSheet = "AppCommon_Button";
@@ -27,15 +25,7 @@ public static class GlobalText
 
     public static string Text_btn_cancel => Get_Common("btn_cancel");
 
-    public static string Text_btn_yes => Get_Common("btn_yes");
-
-    public static string Text_btn_no => Get_Common("btn_no");
-
-    public static string Text_btn_shop => Get_Common("btn_shop");
-
     public static string Text_btn_close => Get_Common("btn_close");
-
-    public static string Text_DBError_Title => Get_Common("ErrTitle");
 
     public static string Text_DBError_ConnectionErr => Get_Common("ConnectionErr");
 

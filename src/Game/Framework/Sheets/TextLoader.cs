@@ -64,9 +64,6 @@ public static partial class TextLoader
         return [.. lines.Skip(1).Select(line => line.Split(separator)).Select(cells => BindData<T>(cells, columns, cells.Length))];
     }
 
-    public static Dictionary<string, string> ParseFromTextAssetToDictionary(string text) =>
-        ParseFromArrayToDictionary(ParseFromTextAsset(text) ?? Grid.Empty, startFrom: 1);
-
     /// <summary>By header names the first row is the header; by position it is a record like the others.</summary>
     public static List<T> ParseFromArray<T>(Grid grid, bool skipHeader) where T : class, new()
     {

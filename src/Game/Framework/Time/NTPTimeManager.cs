@@ -6,7 +6,7 @@ namespace Game.Framework;
 /// The trusted time: a time server's, 9 hours ahead of UTC, which no player can turn. It is read when it is first asked for and then
 /// carried on by the wall clock; after a pause it is read anew.
 /// </summary>
-public sealed class NTPTimeManager : Component
+public sealed partial class NTPTimeManager : Component
 {
     /// <summary>In place of a server's name: the time is taken from a web page's reply.</summary>
     public const string NTP_GOOGLE_SERVER = "https";
@@ -26,8 +26,6 @@ public sealed class NTPTimeManager : Component
     private bool _isTimeInitialized;
 
     public static NTPTimeManager? Instance => One.Instance;
-
-    public static bool Check_NotNetworkReachability => !Network.IsReachable;
 
     /// <summary>The server that is asked; the first of the settings unless a search found a better one.</summary>
     public string? NTP_SERVER { get; set; }
@@ -55,10 +53,6 @@ public sealed class NTPTimeManager : Component
 
     public DateTime? Date => _ntpDate?.AddSeconds(Clock.RealTime - _updateTime);
 
-    public bool CheckNTPIsNull => _ntpDate is null;
-
-    public bool bMustWait => CheckNTPIsNull;
-
     private bool IsAsking => _query is { Answer.IsCompleted: false };
 
     /// <summary>Adds the time to an address, so that no cache answers in the host's place.</summary>
@@ -66,36 +60,6 @@ public sealed class NTPTimeManager : Component
 
     /// <summary>Answers the trusted time, or none: at once when it is known or somebody else is asking, else within about four seconds.</summary>
     public void GetNow(Action<DateTime?> callback, bool forceGet) => Run(FindNow(callback, forceGet));
-
-    /// <summary>Asks again and again, up to one more time than this, and answers the first time found.</summary>
-    public IEnumerator GetNowWithRetry(Action<DateTime?> callback, int retries, bool forceGet)
-    {
-        DateTime? found = null;
-        for (int i = 0; i <= retries && found is null; i++)
-            yield return FindNow(time => found = time, forceGet);
-        callback(found ?? Date);
-    }
-
-    /// <summary>Tries the servers of the settings in turn and keeps the first that answers; after them the web.</summary>
-    public IEnumerator GetBestNTPServer(Action<bool> callback)
-    {
-        DateTime? found = null;
-        foreach (string server in ServerAddresses.Current.TimeServers)
-        {
-            NTP_SERVER = server;
-            yield return FindNow(time => found = time, forceGet: true);
-            if (found is null)
-                continue;
-            TellSource(server);
-            callback(true);
-            yield break;
-        }
-        Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
-        yield return web;
-        NTP_SERVER = web.Result is null ? null : NTP_GOOGLE_SERVER;
-        TellSource(NTP_SERVER ?? "NULL");
-        callback(web.Result is not null);
-    }
 
     /// <summary>Forgets the time and asks for it again.</summary>
     public void Reset()
@@ -117,8 +81,6 @@ public sealed class NTPTimeManager : Component
     }
 
     protected override void OnDestroyed() => StopAsking();
-
-    private static void TellSource(string server) => AnalyticsManager.Record(new AnalyticsEvent("NTP", ("Server_Name", server)));
 
     private void StopAsking()
     {

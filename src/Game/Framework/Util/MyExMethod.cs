@@ -1,10 +1,6 @@
-using System.Collections;
-using System.Globalization;
-using System.Numerics;
-
 namespace Game.Framework.Util;
 
-public static class MyExMethod
+public static partial class MyExMethod
 {
     public static void SetSprite(this Image image, Sprite? sprite, bool isSetNativeSize = false)
     {
@@ -13,25 +9,6 @@ public static class MyExMethod
             image.FitNative();
     }
 
-    public static void DestroyObj(Node? obj) => UITools.Destroy(obj);
-
     /// <summary>Fills the node's text; "@" in it breaks a line.</summary>
     public static void SetText(this Node node, string text) => node.Get<Text>()?.Value = text.BreakLineReplacement();
-
-    /// <summary>Each word begins with a capital letter; one that is all capitals stays so.</summary>
-    public static string ToTitleCase(this string text) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text);
-
-    /// <summary>Calls when this frame has been drawn.</summary>
-    public static IEnumerator IE_WaitRenderingAction(Action? action)
-    {
-        yield return Waits.EndOfFrame;
-        action?.Invoke();
-    }
-
-    /// <summary>As large as its parent, moved by an offset.</summary>
-    public static void SetAnchorFit(this Node node, float offsetX = 0f, float offsetY = 0f)
-    {
-        node.SizeDelta = Vector2.Zero;
-        node.SetAnchor(AnchorPresets.StretchAll, offsetX, offsetY);
-    }
 }

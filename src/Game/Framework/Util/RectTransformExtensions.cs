@@ -25,21 +25,8 @@ public enum AnchorPresets
     StretchAll = 16,
 }
 
-public enum PivotPresets
-{
-    TopLeft = 0,
-    TopCenter = 1,
-    TopRight = 2,
-    MiddleLeft = 3,
-    MiddleCenter = 4,
-    MiddleRight = 5,
-    BottomLeft = 6,
-    BottomCenter = 7,
-    BottomRight = 8,
-}
-
 /// <summary>Hangs a rectangle on its parent's.</summary>
-public static class RectTransformExtensions
+public static partial class RectTransformExtensions
 {
     /// <summary>Lower left and upper right anchor, in the order of <see cref="AnchorPresets"/>.</summary>
     private static readonly (Vector2 Min, Vector2 Max)?[] Anchors =
@@ -59,28 +46,6 @@ public static class RectTransformExtensions
         if (Anchors[(int)allign] is { } anchors)
             (source.AnchorMin, source.AnchorMax) = anchors;
     }
-
-    /// <summary>Changes the pivot and keeps the rectangle where it is.</summary>
-    public static void SetPivot(this Node? rectTransform, Vector2 pivot)
-    {
-        if (!rectTransform.Exists())
-            return;
-        Vector2 place = Vector2.Transform((pivot - rectTransform.Pivot) * rectTransform.Size, rectTransform.ToWorld);
-        rectTransform.Pivot = pivot;
-        rectTransform.WorldPosition = place;
-    }
-
-    public static void SetPivot(this Node source, PivotPresets preset, bool fixPosition = false)
-    {
-        Vector2 pivot = Anchors[(int)preset]!.Value.Min;
-        if (fixPosition)
-            source.SetPivot(pivot);
-        else
-            source.Pivot = pivot;
-    }
-
-    /// <summary>Fills its parent.</summary>
-    public static void StretchAll(this Node rect) => rect.Stretch();
 
     private static (Vector2 Min, Vector2 Max)? At(float x, float y) => (new(x, y), new(x, y));
 }

@@ -1,69 +1,7 @@
-using System.Numerics;
-
 namespace Game.Framework.Util;
 
-/// <summary>Sets or moves one part of a node's place and leaves the others. The third axis is the nearness to the player's finger.</summary>
-public static class TransformExtension
+public static partial class TransformExtension
 {
-    public static void SetPosition(this Node transform, float x, float y) => transform.WorldPosition = new(x, y);
-
-    public static void SetPositionX(this Node transform, float x) => transform.WorldPosition = transform.WorldPosition with { X = x };
-
-    public static void SetPositionY(this Node transform, float y) => transform.WorldPosition = transform.WorldPosition with { Y = y };
-
-    public static void AddPosition(this Node transform, float x, float y) => transform.WorldPosition += new Vector2(x, y);
-
-    public static void AddPositionX(this Node transform, float x) => transform.AddPosition(x, 0f);
-
-    public static void AddPositionY(this Node transform, float y) => transform.AddPosition(0f, y);
-
-    public static void SetLocalPosition(this Node transform, float x, float y, float z = 0f)
-    {
-        transform.LocalPosition = new(x, y);
-        transform.Depth = z;
-    }
-
-    public static void SetLocalPositionX(this Node transform, float x) => transform.LocalPosition = transform.LocalPosition with { X = x };
-
-    public static void SetLocalPositionY(this Node transform, float y) => transform.LocalPosition = transform.LocalPosition with { Y = y };
-
-    public static void SetLocalPositionZ(this Node transform, float z) => transform.Depth = z;
-
-    public static void AddLocalPosition(this Node transform, float x, float y, float z = 0f)
-    {
-        transform.LocalPosition += new Vector2(x, y);
-        transform.Depth += z;
-    }
-
-    public static void AddLocalPositionX(this Node transform, float x) => transform.AddLocalPosition(x, 0f);
-
-    public static void AddLocalPositionY(this Node transform, float y) => transform.AddLocalPosition(0f, y);
-
-    public static void AddLocalPositionZ(this Node transform, float z) => transform.Depth += z;
-
-    public static void SetLocalScale(this Node transform, float x, float y) => transform.Scale = new(x, y);
-
-    public static void SetLocalScaleX(this Node transform, float x) => transform.Scale = transform.Scale with { X = x };
-
-    public static void SetLocalScaleY(this Node transform, float y) => transform.Scale = transform.Scale with { Y = y };
-
-    public static void AddLocalScale(this Node transform, float x, float y) => transform.Scale += new Vector2(x, y);
-
-    public static void AddLocalScaleX(this Node transform, float x) => transform.AddLocalScale(x, 0f);
-
-    public static void AddLocalScaleY(this Node transform, float y) => transform.AddLocalScale(0f, y);
-
-    /// <summary>Turns it to an angle on the screen, whatever its parents are turned to.</summary>
-    public static void SetEulerAnglesZ(this Node transform, float z) => transform.Rotation += z - transform.PlaceOnScreen.Rotation;
-
-    public static void AddEulerAnglesZ(this Node transform, float z) => transform.Rotation += z;
-
-    public static void SetLocalEulerAnglesZ(this Node transform, float z) => transform.Rotation = z;
-
-    public static void AddLocalEulerAnglesZ(this Node transform, float z) => transform.Rotation += z;
-
     /// <summary>In front of its siblings.</summary>
     public static void BringToFront(this Node transform) => transform.Index = int.MaxValue;
-
-    public static void SendToBack(this Node transform) => transform.Index = 0;
 }

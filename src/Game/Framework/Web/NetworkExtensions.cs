@@ -5,7 +5,7 @@ using AngleSharp.Html.Parser;
 namespace Game.Framework;
 
 /// <summary>Plain requests for components. Every result comes through a callback, and nothing is thrown.</summary>
-public abstract class NetworkExtensions : WaitBehaviour
+public abstract partial class NetworkExtensions : WaitBehaviour
 {
     private const double PageLimitSeconds = 5;
     private const double SizeLimitSeconds = 5;
@@ -19,17 +19,8 @@ public abstract class NetworkExtensions : WaitBehaviour
     public void SendRequestGetText(string url, Action<bool, string> callback, double timeOutSeconds) =>
         Run(_Get(url, request => callback(request.Error is null, request.Error ?? request.Text), timeOutSeconds));
 
-    public void SendRequest(string url, Action<WebRequest> callback, double timeOutSeconds) => Run(_Get(url, callback, timeOutSeconds));
-
-    /// <summary>The picture at an address; none when it did not come, or is no picture.</summary>
-    public void SendRequestGetTexture(string url, Action<Sprite?> callback, double timeOutSeconds) => Run(_GetTexture(url, callback, timeOutSeconds));
-
-    public void CheckFileExist(string url, Action<bool> isExist) => Run(_CheckFileExist(url, isExist));
-
     /// <summary>The words of a page. When it does not come soon, they are those of the copy that came with the game.</summary>
-    public void GetTextFromWeb(string url, Action<string> callback) => Run(_GetPage(url, callback));
-
-    public static IEnumerator _SendRequestGetFileSize(string url, Action<double> dataSize) => _SendRequestGetFileSize([url], dataSize);
+    public void GetTextFromWeb(string url, Action<string> callback) => Run(ReadPage(url, callback));
 
     /// <summary>The size of all these files together, in MiB; what a silent host has not told is nothing.</summary>
     public static IEnumerator _SendRequestGetFileSize(IEnumerable<string> urls, Action<double> dataSize)
@@ -54,7 +45,7 @@ public abstract class NetworkExtensions : WaitBehaviour
         return words.Replace("strong", "b", StringComparison.Ordinal).Replace("&nbsp;", "", StringComparison.Ordinal).Replace('@', '＠');
     }
 
-    private static IEnumerator _GetPage(string url, Action<string> callback)
+    private static IEnumerator ReadPage(string url, Action<string> callback)
     {
         string? page = null;
         string problem = "";
@@ -70,21 +61,5 @@ public abstract class NetworkExtensions : WaitBehaviour
         using WebRequest request = WebRequest.Get(url, timeOutSeconds);
         yield return request;
         callback?.Invoke(request);
-    }
-
-    private static IEnumerator _GetTexture(string url, Action<Sprite?> callback, double timeOutSeconds)
-    {
-        using WebRequest request = WebRequest.Get(url, timeOutSeconds);
-        yield return request;
-        Task<Sprite?> decoding = Work.Run(() => request.Error is null ? PictureFile.Decode(url, request.Data) : null);
-        yield return decoding;
-        callback(decoding.Result);
-    }
-
-    private static IEnumerator _CheckFileExist(string url, Action<bool> isExist)
-    {
-        using WebRequest request = WebRequest.Head(url);
-        yield return request;
-        isExist(request is { Error: null, Status: 200 });
     }
 }

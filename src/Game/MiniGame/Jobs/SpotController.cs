@@ -154,7 +154,7 @@ public sealed class SpotController : TimeJobGameAbstract
 
     private void UpdateRenovation(float seconds)
     {
-        if (JobNowTime is not { } now)
+        if (TrustedNow.Value is not { } now)
             return;
         TimeSpan left = _record.RenovationLeft(now);
         if (left > TimeSpan.Zero)

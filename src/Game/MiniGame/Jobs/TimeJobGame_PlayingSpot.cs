@@ -208,7 +208,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private void CreateTapObject(bool isFadeAnimation)
     {
-        if (JobNowTime is not { } now)
+        if (TrustedNow.Value is not { } now)
             return;
         if (_nextTap is null)
         {
@@ -221,7 +221,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private void ShowDelayNextBgObject(int minutes)
     {
-        if (JobNowTime is not { } now)
+        if (TrustedNow.Value is not { } now)
             return;
         _nextTap = now.AddMinutes(minutes);
         Playing.CreateTapObjectTime = _nextTap.Value.ToStringFormat(PPManager.DateText);

@@ -25,9 +25,9 @@ public sealed class TimeJobTimeData
     public static DateTime? JobNowTime => TrustedNow.Value;
 
     /// <summary>None while the time is unknown: then nobody may say that the job is over.</summary>
-    public TimeSpan? TimeRemaining => EndTime - JobNowTime - TimeSavings;
+    public TimeSpan? TimeRemaining => EndTime - TrustedNow.Value - TimeSavings;
 
-    public TimeSpan? ElapsedTime => JobNowTime + TimeSavings - StartTime;
+    public TimeSpan? ElapsedTime => TrustedNow.Value + TimeSavings - StartTime;
 
     public void SetJobTimes(Json_TimeJob_Playing job)
     {

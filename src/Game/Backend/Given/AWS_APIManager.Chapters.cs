@@ -1,0 +1,69 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Collections;
+using System.Globalization;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>The chart as a whole, one chapter after the other.</summary>
+public sealed partial class AWS_APIManager
+{
+    private const float ChapterPauseSeconds = 1f;
+
+    public IEnumerator IEnumerator_GetAllChapterData(Action<bool, List<ClassChapterData>> result)
+    {
+        if (!bWriteFlg)
+            yield break;
+        var chapters = new List<ClassChapterData>();
+        bool isRead = true;
+        yield return ReadChapterList();
+        foreach (int number in ChapterNumbers())
+        {
+            yield return GetChapterData(number, (success, chapter) =>
+            {
+                isRead = success;
+                if (success)
+                    chapters.Add(chapter);
+            });
+            if (!isRead)
+                break;
+        }
+        result(isRead, chapters);
+    }
+
+    /// <summary>Sends one chapter after the other, without any haste.</summary>
+    public IEnumerator UpdateAllChapterData(Action<bool> result)
+    {
+        if (!bWriteFlg)
+        {
+            result(true);
+            yield break;
+        }
+        bool isSent = true;
+        yield return ReadChapterList();
+        foreach (int number in ChapterNumbers())
+        {
+            yield return SendChapterAllData(number, success => isSent = success);
+            if (!isSent)
+                break;
+            yield return Waits.Seconds(ChapterPauseSeconds);
+        }
+        result(isSent);
+    }
+
+    private static IEnumerator ReadChapterList()
+    {
+        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ChapterTitle", done));
+    }
+
+    /// <summary>The chapters that have a row: all but the special stories.</summary>
+    private static IEnumerable<int> ChapterNumbers() => TextLoader.Load<ChapterTitle>("storyselect", "StorySelect_ChapterTitle")
+        .Select(title => title.StoryNo)
+        .Where(story => story != "0_0" && !story.StartsWith("SS", StringComparison.Ordinal))
+        .Select(story => story == "4.5_0" ? ExtraChapter : int.Parse(story.Split('_')[0], CultureInfo.InvariantCulture));
+
+    private sealed class ChapterTitle
+    {
+        public string StoryNo { get; set; } = "";
+    }
+}

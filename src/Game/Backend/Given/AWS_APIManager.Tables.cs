@@ -1,0 +1,77 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Game.Backend;
+
+/// <summary>What all tables have in common: is there a row, make one, read it, change it.</summary>
+public sealed partial class AWS_APIManager
+{
+    /// <summary>Answers whether the player has a row in the record's table. Without a reply there is no answer, unless it is asked for.</summary>
+    private IEnumerator IsExist(TableRecord record, Action<bool, bool> result, bool tellsFailure = false)
+    {
+        if (!bWriteFlg)
+            yield break;
+        yield return Ask($"check-{record.Table}", record);
+        if (isSuccess || tellsFailure)
+            result(isSuccess, isSuccess && Row.First(jsonText).Truth("result"));
+    }
+
+    private IEnumerator Create(TableRecord record, Action<bool>? result, bool checkExist)
+    {
+        bool isThere = false;
+        if (checkExist && GetUserID() != "")
+            yield return IsExist(record, (_, exists) => isThere = exists);
+        if (isThere)
+            result?.Invoke(true);
+        else
+            yield return Write($"create-{record.Table}", record, result, Stranger.HasNothingToWrite);
+    }
+
+    private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) =>
+        Write($"update-{record.Table}", record, result, stranger);
+
+    /// <summary>Reads the player's row. There is no answer when that fails.</summary>
+    private IEnumerator Read<T>(TableRecord record, Func<Row, T> take, Action<bool, T> result)
+    {
+        if (!bWriteFlg)
+            yield break;
+        yield return Ask($"get-{record.ReadFrom}", record);
+        if (isSuccess)
+            result(true, take(Row.First(jsonText)));
+    }
+
+    /// <summary>The column "home_bgm" goes into the field homeBgm.</summary>
+    private IEnumerator Read<T>(T record, Action<bool, T> result) where T : TableRecord
+    {
+        return Read(record, Fill, result);
+
+        T Fill(Row row)
+        {
+            foreach (FieldInfo field in typeof(T).GetFields())
+            {
+                string text = row.Text(JsonNamingPolicy.SnakeCaseLower.ConvertName(field.Name));
+                object? value = field.FieldType == typeof(string) ? text
+                    : field.FieldType == typeof(int) && int.TryParse(text, CultureInfo.InvariantCulture, out int whole) ? whole
+                    : field.FieldType == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number
+                    : null;
+                if (value is not (null or ""))
+                    field.SetValue(record, value);
+            }
+            return record;
+        }
+    }
+}
+
+/// <summary>One that stands for the player's row in a table, by the name that the table's endpoints carry.</summary>
+public abstract record TableRecord : PlayerRecord
+{
+    protected TableRecord(string table, string? readFrom = null) => (Table, ReadFrom) = (table, readFrom ?? table);
+
+    internal string Table { get; }
+
+    /// <summary>The table whose row has these columns, too.</summary>
+    internal string ReadFrom { get; }
+}

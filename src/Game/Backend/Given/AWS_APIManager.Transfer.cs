@@ -1,0 +1,100 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Collections;
+using Game.Framework;
+
+namespace Game.Backend;
+
+/// <summary>The player's rows become the save of this device, table by table. What a step has written stays when a later one fails.</summary>
+public sealed partial class AWS_APIManager
+{
+    /// <summary>All that is sold in the shop has an id that begins like this; the tables leave it out.</summary>
+    private const string ID_Prefix = "quillmar_re_";
+
+    /// <summary>Where the records of the columns "item_1" and onwards belong.</summary>
+    private static readonly string[] ItemKeys =
+    [
+        PPKey.json_StoryKey, "json_appitem_gachaticket", PPKey.json_User_Coin, "json_appitem_fever_normal", "json_appitem_fever_ex",
+        "json_appitem_gingerale_candy", "json_appitem_gingerale_drink", "json_appitem_bell_silver", "json_appitem_bell_gold", "json_appitem_adskip",
+    ];
+
+    public IEnumerator IEnumerator_WriteAllToPrefs(Action<bool> result) => Follow(result,
+        TakeItems,
+        done => IEnumerator_GetUserStoreDataPack((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
+        done => IEnumerator_GetUserStoreDataRoomSkin((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
+        done => IEnumerator_GetUserStoreDataOther((isRead, stock) => TakeStock(isRead, stock, ID_Prefix, done)),
+        done => IEnumerator_GetUserStoreDataExchange((isRead, stock) => TakeStock(isRead, stock, "", done)),
+        TakeChapters,
+        RaiseDataLinkageVer);
+
+    /// <summary>The other way round: this device's save into the rows. A takeover that was broken off must not do that.</summary>
+    public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) =>
+        PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? NothingToSend(result) : Follow(result,
+        IEnumerator_UpdateAllItemData,
+        IEnumerator_UpdateUserStoreDataPackAll,
+        IEnumerator_UpdateUserStoreDataRoomSkinAll,
+        IEnumerator_UpdateUserStoreDataOtherAll,
+        IEnumerator_UpdateUserStoreDataExchangeAll,
+        UpdateAllChapterData);
+
+    /// <summary>Whether a column is the player's, and not a note that the back end makes for itself.</summary>
+    internal static bool isSyncCloumn(string column) =>
+        !Array.Exists(["user_data_id", "created_at", "updated_at"], note => column.Contains(note, StringComparison.Ordinal));
+
+    /// <summary>Plays the steps until one fails.</summary>
+    private static IEnumerator Follow(Action<bool> result, params Func<Action<bool>, IEnumerator>[] steps)
+    {
+        bool isDone = true;
+        for (int i = 0; i < steps.Length && isDone; i++)
+        {
+            isDone = false;                             // a read that fails does not answer
+            yield return steps[i](success => isDone = success);
+        }
+        result(isDone);
+    }
+
+    private static void TakeStock(bool isRead, Row stock, string idStart, Action<bool> done)
+    {
+        foreach (string column in stock.Keys)
+        {
+            if (isSyncCloumn(column) && stock.Text(column) is var record and not "")
+                PPManager.SetString(PPKey.json_StoreData(idStart + column), record, autoSync: true);
+        }
+        done(isRead);
+    }
+
+    private IEnumerator TakeItems(Action<bool> done) => IEnumerator_GetUserItemData((isRead, items) =>
+    {
+        for (int i = 0; i < ItemKeys.Length; i++)
+        {
+            if (items.record.Text($"item_{i + 1}") is var record and not "")
+                PPManager.SetString(ItemKeys[i], record, autoSave: false, autoSync: true);
+        }
+        done(isRead);
+    });
+
+    private IEnumerator TakeChapters(Action<bool> done) => IEnumerator_GetAllChapterData((isRead, chapters) =>
+    {
+        foreach (ClassChapterData chapter in chapters)
+        {
+            int stageNo = 0;
+            foreach (string column in chapter.record.Keys.Where(column => column.StartsWith("stage", StringComparison.Ordinal)))
+            {
+                stageNo++;
+                if (StageRecord.Repair(chapter.record.Text(column)) is var record and not "")
+                    PPManager.SetString(StageKey(chapter.chapterNo, stageNo), record, autoSave: false);
+            }
+        }
+        done(isRead);
+    });
+
+    /// <summary>From now on the save belongs to this device. Without the present version nothing is written: it could only be a wrong one.</summary>
+    private IEnumerator RaiseDataLinkageVer(Action<bool> done)
+    {
+        int? version = null;
+        yield return GetUserAllData((isRead, player) => version = isRead ? player.dataLinkageVer : null);
+        if (version is null)
+            yield break;
+        PPManager.SetInt(PPKey.int_DataLinkage_Ver, version.Value + 1);
+        yield return updateUserAllData(done);
+    }
+}

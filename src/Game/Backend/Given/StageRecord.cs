@@ -1,0 +1,33 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Text.RegularExpressions;
+using Game.Framework;
+using Game.Story;
+
+namespace Game.Backend;
+
+/// <summary>Records of stages that an older game has written without the brackets of their lists.</summary>
+internal static partial class StageRecord
+{
+    /// <summary>Puts the brackets back; empty for what is no record even so. A text that has any is sound.</summary>
+    public static string Repair(string text)
+    {
+        if (!text.Contains('['))
+        {
+            text = FirstElement().Replace(text, "[$0");
+            text = LastFrom().Replace(text, "$0]", 1);
+            text = LastNext().Replace(text, "$0]", 1);
+            text = text.Replace("\"FromStages\":,", "\"FromStages\":[],", StringComparison.Ordinal)
+                .Replace("\"NextStages\":}", "\"NextStages\":[]}", StringComparison.Ordinal);
+        }
+        return JsonRecord.Read<StoryNormalStage_Json>(text) is null ? "" : text;
+    }
+
+    [GeneratedRegex("(?<=Stages\":)\\{\"(From|Next)StageNo\"")]
+    private static partial Regex FirstElement();
+
+    [GeneratedRegex("\"LineColor\":(true|false)}", RegexOptions.RightToLeft)]
+    private static partial Regex LastFrom();
+
+    [GeneratedRegex("\"Flag\":(true|false)}", RegexOptions.RightToLeft)]
+    private static partial Regex LastNext();
+}

@@ -1,8 +1,0 @@
-namespace Game.Framework;
-
-/// <summary>Marks pooled things in content.</summary>
-public sealed class PoolObject : Component
-{
-    public string poolName = "";
-    public bool isPooled;
-}

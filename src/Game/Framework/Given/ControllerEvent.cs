@@ -1,0 +1,15 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework;
+
+/// <summary>Lets content act when a node comes into an area and when it leaves it.</summary>
+public sealed class ControllerEvent : TriggerListener
+{
+    public event Action? Event_Enter2D;
+
+    public event Action? Event_Exit2D;
+
+    protected override void OnEntered(TriggerArea area) => Event_Enter2D?.Invoke();
+
+    protected override void OnLeft(TriggerArea area) => Event_Exit2D?.Invoke();
+}

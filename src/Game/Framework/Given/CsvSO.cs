@@ -1,0 +1,17 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework;
+
+/// <summary>A small table of keys and texts that is built in.</summary>
+public sealed class CsvSO
+{
+    public string TagName = "";
+    public string CsvName = "";
+    public List<CsvSO_KeyValue> CsvData = [];
+}
+
+public sealed class CsvSO_KeyValue
+{
+    public string CSVKey = "";
+    public string CSVValue = "";
+}

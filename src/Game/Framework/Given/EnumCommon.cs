@@ -1,0 +1,13 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static class EnumCommon
+{
+    /// <summary>The member with this name, whatever its letter case; an unknown name is an error.</summary>
+    public static T Parse<T>(string value, bool ignoreCase = true) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase);
+
+    public static bool TryParse<T>(string value, out T result) where T : struct, Enum => TryParse(value, ignoreCase: true, out result);
+
+    public static bool TryParse<T>(string value, bool ignoreCase, out T result) where T : struct, Enum => Enum.TryParse(value, ignoreCase, out result);
+}

@@ -1,0 +1,9 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static class ExtendedLibrary_Skeleton
+{
+    /// <summary>Whether a puppet plays this clip on any of its tracks.</summary>
+    public static bool TargetAnimationIsPlaying(this Puppet puppet, string name) => puppet.IsPlaying(name);
+}

@@ -1,0 +1,16 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static class FloatExtensions
+{
+    /// <summary>Takes a value from its place in one range to the same place in another one, and not beyond it unless that is allowed.</summary>
+    public static float MapToRange(this float value, float range1Min, float range1Max, float range2Min, float range2Max, bool clamp = true)
+    {
+        float mapped = (value - range1Min) / (range1Max - range1Min) * (range2Max - range2Min) + range2Min;
+        return clamp ? Math.Clamp(mapped, Math.Min(range2Min, range2Max), Math.Max(range2Min, range2Max)) : mapped;
+    }
+
+    /// <summary>A half goes to the even number.</summary>
+    public static int ToPercent(this float value) => (int)MathF.Round(value * 100f);
+}

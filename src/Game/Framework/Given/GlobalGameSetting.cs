@@ -1,0 +1,26 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework;
+
+public static partial class GlobalGameSetting
+{
+    /// <summary>A story flag that outlives its stage; all other names are false.</summary>
+    public static bool GetGameFlag(string key)
+    {
+        if (!key.StartsWith("save_gc", StringComparison.Ordinal) && !key.StartsWith("save_archive", StringComparison.Ordinal))
+            return false;
+        return PPManager.GetString($"string_{key}").ToBool();
+    }
+
+    /// <summary>The stage in the automatic save; empty when there is none.</summary>
+    public static string GetAutoSavingStage()
+    {
+        foreach (string entry in PPManager.GetString(PPKey.string_AutoSave).Split('@'))
+        {
+            string[] pair = entry.Split('=', 2);
+            if (pair[0] == "Current_StageIndex")
+                return pair.Length > 1 ? pair[1] : "";
+        }
+        return "";
+    }
+}

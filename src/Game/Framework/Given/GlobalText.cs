@@ -1,0 +1,16 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework;
+
+public static partial class GlobalText
+{
+    public const string stNotOpenTextB = "？？？？？";
+
+    public static string Text_btn_yes => Get_Common("btn_yes");
+
+    public static string Text_btn_no => Get_Common("btn_no");
+
+    public static string Text_btn_shop => Get_Common("btn_shop");
+
+    public static string Text_DBError_Title => Get_Common("ErrTitle");
+}

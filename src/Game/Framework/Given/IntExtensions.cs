@@ -1,0 +1,32 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static class IntExtensions
+{
+    public static void Times(this int iterations, Action callback) => iterations.Times(_ => callback());
+
+    public static void Times(this int iterations, Action<int> callback) => 0.UpTo(iterations - 1, callback);
+
+    /// <summary>Both ends belong to it.</summary>
+    public static void UpTo(this int value, int endValue, Action<int> callback)
+    {
+        for (int i = value; i <= endValue; i++)
+            callback(i);
+    }
+
+    /// <inheritdoc cref="UpTo"/>
+    public static void DownTo(this int value, int endValue, Action<int> callback)
+    {
+        for (int i = value; i >= endValue; i--)
+            callback(i);
+    }
+
+    public static bool IsEven(this int value) => value % 2 == 0;
+
+    /// <summary>Knows only positive odd numbers.</summary>
+    public static bool IsOdd(this int value) => value % 2 == 1;
+
+    /// <summary>Between the two, in whichever order they are given.</summary>
+    public static bool InRange(this int x, int min, int max) => x >= Math.Min(min, max) && x <= Math.Max(min, max);
+}

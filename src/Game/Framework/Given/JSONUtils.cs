@@ -1,0 +1,10 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Text.Json;
+
+namespace Game.Framework.Util;
+
+public static class JSONUtils
+{
+    /// <summary>The elements of a JSON array as texts.</summary>
+    public static string[] ToStringArray(this JsonElement arrayJson) => [.. arrayJson.EnumerateArray().Select(element => element.ToString())];
+}

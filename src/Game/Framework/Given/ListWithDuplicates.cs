@@ -1,0 +1,12 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public sealed partial class ListWithDuplicates
+{
+    /// <summary>The value of the first pair with this key; empty when there is none.</summary>
+    public string GetUniqueKey(string key) => Find(pair => pair.Key == key).Value ?? "";
+
+    /// <summary>A row for each pair: key and value.</summary>
+    public Grid ToArray2D() => this.Dictionary2Array();
+}

@@ -1,0 +1,25 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Globalization;
+
+namespace Game.Framework.Util;
+
+public static class MyDateTime
+{
+    /// <summary>From the start on and before the end. A side without a date is open; a text that is no date is an error.</summary>
+    public static bool CheckTimeInRange(DateTime thisTime, string startDateTime, string endDateTime) =>
+        (startDateTime == "" || DateTime.Parse(startDateTime, CultureInfo.InvariantCulture) <= thisTime) &&
+        (endDateTime == "" || thisTime < DateTime.Parse(endDateTime, CultureInfo.InvariantCulture));
+
+    /// <summary>Reads a date also when its day stands where the month is expected.</summary>
+    public static DateTime? DateTimeFormatCheck(string value)
+    {
+        if (value.ToDateTime() is { } date)
+            return date;
+        string[] parts = value.Split('/');
+        int month = parts[0].Length == 4 ? 1 : 0;
+        if (parts.Length < month + 2)
+            return null;
+        parts.Swap(month, month + 1);
+        return string.Join('/', parts).ToDateTime();
+    }
+}

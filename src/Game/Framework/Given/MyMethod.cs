@@ -1,0 +1,35 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Security.Cryptography;
+
+namespace Game.Framework.Util;
+
+public static partial class MyMethod
+{
+    /// <summary>A colour as web pages write it, with or without "#", in 3, 4, 6 or 8 digits. Anything else is white.</summary>
+    public static Color ColorRGBGet(string? colorCode)
+    {
+        string digits = colorCode?.TrimStart("#") ?? "";
+        if (digits.Length is 3 or 4)
+            digits = string.Concat(digits.Select(digit => new string(digit, 2)));
+        return Color.TryParse($"#{digits}", out Color color) ? color : Color.White;
+    }
+
+    /// <summary>How often a letter occurs.</summary>
+    public static int CheckStrAryData(string text, char letter) => text.AsSpan().Count(letter);
+
+    /// <summary>A text repeated.</summary>
+    public static string StringBuilder(string initData, int maxArray) => string.Concat(Enumerable.Repeat(initData, maxArray));
+
+    /// <summary>Puts something in the place of one letter.</summary>
+    public static void StringChangeArray(ref string data, int index, string changeData) => data = data.ReplaceAt(index, 1, changeData);
+
+    /// <summary>Rounds to some decimals; a half goes away from zero.</summary>
+    public static double ToHalfAdjust(double value, int digits)
+    {
+        double power = Math.Pow(10, digits);
+        return value > 0 ? Math.Floor(value * power + 0.5) / power : Math.Ceiling(value * power - 0.5) / power;
+    }
+
+    /// <summary>Eight capital letters and digits that nobody can foresee.</summary>
+    public static string RandomPassword() => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 8);
+}

@@ -1,0 +1,45 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Collections;
+
+namespace Game.Framework;
+
+public sealed partial class NTPTimeManager
+{
+    public static bool Check_NotNetworkReachability => !Network.IsReachable;
+
+    public bool CheckNTPIsNull => _ntpDate is null;
+
+    public bool bMustWait => CheckNTPIsNull;
+
+    /// <summary>Asks again and again, up to one more time than this, and answers the first time found.</summary>
+    public IEnumerator GetNowWithRetry(Action<DateTime?> callback, int retries, bool forceGet)
+    {
+        DateTime? found = null;
+        for (int i = 0; i <= retries && found is null; i++)
+            yield return FindNow(time => found = time, forceGet);
+        callback(found ?? Date);
+    }
+
+    /// <summary>Tries the servers of the settings in turn and keeps the first that answers; after them the web.</summary>
+    public IEnumerator GetBestNTPServer(Action<bool> callback)
+    {
+        DateTime? found = null;
+        foreach (string server in ServerAddresses.Current.TimeServers)
+        {
+            NTP_SERVER = server;
+            yield return FindNow(time => found = time, forceGet: true);
+            if (found is null)
+                continue;
+            TellSource(server);
+            callback(true);
+            yield break;
+        }
+        Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
+        yield return web;
+        NTP_SERVER = web.Result is null ? null : NTP_GOOGLE_SERVER;
+        TellSource(NTP_SERVER ?? "NULL");
+        callback(web.Result is not null);
+    }
+
+    private static void TellSource(string server) => AnalyticsManager.Record(new AnalyticsEvent("NTP", ("Server_Name", server)));
+}

@@ -1,0 +1,54 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+/// <summary>A list with a place in it from which one goes on and back. Beyond its ends the place wraps round, or stays at the end.</summary>
+public sealed class NavigationList<T> : List<T>
+{
+    private int _currentIndex;
+
+    /// <summary>Called with the current element after <see cref="CurrentIndex"/> has been set.</summary>
+    public Action<T>? ValueChangeDelegate { get; set; }
+
+    public bool LoopInfinite { get; set; } = true;
+
+    public int CurrentIndex
+    {
+        get
+        {
+            int last = Math.Max(0, Count - 1);
+            if (_currentIndex > last)
+                _currentIndex = LoopInfinite ? 0 : last;
+            else if (_currentIndex < 0)
+                _currentIndex = LoopInfinite ? last : 0;
+            return _currentIndex;
+        }
+        set
+        {
+            _currentIndex = value;
+            ValueChangeDelegate?.Invoke(Current);
+        }
+    }
+
+    public T Current => this[CurrentIndex];
+
+    /// <summary>Reading it takes a step.</summary>
+    public T MoveNext
+    {
+        get
+        {
+            _currentIndex++;
+            return Current;
+        }
+    }
+
+    /// <inheritdoc cref="MoveNext"/>
+    public T MovePrevious
+    {
+        get
+        {
+            _currentIndex--;
+            return Current;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Reflection;
+
+namespace Game.Framework.Util;
+
+/// <summary>Records as tables of names and values, and back.</summary>
+public static class ObjectExtensions
+{
+    private const BindingFlags Usual = BindingFlags.Public | BindingFlags.Instance;
+
+    /// <summary>'7' is 7. Nobody checks that it is a digit.</summary>
+    public static int ToInt(this char c) => c - '0';
+
+    public static Dictionary<string, object?> AsDictionary(this object source, BindingFlags bindingAttr = Usual) =>
+        source.GetType().GetProperties(bindingAttr).ToDictionary(property => property.Name, property => property.GetValue(source));
+
+    /// <summary>A name that the record does not have is an error.</summary>
+    public static T ToObject<T>(this IEnumerable<KeyValuePair<string, object?>> source) where T : class, new()
+    {
+        var record = new T();
+        foreach ((string name, object? value) in source.Where(pair => pair.Key != ""))
+        {
+            PropertyInfo property = typeof(T).GetProperty(name) ?? throw new ArgumentException($"{typeof(T).Name} has no {name}.");
+            property.SetValue(record, value);
+        }
+        return record;
+    }
+
+    public static List<T> ToListObject<T>(this IEnumerable<IEnumerable<KeyValuePair<string, object?>>> source) where T : class, new() =>
+        [.. source.Select(ToObject<T>)];
+}

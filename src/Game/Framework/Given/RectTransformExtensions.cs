@@ -1,0 +1,42 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using System.Numerics;
+
+namespace Game.Framework.Util;
+
+public enum PivotPresets
+{
+    TopLeft = 0,
+    TopCenter = 1,
+    TopRight = 2,
+    MiddleLeft = 3,
+    MiddleCenter = 4,
+    MiddleRight = 5,
+    BottomLeft = 6,
+    BottomCenter = 7,
+    BottomRight = 8,
+}
+
+public static partial class RectTransformExtensions
+{
+    /// <summary>Changes the pivot and keeps the rectangle where it is.</summary>
+    public static void SetPivot(this Node? rectTransform, Vector2 pivot)
+    {
+        if (!rectTransform.Exists())
+            return;
+        Vector2 place = Vector2.Transform((pivot - rectTransform.Pivot) * rectTransform.Size, rectTransform.ToWorld);
+        rectTransform.Pivot = pivot;
+        rectTransform.WorldPosition = place;
+    }
+
+    public static void SetPivot(this Node source, PivotPresets preset, bool fixPosition = false)
+    {
+        Vector2 pivot = Anchors[(int)preset]!.Value.Min;
+        if (fixPosition)
+            source.SetPivot(pivot);
+        else
+            source.Pivot = pivot;
+    }
+
+    /// <summary>Fills its parent.</summary>
+    public static void StretchAll(this Node rect) => rect.Stretch();
+}

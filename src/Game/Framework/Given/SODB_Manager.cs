@@ -1,0 +1,8 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework;
+
+public abstract partial class SODB_Manager<T>
+{
+    public List<T> GetSODB => SODataBase;
+}

@@ -1,0 +1,12 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static class ToggleGroupExtensions
+{
+    public static IReadOnlyList<Toggle> GetToggles(this ToggleGroup group) => group.Toggles;
+
+    public static int Count(this ToggleGroup group) => group.Toggles.Count;
+
+    public static Toggle Get(this ToggleGroup group, int index) => group.Toggles[index];
+}

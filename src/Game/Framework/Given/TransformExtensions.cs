@@ -1,0 +1,15 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static partial class TransformExtensions
+{
+    /// <inheritdoc cref="FindChild(Node, string)"/>
+    public static Node? FindChildObj(this Node thisTransform, string path) => thisTransform.Find(path);
+
+    /// <summary>What is at a path of names below the node's parent, so that one name finds a sibling.</summary>
+    public static Node? FindSameLevel(this Node obj, string path) => obj.Parent?.Find(path);
+
+    /// <inheritdoc cref="FindSameLevel(Node, string)"/>
+    public static T? FindSameLevel<T>(this Node obj, string path) where T : class => obj.FindSameLevel(path)?.Get<T>();
+}

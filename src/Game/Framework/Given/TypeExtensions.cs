@@ -1,0 +1,12 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Framework.Util;
+
+public static class TypeExtensions
+{
+    /// <summary>Whatever is made of this type, directly or not, and can itself be made.</summary>
+    public static IEnumerable<Type> Subclasses(this Type type) => type.TypeAndSubclasses().Where(found => found != type);
+
+    public static IEnumerable<Type> TypeAndSubclasses(this Type type) =>
+        AppDomain.CurrentDomain.GetAssemblies().SelectMany(assembly => assembly.GetTypes()).Where(found => found.IsAssignableTo(type) && !found.IsAbstract);
+}

@@ -1,7 +1,0 @@
-namespace Game.Framework.Util;
-
-public static class ExtendedLibrary_Skeleton
-{
-    /// <summary>Whether a puppet plays this clip on any of its tracks.</summary>
-    public static bool TargetAnimationIsPlaying(this Puppet puppet, string name) => puppet.IsPlaying(name);
-}

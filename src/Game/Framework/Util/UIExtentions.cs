@@ -1,9 +1,0 @@
-namespace Game.Framework.Util;
-
-public static class UIExtentions
-{
-    /// <summary>For a picture or text that may be missing.</summary>
-    public static void SetAlpha(this Graphic? graphic, float transparency) => graphic?.Alpha = transparency;
-
-    public static float GetAlpha(this Graphic graphic) => graphic.Alpha;
-}

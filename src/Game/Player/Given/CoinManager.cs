@@ -1,0 +1,29 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+namespace Game.Player;
+
+public static partial class CoinManager
+{
+    public enum CheckMode
+    {
+        NoTarget = 0,
+        Free = 1,
+        Purchase = 2,
+    }
+
+    /// <summary>Whether the held amount stays possible with this change.</summary>
+    public static bool CheckMinOrMaxOverPossession(int addOrRemoveValue, CheckMode checkMode)
+    {
+        json_CoinKey coins = GetCoinKey;
+        long held = checkMode switch
+        {
+            CheckMode.NoTarget => coins.Total,
+            CheckMode.Free => coins.StockFree,
+            CheckMode.Purchase => coins.StockPurchase,
+            _ => 0,
+        };
+        return IsPossible(held + addOrRemoveValue);
+    }
+
+    public static bool MinOrMaxOverPossession(int value) => IsPossible(value);
+}
