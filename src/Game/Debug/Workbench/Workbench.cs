@@ -70,6 +70,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
     }
 
     /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
+    [FromContent]
     public void Do(string step) => Run(DoAndTell(step));
 
     /// <summary>Stands below the line until there is something else to say. An empty text says nothing, and needs no panel.</summary>
@@ -78,14 +79,6 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         answer.Value = text;
         if (text != "")
             Open(true);
-    }
-
-    /// <summary>Who only looks at the line, and taps elsewhere, does not want it done once more.</summary>
-    [FromContent]
-    public void DoWritten(string step)
-    {
-        if (Input.KeyDown("Enter"))
-            Do(step);
     }
 
     protected override void OnCreated()
