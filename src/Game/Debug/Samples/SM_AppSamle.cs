@@ -14,7 +14,7 @@ public class SM_AppSamle : SceneBaseManager
     private const string Share = "float_Sample_Data";
     private const float LoadSeconds = 0.5f;
 
-    private int Count = 1;
+    private int _nextNotice = 1;
 
     /// <summary>The scene's sheets are there.</summary>
     public override void ActionAfterCSVLoadisComplete()
@@ -54,7 +54,7 @@ public class SM_AppSamle : SceneBaseManager
     public void Btn_LoadingViewActive_Click() => Run(IE_LoadingViewSample());
 
     [FromContent]
-    public void Btn_ShowOverflowNotice_Click() => GC_AppScene.ShowOverflowNotice($"お知らせのテスト{Count++}");
+    public void Btn_ShowOverflowNotice_Click() => GC_AppScene.ShowOverflowNotice($"お知らせのテスト{_nextNotice++}");
 
     /// <summary>Opens the workbench, here also for who has not asked for it.</summary>
     [FromContent]
