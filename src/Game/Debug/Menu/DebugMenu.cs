@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.App;
@@ -100,25 +101,36 @@ public sealed partial class DebugMenu : DebugMenuManager
         }
     }
 
-    /// <summary>Begins as a new player. Where a writer keeps his sheets is none of the player's things.</summary>
     private void DebugBtnEvent_CommonApp(string mKey, int mEventType, int mAddValue)
     {
-        const string Folder = "debug_localFilePath";
         if (mKey != Everything)
         {
             UpdateViewField(mKey, PPkeyValueUpdate(mKey, mAddValue, MostLogins, mEventType));
             return;
         }
+        DestroyPopup();                                 // the question stands in its place
+        Background.Run(DeleteAll());
+    }
+
+    /// <summary>Begins as a new player. Where a writer keeps his sheets is none of the player's things.</summary>
+    private static IEnumerator DeleteAll()
+    {
+        const string Folder = "debug_localFilePath";
+        Answer<bool> isSure = GC_PopupController.Ask("整份存檔", "船客、進度和備份都會刪掉，@拿不回來。@接著回到標題，從新船客開始。", "留著", "全部刪掉");
+        yield return isSure;
+        if (!isSure)
+            yield break;
         string folder = PPManager.GetString(Folder);
         PPManager.DELETE_ALL();
         AppManager.InitAppData();
         PPManager.SetString(Folder, folder);
-        DestroyPopup();
         SceneLoadManager.Instance?.LoadScene(SceneName.Title);          // only there a player is made
     }
 
+    /// <summary>What is said is seen: no window stays before it.</summary>
     private void DebugBtnEvent_Game(string mKey, int mEventType, int mAddValue)
     {
+        GC_PopupController.PopupClose(isAll: true);
         Stage.ShowTalk(mKey);
         DestroyPopup();
     }

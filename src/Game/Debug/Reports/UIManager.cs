@@ -75,10 +75,13 @@ public sealed class UIManager : Component, IBackKeyScene
     [FromContent]
     public void Close() => Node.Destroy();
 
-    /// <summary>The back key does what the close button does.</summary>
+    /// <summary>The back key does what the close button does, first that of the picture on which somebody paints.</summary>
     public bool CloseByBackKey()
     {
-        Close();
+        if (painter.Node.Active)
+            painter.Close();
+        else
+            Close();
         return true;
     }
 
