@@ -113,7 +113,11 @@ public sealed class UIManager : Component, IBackKeyScene
     private void UpdateUITexture(int slot, Photo? picture)
     {
         _pictures[slot] = picture;
-        screenshotSlots[slot].Sprite = picture?.ToSprite();
-        screenshotSlots[slot].Color = picture is null ? EmptySlot : Color.White;
+        Image image = screenshotSlots[slot];
+        if (picture is null)
+            image.Sprite = null;
+        else
+            image.Node.GetOrAdd<PhotoView>().Show(picture);
+        image.Color = picture is null ? EmptySlot : Color.White;
     }
 }

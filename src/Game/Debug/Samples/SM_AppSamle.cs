@@ -40,12 +40,7 @@ public class SM_AppSamle : SceneBaseManager
         PlaySound("ok");
         AudioExtentions.Play("voice/talk_neko_1");
 
-        TapDisable();
-        Wait(0.5f, () =>
-        {
-            TapEnable();
-            DebugEx.Log("WaitTime => 0.5");
-        });
+        Run(WaitWithoutTaps());
 
         DebugEx.Log("通常のテキスト@改行あり".BreakLineReplacement());
     }
@@ -66,6 +61,13 @@ public class SM_AppSamle : SceneBaseManager
 
     [FromContent]
     public void btnclick_SceneLoadSmple() => SceneLoadManager.Instance?.LoadScene(SceneName.Sample, LoadSeconds);
+
+    private static IEnumerator WaitWithoutTaps()
+    {
+        using var taps = Taps.Block();
+        yield return Waits.Seconds(0.5f);
+        DebugEx.Log("WaitTime => 0.5");
+    }
 
     /// <summary>A second in which the player waits.</summary>
     private static IEnumerator IE_LoadingViewSample()

@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
+using Game.Home;
 using Game.MiniGame;
 using Game.Story;
 using Game.Title;
@@ -26,7 +27,8 @@ public sealed class SRDebug_Home : SRDebugBase
     protected override void StartAction()
     {
         AddOptionMethod("過一天", () => Workbench.Instance!.Do("clock +1d"));
-        AddOptionMethod("收到禮物", () => Tree.First<PresentBoxManager>()!.CreatePresentRecord(enumPresentType.AppItem, AppItemKey.appitem_coin, 300, enumPresentReason.Trouble));
+        AddOptionMethod("收到禮物", () => Tree.First<PresentBoxManager>()!.CreatePresentRecord(enumPresentType.AppItem, AppItemKey.appitem_coin, 300, enumPresentReason.Trouble,
+            _ => Tree.First<SM_Home>()?.ShowPresentBtn()));
     }
 }
 

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Framework;
 
 namespace Game.Debug;
 
@@ -10,8 +11,7 @@ internal static class ToolBox
 
     private static readonly (string Name, string Scene)[] Rooms =
     [
-        ("標題", "Title"), ("大廳", "Home"), ("故事", "StorySelect"), ("打掃", "MiniGame"), ("商店", "Shop"), ("影卡", "Gacha"), ("圖鑑", "Gallery"), ("任務", "Mission"),
-        ("樣品", "Sample"),
+        ("標題", "Title"), ("大廳", "Home"), ("故事", "StorySelect"), ("商店", "Shop"), ("影卡", "Gacha"), ("圖鑑", "Gallery"), ("任務", "Mission"), ("樣品", "Sample"),
     ];
 
     public static OptionContainer Pack(Workbench bench)
@@ -24,7 +24,19 @@ internal static class ToolBox
         box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);
         foreach ((string name, string scene) in Rooms)
             box.AddAction(name, () => bench.Do($"go {scene}"), Ways, 0);
+        box.AddAction("打掃", () => GoToWork(MiniGameMode.TapJob), Ways, 0);
+        box.AddAction("打工", () => GoToWork(MiniGameMode.TimeJob), Ways, 0);
         return box;
+
+        // Both are one scene
+        void GoToWork(MiniGameMode job)
+        {
+            GlobalData.MiniGame_Mode = job;
+            if (Scenes.Active == nameof(SceneName.MiniGame))
+                SceneLoadManager.Instance!.RefreshThisScene();
+            else
+                bench.Do("go MiniGame");
+        }
 
         // A scene that was opened by itself has nothing on which a window could stand
         void AddWindow(string name, Action open) => box.AddAction(name, () =>

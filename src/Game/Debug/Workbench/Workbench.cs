@@ -155,7 +155,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             Node button = Copy(pattern);
             bool isOn = option.IsSwitch && option.Read!().ToBool();
             button.Part<Text>("Text").Value = $"{(isOn ? "✓ " : "")}{option.Name}";
-            button.Get<Button>()!.Clicked += option.Act is { } action ? () => Leave(action) : () => Write(option, (!isOn).ToString());
+            button.Get<Button>()!.Clicked += option.Act is { } action ? () => Leave(action) : () => Switch(option, !isOn);
         }
     }
 
@@ -165,12 +165,16 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         row.Part<Text>("Text").Value = option.Name;
         TextField field = row.Part<TextField>("Value");
         field.Written = option.Read!();
-        field.Finished += text => Write(option, text);
+        field.Finished += text =>
+        {
+            option.Write!(text);
+            field.Written = option.Read();              // which may be another one
+        };
     }
 
-    private void Write(ToolOption option, string text)
+    private void Switch(ToolOption option, bool isOn)
     {
-        option.Write!(text);
+        option.Write!(isOn.ToString());
         List();
     }
 

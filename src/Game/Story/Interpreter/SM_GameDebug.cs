@@ -100,6 +100,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
     /// <summary>For writers: plays any stage, from wherever they are. "s_2" is short for "shuttle_2".</summary>
     public static void PlayStoryAt(string stage)
     {
+        PPManager.SetString(StageField, stage);
         GlobalGameSetting.Current_Stage = stage.StartsWith("s_", StringComparison.Ordinal) ? $"shuttle_{stage[2..]}" : stage;
         OpeningChapter.Skip();
         GlobalGameSetting.isTestAssetbundle = true;     // else the story scene plays only for those who come from the chart
