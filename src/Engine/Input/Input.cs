@@ -67,7 +67,7 @@ public sealed class Input
     public static string Typed => Here._typed;
 
     /// <summary>The line that the player writes. Until he lets it go, the keys of letters, Space and Enter are told to nobody else.</summary>
-    public static TextField? Field { get => Here._field; internal set => Here._field = value; }
+    internal static TextField? Field { get => Here._field; set => Here._field = value; }
 
     /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
     public static Vector2? Touch => Here._touch;

@@ -78,12 +78,12 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
         Node.Destroy();
     }
 
-    /// <summary>The back key closes what is on top: first the note on what has become of the report. While one is sent it waits, as the close button does.</summary>
+    /// <summary>The back key closes what is on top: first the note on what has become of the report.</summary>
     public bool CloseByBackKey()
     {
         if (goKanryouCloseBtn.Active)
             closeKanryogamen();
-        else if (!_isSending)
+        else
             closeMenu();
         return true;
     }

@@ -34,6 +34,7 @@ public sealed class AB_Selector_Manager : Component
         if (Sources[number].Pictures == ResourcesRegion.Dropbox && GlobalGameSetting.ResourcesInLocalDropboxPath == "")
         {
             AppScene.instance?.ShowOverflowNotice("這台電腦上沒有這樣的資料夾");
+            ShowChosen();
             return;
         }
         PPManager.SetInt(SAVEKEY_Current_Selector, number, autoSync: true);
@@ -43,10 +44,15 @@ public sealed class AB_Selector_Manager : Component
 
     protected override void OnStart()
     {
+        ShowChosen();
+        ShowNow();
+    }
+
+    private void ShowChosen()
+    {
         int number = PPManager.GetInt(SAVEKEY_Current_Selector);
         if (number >= 0 && number < Sources.Length)
             Sources[number].Toggle.SetWithoutNotice(true);
-        ShowNow();
     }
 
     /// <summary>What was chosen before this run counts only once it is tapped again.</summary>

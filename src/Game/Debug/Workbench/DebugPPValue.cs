@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>A line of a tool that stands there again the next time.</summary>
+/// <summary>Makes room for the next line once one was entered. The Up key brings that one back, also in the next run.</summary>
 public sealed class DebugPPValue : Component
 {
     // Set by the template
@@ -12,7 +12,15 @@ public sealed class DebugPPValue : Component
     public string PPKey => $"DEBUG_{PPKeyName}";
 
     [FromContent]
-    public void EndEdit(string written) => PPManager.SetString(PPKey, written);
+    public void EndEdit(string written)
+    {
+        PPManager.SetString(PPKey, written);
+        TextInputField.Written = "";
+    }
 
-    protected override void OnStart() => TextInputField.Written = PPManager.GetString(PPKey);
+    protected override void OnUpdate(float delta)
+    {
+        if (TextInputField.IsHeld && Input.KeyDown("Up"))
+            TextInputField.Written = PPManager.GetString(PPKey);
+    }
 }

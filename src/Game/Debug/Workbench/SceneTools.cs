@@ -110,7 +110,7 @@ public sealed class SRD_Minigame : SRDebugBase
         foreach ((int number, string name) in Spots.Index())
             AddOptionMethod($"調整{name}", () => Change((JobSpot)number));
         AddWagesTools(scene.TimeJobGameMainMng.GC_Result);
-        AddOptionVariable("Tapで入手状態変更", () => TimeJobGame_Collection.isDebugChangeHaveMode, _ => TimeJobGame_Collection.Btn_DebugChangeHaveMode_Click(), Wages);
+        AddOptionVariable("點了就改收藏", () => TimeJobGame_Collection.isDebugChangeHaveMode, _ => TimeJobGame_Collection.Btn_DebugChangeHaveMode_Click(), Wages);
     }
 
     protected override void OnUpdate(float delta) => Tree.First<TapJobGame_CharacterMove>()?.CheckBlackMode();
