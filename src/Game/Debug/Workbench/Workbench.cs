@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Game.App;
 using Game.Framework;
 
@@ -48,9 +49,11 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             Instance?.Node.Destroy();
     }
 
+    /// <summary>What is new stands on top, and is seen.</summary>
     public void Add(OptionContainer container)
     {
         _containers.Insert(0, container);
+        panel.Part<ScrollView>("List").Position = Vector2.Zero;
         List();
     }
 
