@@ -23,10 +23,11 @@ public sealed partial class DebugMenu : DebugMenuManager
 
     private static GameMainController Stage => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!.MainController;
 
-    /// <summary>Opens a menu over the scene and all its windows.</summary>
+    /// <summary>Opens a menu over the scene and all its windows, in the place of the one that is open.</summary>
     /// <param name="CallSendMessage">The method that makes it.</param>
     public static void ShowDebugMenu(string CallSendMessage, int OpenTabNo = 0, string path = "debug/DebugMenu", Action? OnPopupClose = null)
     {
+        Tree.First<DebugMenu>()?.DestroyPopup();
         DebugMenu menu = Template.Of(path).Create(GC_PopupController.PopupPanel).Get<DebugMenu>()!;
         menu.Evcallbacks_Int = _ => OnPopupClose?.Invoke();
         menu.MenuOpen(CallSendMessage, OpenTabNo);

@@ -70,10 +70,17 @@ public sealed class SRDebug_GameScene : SRDebugBase
     {
         SM_GameDebug writers = Tree.First<SM_GameDebug>()!;
         Run(FillBag(writers.SceneManager));
-        AddOptionMethod("幕後", writers.ShowSettingPanel);
-        AddOptionMethod("旗標", writers.ShowDebugLog);
+        AddOptionMethod("幕後", () => OpenAlone(writers.ShowSettingPanel));
+        AddOptionMethod("旗標", () => OpenAlone(writers.ShowDebugLog));
         AddOptionMethod("看一個人", () => CharaAnimCheck.Open());
         AddOptionMethod("誰說什麼", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_Game)));
+    }
+
+    /// <summary>Who asks for a window that lies below others does not want it twice.</summary>
+    private static void OpenAlone(Action open)
+    {
+        ExtendedBehaviour.GC_PopupController.PopupClose(isAll: true);
+        open();
     }
 
     /// <summary>A stage begins with an empty one.</summary>

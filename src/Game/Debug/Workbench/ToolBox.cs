@@ -20,7 +20,7 @@ internal static class ToolBox
         box.AddAction("回報", () => DebugLogSendSystem.instance?.openMenu(), Tools, 0);
         AddWindow("看板", ShowBoard);
         AddWindow("整份存檔", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_CommonApp)));
-        AddWindow("內容從哪裡來", () => ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close"));
+        AddWindow("內容從哪裡來", ShowSources);
         box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);
         foreach ((string name, string scene) in Rooms)
             box.AddAction(name, () => bench.Do($"go {scene}"), Ways, 0);
@@ -53,6 +53,12 @@ internal static class ToolBox
     {
         if (Tree.First<UIManager>() is null)
             Template.Of("debug/Board").Create(ExtendedBehaviour.GC_PopupController.PopupPanel);
+    }
+
+    private static void ShowSources()
+    {
+        if (Tree.First<AB_Selector_Manager>() is null)
+            ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close");
     }
 
     private static void ShowMemory(bool isShown)
