@@ -85,14 +85,6 @@ internal sealed class GameWindow : IStage, IDisposable
 
     public string Figures() => _figures.Take();
 
-    public void Shot(string file)
-    {
-        _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(picture, file);
-        Raylib.UnloadImage(picture);
-    }
-
     public unsafe Photo Look()
     {
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

@@ -79,6 +79,20 @@ public sealed class ReportTests : GameOnServers
         Assert.Equal("To開発者,我,普通,[ログ添付用],1.0.0 PC,還沒,-", report.makePostText("a,b", bLog: true));
     }
 
+    /// <summary>Also when the one that was opened first has closed first.</summary>
+    [Fact]
+    public void TheBackKeyClosesTheToolThatIsSeen()
+    {
+        Workbench.Lay(true);
+        DebugLogSendSystem.instance!.openMenu();
+        Workbench.Instance!.Toggle();
+        Tree.First<Main>()!.closeMenu();
+        Wait(0.1);
+        Input.Key("Escape", isDown: true);
+        Wait(0.1);
+        Assert.False(Workbench.Instance.panel.Active);
+    }
+
     /// <summary>It stands in front of what was written, and only once.</summary>
     [Fact]
     public void ACardSaysWhoPlays()

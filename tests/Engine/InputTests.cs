@@ -270,6 +270,26 @@ public sealed class InputTests : WorldTest
         Assert.Equal(expected, letters.Letters.Replace("\u200B", "", StringComparison.Ordinal));
     }
 
+    /// <summary>Else a line that holds a space would read on in the story behind it, and its end would close the window in which it is written.</summary>
+    [Theory]
+    [InlineData("Enter", false)]
+    [InlineData("Space", false)]
+    [InlineData("M", false)]
+    [InlineData("Escape", true)]
+    [InlineData("F9", true)]
+    public void WhileSomebodyWritesOnlyKeysWithoutLettersAreTold(string key, bool isTold)
+    {
+        AddPicture("field").Add<TextField>();
+        Tap();
+        Play(() => Input.Key(key, isDown: true));
+        Assert.Equal(isTold, Input.KeyDown(key));
+        Play(() => Input.Key(key, isDown: false));
+        Play(() => Input.Key("Enter", isDown: true));
+        Play(() => Input.Key("Enter", isDown: false));
+        Play(() => Input.Key(key, isDown: true));
+        Assert.True(Input.KeyDown(key));
+    }
+
     [Fact]
     public void AKeyIsDownInOneFrameAlsoWhileTapsAreOff()
     {

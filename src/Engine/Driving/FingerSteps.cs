@@ -17,7 +17,7 @@ internal static class FingerSteps
         steps.Add("hover \"TEXT\" | NAME | X,Y", Hover);
         steps.Add("wheel TURNS", line => Input.Wheel(Vector2.Zero, line.Seconds(0)));
         steps.Add("key NAME", PressKey);
-        steps.Add("type \"TEXT\"", line => Input.Type(line[0]));
+        steps.Add("type \"TEXT\"", line => Input.Type(line[0].Replace("\\b", "\b", StringComparison.Ordinal)));
     }
 
     private static IEnumerable<string?> Press(StepLine line, float seconds)

@@ -6,9 +6,6 @@ public interface IStage
     /// <summary>Gives the window another size.</summary>
     void Resize(int width, int height);
 
-    /// <summary>Saves the picture that is seen now.</summary>
-    void Shot(string file);
-
     /// <summary>One line of JSON on what the frames since the last call or scene change have cost.</summary>
     string Figures();
 }

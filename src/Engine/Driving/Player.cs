@@ -114,7 +114,7 @@ public sealed class Player
         }
         catch (Exception exception)
         {
-            Fail(exception is StepException or FormatException ? exception.Message : exception.ToString());
+            Fail(exception is StepException or FormatException or IOException or UnauthorizedAccessException ? exception.Message : exception.ToString());
         }
         _line = null;
         _step = null;
@@ -201,6 +201,6 @@ public sealed class Player
         if (stage is null)
             _output.WriteLine("no window, no picture");
         else
-            stage.Shot(file);
+            Device.Current.SavePhoto(Device.Current.TakePhoto(), file);
     }
 }

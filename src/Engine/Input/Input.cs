@@ -12,12 +12,15 @@ public sealed class Input
     /// <summary>Half as wide as the smallest thing that a finger may sweep over, in design units.</summary>
     private const float LongestStep = 60f;
 
+    internal const char LineEnd = '\n';
+
     private readonly Queue<Report> _reports = new();
     private readonly List<Pointer> _pointers = [];
     private readonly HashSet<string> _held = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _pressed = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
+    private TextField? _field;
     private Vector2? _touch;
     private Vector2? _freeMouse;
     private string _typed = "";
@@ -60,8 +63,11 @@ public sealed class Input
 
     public static bool KeyHeld(string name) => Here._held.Contains(name);
 
-    /// <summary>What was typed in this frame.</summary>
+    /// <summary>What was typed in this frame. Enter is a <see cref="LineEnd"/> while somebody writes.</summary>
     public static string Typed => Here._typed;
+
+    /// <summary>The line that the player writes. Until he lets it go, the keys of letters, Space and Enter are told to nobody else.</summary>
+    internal static TextField? Field { get => Here._field; set => Here._field = value; }
 
     /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
     public static Vector2? Touch => Here._touch;
@@ -112,6 +118,11 @@ public sealed class Input
     {
         switch (report.Kind)
         {
+            case Kind.KeyDown when _field is not null && IsKey(report.Key, "Enter"):
+                _typed += LineEnd;
+                break;
+            case Kind.KeyDown when _field is not null && (report.Key.Length == 1 || IsKey(report.Key, "Space")):
+                break;                                  // its letter comes as a text
             case Kind.KeyDown when _held.Add(report.Key):
                 _pressed.Add(report.Key);
                 break;
@@ -130,6 +141,8 @@ public sealed class Input
                 break;
         }
     }
+
+    private static bool IsKey(string key, string name) => key.Equals(name, StringComparison.OrdinalIgnoreCase);
 
     private void TakeFinger(in Report report)
     {

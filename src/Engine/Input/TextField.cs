@@ -24,8 +24,11 @@ public sealed class TextField : Component, IPointerClick
     /// <summary>Told when the player lets it go.</summary>
     public event Action<string>? Finished;
 
+    /// <summary>Told after that when he has done so by Enter.</summary>
+    public event Action<string>? Entered;
+
     /// <summary>What is typed goes here.</summary>
-    public bool IsHeld { get; private set; }
+    public bool IsHeld => Input.Field == this;
 
     public string Written
     {
@@ -42,14 +45,16 @@ public sealed class TextField : Component, IPointerClick
     [FromContent]
     public void Hold()
     {
-        IsHeld = true;
+        if (!IsHeld)
+            Input.Field?.LetGo();
+        Input.Field = this;
         _since = Clock.UnscaledTime;
         Show();
     }
 
     protected override void OnEnabled() => Show();
 
-    protected override void OnDisabled() => IsHeld = false;
+    protected override void OnDisabled() => Leave();
 
     protected override void OnUpdate(float delta)
     {
@@ -57,17 +62,29 @@ public sealed class TextField : Component, IPointerClick
             return;
         if (Input.Typed != "")
             Write(Input.Typed);
-        if (Input.KeyDown("Enter") || Input.Touch is { } touch && Input.At(touch)?.IsInside(Node) != true)
+        if (Input.Typed.Contains(Input.LineEnd))
+        {
             LetGo();
+            Entered?.Invoke(_value);
+        }
+        else if (Input.Touch is { } touch && Input.At(touch)?.IsInside(Node) != true)
+        {
+            LetGo();
+        }
         else if (_isMarked != IsMarkSeen())
+        {
             Show();
+        }
     }
 
     private void Write(string typed)
     {
         string before = _value;
         foreach (char letter in typed)
-            Written = letter != '\b' ? _value + letter : WithoutLast(_value);
+        {
+            if (letter != Input.LineEnd)
+                Written = letter != '\b' ? _value + letter : WithoutLast(_value);
+        }
         _since = Clock.UnscaledTime;
         if (_value != before)
             Changed?.Invoke(_value);
@@ -79,9 +96,15 @@ public sealed class TextField : Component, IPointerClick
 
     private void LetGo()
     {
-        IsHeld = false;
+        Leave();
         Show();
         Finished?.Invoke(_value);
+    }
+
+    private void Leave()
+    {
+        if (IsHeld)
+            Input.Field = null;
     }
 
     private bool IsMarkSeen() => IsHeld && (Clock.UnscaledTime - _since) % (2 * BlinkSeconds) < BlinkSeconds;

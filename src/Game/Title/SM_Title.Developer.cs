@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Title;
 
@@ -50,6 +51,6 @@ public sealed partial class SM_Title
         }
         HideViews();
         yield return Waits.For(done => PlayVideo(enumPlayVideoName.PV, done));
-        Ui.AudioExtentions.Play("bgm/title");
+        AudioManager.AudioManagerInstance?.PlayBGM(MusicName, MusicVolume);
     }
 }

@@ -1,21 +1,15 @@
 namespace Game.Debug;
 
 /// <summary>What a debug menu offers, in the order in which it was added.</summary>
-public sealed class C_DebugMenuBtn
+public sealed partial class C_DebugMenuBtn
 {
     private readonly List<DebugMenuEntry> _entries = [];
 
     public IReadOnlyList<DebugMenuEntry> Entries => _entries;
 
-    public int GetItemRange => _entries.Count;
-
     /// <summary>Something that is done or undone.</summary>
     public void AddBtn_Text(int tab, string key, string descriptive, string yes, string no) =>
         _entries.Add(new DebugMenuEntry(tab, key, descriptive) { Btn_Yes = yes, Btn_No = no });
-
-    /// <summary>The same, with a picture.</summary>
-    public void AddBtn_Resource(int tab, string key, string descriptive, string yes, string no, string resourcePath) =>
-        _entries.Add(new DebugMenuEntry(tab, key, descriptive) { Btn_Yes = yes, Btn_No = no, ResourcePath = resourcePath });
 
     /// <summary>Something that is counted.</summary>
     public void AddBtn_Item(int tab, string key, string icon, string descriptive, int changePoint) =>
@@ -24,15 +18,13 @@ public sealed class C_DebugMenuBtn
 
 /// <param name="TabGroupNo">The tab under which it stands.</param>
 /// <param name="Key">By which its menu knows it.</param>
-public sealed record DebugMenuEntry(int TabGroupNo, string Key, string Descriptive)
+public sealed partial record DebugMenuEntry(int TabGroupNo, string Key, string Descriptive)
 {
     public string Btn_Yes { get; init; } = "";
 
     public string Btn_No { get; init; } = "";
 
     public string IconImage { get; init; } = "";
-
-    public string ResourcePath { get; init; } = "";
 
     /// <summary>By how much a press changes the count; 0: nothing is counted.</summary>
     public int ChangePoint { get; init; }

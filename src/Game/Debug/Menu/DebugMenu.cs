@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.App;
@@ -22,10 +23,11 @@ public sealed partial class DebugMenu : DebugMenuManager
 
     private static GameMainController Stage => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!.MainController;
 
-    /// <summary>Opens a menu over the scene and all its windows.</summary>
+    /// <summary>Opens a menu over the scene and all its windows, in the place of the one that is open.</summary>
     /// <param name="CallSendMessage">The method that makes it.</param>
     public static void ShowDebugMenu(string CallSendMessage, int OpenTabNo = 0, string path = "debug/DebugMenu", Action? OnPopupClose = null)
     {
+        Tree.First<DebugMenu>()?.DestroyPopup();
         DebugMenu menu = Template.Of(path).Create(GC_PopupController.PopupPanel).Get<DebugMenu>()!;
         menu.Evcallbacks_Int = _ => OnPopupClose?.Invoke();
         menu.MenuOpen(CallSendMessage, OpenTabNo);
@@ -100,25 +102,36 @@ public sealed partial class DebugMenu : DebugMenuManager
         }
     }
 
-    /// <summary>Begins as a new player. Where a writer keeps his sheets is none of the player's things.</summary>
     private void DebugBtnEvent_CommonApp(string mKey, int mEventType, int mAddValue)
     {
-        const string Folder = "debug_localFilePath";
         if (mKey != Everything)
         {
             UpdateViewField(mKey, PPkeyValueUpdate(mKey, mAddValue, MostLogins, mEventType));
             return;
         }
+        DestroyPopup();                                 // the question stands in its place
+        Background.Run(DeleteAll());
+    }
+
+    /// <summary>Begins as a new player. Where a writer keeps his sheets is none of the player's things.</summary>
+    private static IEnumerator DeleteAll()
+    {
+        const string Folder = "debug_localFilePath";
+        Answer<bool> isSure = GC_PopupController.Ask("整份存檔", "船客、進度和備份都會刪掉，@拿不回來。@接著回到標題，從新船客開始。", "留著", "全部刪掉");
+        yield return isSure;
+        if (!isSure)
+            yield break;
         string folder = PPManager.GetString(Folder);
         PPManager.DELETE_ALL();
         AppManager.InitAppData();
         PPManager.SetString(Folder, folder);
-        DestroyPopup();
         SceneLoadManager.Instance?.LoadScene(SceneName.Title);          // only there a player is made
     }
 
+    /// <summary>What is said is seen: no window stays before it.</summary>
     private void DebugBtnEvent_Game(string mKey, int mEventType, int mAddValue)
     {
+        GC_PopupController.PopupClose(isAll: true);
         Stage.ShowTalk(mKey);
         DestroyPopup();
     }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Game.App;
-using Game.Debug.MyDebug;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -20,8 +19,8 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
     public Node goCreateParent = null!;
     public Template goCreateButton = null!;
 
-    private C_DebugMenuBtn acDebugMenuBtn = new();
-    private Action<string, int, int>? acClickAction;
+    private C_DebugMenuBtn _menu = new();
+    private Action<string, int, int>? _pressed;
     private Tween? _motion;
     private BackKeyLoan? _backKey;
 
@@ -61,7 +60,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
     /// <summary>The first tab shows all, each other one what belongs to it.</summary>
     protected void CreateMenuDebugButtonList(C_DebugMenuBtn mDebugMenuBtn, Action<string, int, int> mClickAction, string[] mCastamTabName, int mFastOpenTab)
     {
-        (acDebugMenuBtn, acClickAction) = (mDebugMenuBtn, mClickAction);
+        (_menu, _pressed) = (mDebugMenuBtn, mClickAction);
         Node tabs = Node.Part("Tab");
         tabs.Active = mCastamTabName.Length > 0;
         for (int i = 0; i < tabs.Children.Count; i++)
@@ -78,12 +77,12 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
     }
 
     /// <summary>What an entry says of itself.</summary>
-    protected string DescriptiveOf(string key) => acDebugMenuBtn.Entries.First(entry => entry.Key == key).Descriptive;
+    protected string DescriptiveOf(string key) => _menu.Entries.First(entry => entry.Key == key).Descriptive;
 
     protected void DebugUpdateInfo(string mText)
     {
         HeadeInfoText.Value = $"{mText} [完了]";
-        DebugEx.Log(LogColor.Red(HeadeInfoText.Value), DebugEx.LogColor.red);
+        DebugEx.Log(HeadeInfoText.Value, DebugEx.LogColor.red);
     }
 
     /// <summary>Shows a count, where there is one.</summary>
@@ -140,7 +139,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         foreach ((int number, Node tab) in Node.Part("Tab").Children.Index())
             tab.Get<ButtonFace>()!.Wear(Assets.Sprite(number == TabNo ? "ui/button" : "ui/button_lacquer"));
         goCreateParent.DestroyChildren();
-        foreach (DebugMenuEntry entry in acDebugMenuBtn.Entries)
+        foreach (DebugMenuEntry entry in _menu.Entries)
         {
             if (TabNo == 0 || entry.TabGroupNo == TabNo)
                 Create(entry);
@@ -161,14 +160,14 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         Bind("More", isCounted ? "＋" : "", PressKind.Add, entry.ChangePoint);
         buttons.Part("Input").Active = isCounted;
         if (isCounted)
-            acClickAction!(entry.Key, (int)PressKind.Add, 0);           // shows the count
+            _pressed!(entry.Key, (int)PressKind.Add, 0);           // shows the count
 
         void Bind(string name, string label, PressKind kind, int change)
         {
             Node button = buttons.Part(name);
             button.Active = label != "";
             button.Part<Text>("Text").Value = label;
-            button.Get<Button>()!.Clicked += () => acClickAction!(entry.Key, (int)kind, change);
+            button.Get<Button>()!.Clicked += () => _pressed!(entry.Key, (int)kind, change);
         }
     }
 }

@@ -14,16 +14,16 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
     public SpotLvGage Gage = null!;
     public Text Level = null!;
 
-    private SpotController? MainSpotController;
-    private json_TimeJob_SpotData? thisSpotData;
+    private SpotController? _card;
+    private json_TimeJob_SpotData? _record;
     private bool _isRenovated;
 
-    private string Spot => SM_MiniGameEx.ToStringFromEnum(MainSpotController!.ThisJobSpot);
+    private string Spot => SM_MiniGameEx.ToStringFromEnum(_card!.ThisJobSpot);
 
     public void EnableDebugMenu(SpotController card)
     {
-        MainSpotController = card;
-        thisSpotData = SceneManager.LoadSpotSaveData(Spot);
+        _card = card;
+        _record = SceneManager.LoadSpotSaveData(Spot);
         Node.Active = true;
         ExpGageDataUpdate();
     }
@@ -32,7 +32,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
     [FromContent]
     public void DisableDebugMenu()
     {
-        if (thisSpotData is { } record)
+        if (_record is { } record)
         {
             if (_isRenovated && TrustedNow.Value is { } now)
             {
@@ -40,9 +40,9 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
                 record.RenovationEndTime = now.AddSeconds(RenovationSeconds).ToStringFormat(PPManager.DateText);
             }
             SM_MiniGame.SaveSpotSaveData(Spot, record, isSpotLvUp: true, sync: true);
-            MainSpotController!.UpdateUI(record);
+            _card!.UpdateUI(record);
         }
-        thisSpotData = null;
+        _record = null;
         Node.Active = false;
     }
 
@@ -50,7 +50,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
     [FromContent]
     public void Btn_LvChange_Click(int a)
     {
-        if (thisSpotData is not { } record)
+        if (_record is not { } record)
             return;
         record.Lv = Math.Clamp(record.Lv + a, 1, TimeJobGame_MainManager.MaxSpotLv);
         record.Exp = record.Lv switch
@@ -62,13 +62,13 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
         record.ShortenedMinutesTime = 0;
         record.RenovationStartTime = record.RenovationEndTime = "";
         ExpGageDataUpdate();
-        MainSpotController!.UpdateUI(record);
+        _card!.UpdateUI(record);
     }
 
     [FromContent]
     public void ChangeSpotExp(float value)
     {
-        if (thisSpotData is not { Lv: < TimeJobGame_MainManager.MaxSpotLv } record)
+        if (_record is not { Lv: < TimeJobGame_MainManager.MaxSpotLv } record)
             return;
         record.Exp = (int)value;
         Gage.SetSliderRange(record.Lv, record.Exp);
@@ -98,7 +98,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
 
     private void Change(Action<json_TimeJob_SpotData> change, string what, bool isAllOpen)
     {
-        if (thisSpotData is not { } record)
+        if (_record is not { } record)
             return;
         change(record);
         AppScene.instance?.ShowOverflowNotice($"{SceneManager.Words(Spot)}の全{what}{(isAllOpen ? "開放" : "初期化")}");
@@ -107,7 +107,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
 
     private void ExpGageDataUpdate()
     {
-        json_TimeJob_SpotData record = thisSpotData!;
+        json_TimeJob_SpotData record = _record!;
         Gage.SetSliderRange(record.Lv, record.Exp);
         Level.Value = SceneManager.NameOf(Spot, record.Lv);
     }

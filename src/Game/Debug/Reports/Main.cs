@@ -78,10 +78,13 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
         Node.Destroy();
     }
 
-    /// <summary>The back key does what the close button does.</summary>
+    /// <summary>The back key closes what is on top: first the note on what has become of the report.</summary>
     public bool CloseByBackKey()
     {
-        closeMenu();
+        if (goKanryouCloseBtn.Active)
+            closeKanryogamen();
+        else
+            closeMenu();
         return true;
     }
 

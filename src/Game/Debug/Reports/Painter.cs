@@ -21,8 +21,8 @@ public sealed class Painter : Component, IPaintTool, IPointerDown, IDrag
     {
         _picture = picture with { Pixels = [.. picture.Pixels] };
         _closed = closed;
-        Canvas.Sprite = _picture.ToSprite();
-        Canvas.Node.SizeDelta = new Vector2(picture.Width, picture.Height) * (Node.Size.Y / picture.Height);
+        Canvas.Node.GetOrAdd<PhotoView>().Show(_picture);
+        Canvas.Node.SizeDelta = new Vector2(picture.Width, picture.Height) * MathF.Min(Node.Size.X / picture.Width, Node.Size.Y / picture.Height);
         Node.Active = true;
     }
 

@@ -75,10 +75,13 @@ public sealed class UIManager : Component, IBackKeyScene
     [FromContent]
     public void Close() => Node.Destroy();
 
-    /// <summary>The back key does what the close button does.</summary>
+    /// <summary>The back key does what the close button does, first that of the picture on which somebody paints.</summary>
     public bool CloseByBackKey()
     {
-        Close();
+        if (painter.Node.Active)
+            painter.Close();
+        else
+            Close();
         return true;
     }
 
@@ -110,7 +113,11 @@ public sealed class UIManager : Component, IBackKeyScene
     private void UpdateUITexture(int slot, Photo? picture)
     {
         _pictures[slot] = picture;
-        screenshotSlots[slot].Sprite = picture?.ToSprite();
-        screenshotSlots[slot].Color = picture is null ? EmptySlot : Color.White;
+        Image image = screenshotSlots[slot];
+        if (picture is null)
+            image.Sprite = null;
+        else
+            image.Node.GetOrAdd<PhotoView>().Show(picture);
+        image.Color = picture is null ? EmptySlot : Color.White;
     }
 }

@@ -15,6 +15,7 @@ public sealed class AppSamle_CSV : ExtendedBehaviour<SM_AppSamle>
         TextView_List();
         TextView_Class();
         TextView_ClassJP();
+        TextView_Table();
     }, CSVRead_AppSample.Sheets, autoTapEnable: true);
 
     /// <summary>Words by their keys.</summary>
@@ -40,4 +41,7 @@ public sealed class AppSamle_CSV : ExtendedBehaviour<SM_AppSamle>
         foreach (SampleProfile_JP_Details row in TextLoader.Load<SampleProfile_JP_Details>(Tag, "Sample_Profile2", skipHeader: true))
             DebugEx.Log($"Profile Key => {row.Key} Name => {row.Name} BirthDay => {row.BirthDay} Like => {row.Like}");
     }
+
+    /// <summary>A table that is built in needs no cache.</summary>
+    private static void TextView_Table() => DebugEx.Log($"DB_Sample neko > {TableAsset.Load<DB_Sample>("DB_Sample")?.SelectData("neko")?.Name}");
 }

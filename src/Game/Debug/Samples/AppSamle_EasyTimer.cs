@@ -10,22 +10,22 @@ public sealed class AppSamle_EasyTimer : ExtendedBehaviour<SM_AppSamle>
 
     public Text Shown = null!;                          // set by the scene file
 
-    private readonly DateTimeEx _DateTimeEx = new();
-    private EasyTimer? Timer;
-    private DateTime? EndTime;
+    private readonly DateTimeEx _clock = new();
+    private EasyTimer? _timer;
+    private DateTime? _end;
 
-    private TimeSpan? TimeRemaining => EndTime - _DateTimeEx.NowTime;
+    private TimeSpan? TimeRemaining => _end - _clock.NowTime;
 
     [FromContent]
     public void TimeCheck() => CheckInternetAndNTPtime(now =>
     {
-        _DateTimeEx.NowTime = now;
-        EndTime = now?.AddMinutes(Minutes);
-        Timer = new EasyTimer(1f, UpdateTimer);
-        Timer.PlayAction();
+        _clock.NowTime = now;
+        _end = now?.AddMinutes(Minutes);
+        _timer = new EasyTimer(1f, UpdateTimer);
+        _timer.PlayAction();
     });
 
-    protected override void OnUpdate(float delta) => Timer?.Update_RealTime();
+    protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     private void UpdateTimer(float seconds)
     {
@@ -33,8 +33,8 @@ public sealed class AppSamle_EasyTimer : ExtendedBehaviour<SM_AppSamle>
             return;
         if (left <= TimeSpan.Zero)
         {
-            Timer = null;
-            EndTime = null;
+            _timer = null;
+            _end = null;
             DebugEx.Log("UpdateTimer 終了 ");
         }
         Shown.Value = left > TimeSpan.Zero ? left.ToString("hh\\:mm\\:ss") : "";

@@ -49,7 +49,7 @@ public sealed class AppSamle_Fade : ExtendedBehaviour<SM_AppSamle>
     [FromContent]
     public IEnumerator FadeMethodList()
     {
-        using IDisposable taps = Taps.Block();
+        using var taps = Taps.Block();
         foreach ((string name, Action<FadeMng, Action> fade) in All)
         {
             DebugEx.Log(name);

@@ -73,7 +73,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
     [FromContent]
     public void btn_Ticket_Popup()
     {
-        int TicketCount = Belongings.Held(Ticket);
+        int tickets = Belongings.Held(Ticket);
         PopUp_Common window = null!;
         window = GC_PopupController.ShowPopupText(Popup.AddM, GlobalText.Text_Info_Title, "ポップアップM", "閉じる", (button, isEnabled) =>
         {
@@ -97,8 +97,8 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
             }
         });
         window.SetBtn_MovieAds();
-        window.SetBtn_Ticket($"{TicketCount}", $"{TicketCount - 1}");
-        if (TicketCount == 0)
+        window.SetBtn_Ticket($"{tickets}", $"{tickets - 1}");
+        if (tickets == 0)
             window.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
     }
 

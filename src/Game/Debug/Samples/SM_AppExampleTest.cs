@@ -22,6 +22,5 @@ public sealed class SM_AppExampleTest : SM_AppSamle
     [FromContent]
     public void Btn_TutorialPopup_Click(string key) => TutorialManager.TutorialPopup(key);
 
-    private static void GetReward_Popup() =>
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, "視聴完了!", "btn_close", PopupCloseMode.AutoSingle);
+    private static void GetReward_Popup() => GC_PopupController.Ask(GlobalText.Text_Info_Title, "視聴完了!", "btn_close", "");
 }

@@ -14,7 +14,7 @@ public class SM_AppSamle : SceneBaseManager
     private const string Share = "float_Sample_Data";
     private const float LoadSeconds = 0.5f;
 
-    private int Count = 1;
+    private int _nextNotice = 1;
 
     /// <summary>The scene's sheets are there.</summary>
     public override void ActionAfterCSVLoadisComplete()
@@ -40,12 +40,7 @@ public class SM_AppSamle : SceneBaseManager
         PlaySound("ok");
         AudioExtentions.Play("voice/talk_neko_1");
 
-        TapDisable();
-        Wait(0.5f, () =>
-        {
-            TapEnable();
-            DebugEx.Log("WaitTime => 0.5");
-        });
+        Run(WaitWithoutTaps());
 
         DebugEx.Log("通常のテキスト@改行あり".BreakLineReplacement());
     }
@@ -54,7 +49,7 @@ public class SM_AppSamle : SceneBaseManager
     public void Btn_LoadingViewActive_Click() => Run(IE_LoadingViewSample());
 
     [FromContent]
-    public void Btn_ShowOverflowNotice_Click() => GC_AppScene.ShowOverflowNotice($"お知らせのテスト{Count++}");
+    public void Btn_ShowOverflowNotice_Click() => GC_AppScene.ShowOverflowNotice($"お知らせのテスト{_nextNotice++}");
 
     /// <summary>Opens the workbench, here also for who has not asked for it.</summary>
     [FromContent]
@@ -66,6 +61,13 @@ public class SM_AppSamle : SceneBaseManager
 
     [FromContent]
     public void btnclick_SceneLoadSmple() => SceneLoadManager.Instance?.LoadScene(SceneName.Sample, LoadSeconds);
+
+    private static IEnumerator WaitWithoutTaps()
+    {
+        using var taps = Taps.Block();
+        yield return Waits.Seconds(0.5f);
+        DebugEx.Log("WaitTime => 0.5");
+    }
 
     /// <summary>A second in which the player waits.</summary>
     private static IEnumerator IE_LoadingViewSample()

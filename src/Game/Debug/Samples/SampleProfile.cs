@@ -43,7 +43,6 @@ public sealed class SampleProfileData : SODBListManager
     public int Like;
 }
 
-/// <summary>The table: <c>TableAsset.Load&lt;DB_Sample>("DB_Sample")</c>.</summary>
 public sealed class DB_Sample : SODB_Manager<SampleProfileData>
 {
     /// <summary>The first row whose key begins with this.</summary>

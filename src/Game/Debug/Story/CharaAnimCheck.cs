@@ -13,14 +13,16 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
     public TextField inputField2 = null!;
     public TextField inputField3 = null!;
 
-    private Node? goChara;
+    private Node? _person;
     private BackKeyLoan? _backKey;
 
     private GameCharacterStandingController GCSController => SceneManager.CharacterStandingController;
 
+    /// <summary>No window stays before him.</summary>
     /// <param name="strTargetChara">As in the column "StandChara" of a stage.</param>
     public static void Open(string strTargetChara = "01")
     {
+        GC_PopupController.PopupClose(isAll: true);
         Close();
         CharaAnimCheck check = Template.Of("debug/CharaCheck").Create(GC_PopupController.PopupPanel).Get<CharaAnimCheck>()!;
         check.inputField1.Written = strTargetChara;
@@ -30,10 +32,10 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
     [FromContent]
     public void goAnim()
     {
-        goChara?.Destroy();
+        _person?.Destroy();
         GCSController.destroyAllChara();
-        goChara = GCSController.makeCharaRootDebug(inputField1.Written, inputField2.Written, inputField3.Written, Middle, "");
-        if (goChara is null)
+        _person = GCSController.makeCharaRootDebug(inputField1.Written, inputField2.Written, inputField3.Written, Middle, "");
+        if (_person is null)
             AppScene.instance?.ShowOverflowNotice("沒有這個人");
     }
 
@@ -57,8 +59,8 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
     protected override void OnDestroyed()
     {
         _backKey?.Dispose();
-        if (goChara.Exists())
-            goChara.Destroy();
+        if (_person.Exists())
+            _person.Destroy();
     }
 
     private static void Close() => Tree.First<CharaAnimCheck>()?.End();

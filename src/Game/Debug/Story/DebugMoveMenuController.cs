@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.App;
+using Game.Framework;
 using Game.Story;
 
 namespace Game.Debug;
@@ -11,8 +12,8 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
 
     public OwnList BackgroundsScrollView = null!;               // set by the template
 
-    private readonly List<GameBackgroundData> _ListMoveData = [];
-    private GameBackgroundData? _SelectingMoveBGData;
+    private readonly List<GameBackgroundData> _places = [];
+    private GameBackgroundData? _chosen;
 
     public void AddData()
     {
@@ -20,14 +21,16 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
         if (written == "")
             return;
         string[] parts = written.Split('-', 2);
-        OwnList.Note(Kept, parts[0]);
-        _ListMoveData.Add(new GameBackgroundData { BackgroundID = parts[0], AtStage = parts.ElementAtOrDefault(1) ?? "" });
+        var place = new GameBackgroundData { BackgroundID = parts[0], AtStage = parts.ElementAtOrDefault(1) ?? "" };
+        OwnList.Note(Kept, place.BackgroundID);
+        PPManager.SetString(StageKey(_places.Count), place.AtStage);
+        _places.Add(place);
         ShowBackgroundMenu();
     }
 
     public void ClearAll()
     {
-        _ListMoveData.Clear();
+        _places.Clear();
         OwnList.Forget(Kept);
         ShowBackgroundMenu();
     }
@@ -35,7 +38,7 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
     [FromContent]
     public void MoveTo()
     {
-        if (_SelectingMoveBGData is not { } place)
+        if (_chosen is not { } place)
         {
             AppScene.instance?.ShowOverflowNotice("先選一個記下的地方");
             return;
@@ -48,10 +51,13 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
     {
         BackgroundsScrollView.ButtonAdd.Clicked += AddData;
         BackgroundsScrollView.ButtonClear.Clicked += ClearAll;
-        _ListMoveData.AddRange(OwnList.Read(Kept).Select(place => new GameBackgroundData { BackgroundID = place }));
+        _places.AddRange(OwnList.Read(Kept).Select((place, n) => new GameBackgroundData { BackgroundID = place, AtStage = PPManager.GetString(StageKey(n)) }));
         ShowBackgroundMenu();
     }
 
-    private void ShowBackgroundMenu() => BackgroundsScrollView.Show(_ListMoveData, (place, n) => string.Create(CultureInfo.InvariantCulture, $"{place.BackgroundID}_{n}"),
-        place => place == _SelectingMoveBGData, place => _SelectingMoveBGData = place);
+    /// <summary>Of the place with this number.</summary>
+    private static string StageKey(int n) => string.Create(CultureInfo.InvariantCulture, $"{Kept}_{n}");
+
+    private void ShowBackgroundMenu() => BackgroundsScrollView.Show(_places, (place, n) => string.Create(CultureInfo.InvariantCulture, $"{place.BackgroundID}_{n}　{place.AtStage}"),
+        place => place == _chosen, place => _chosen = place);
 }

@@ -9,7 +9,7 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
 
     public OwnList CharactersInMenuScrollView = null!;          // set by the template
 
-    private readonly List<string> _ListCharacterData = [];
+    private readonly List<string> _people = [];
 
     public void AddCharacterData()
     {
@@ -17,14 +17,14 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
         if (number == "")
             return;
         OwnList.Note(Kept, number);
-        _ListCharacterData.Add(number);
+        _people.Add(number);
         Refresh();
     }
 
     public void ClearAllCharacters()
     {
         OwnList.Forget(Kept);
-        _ListCharacterData.Clear();
+        _people.Clear();
         SceneManager.SearchUIController_.ClearEquippingItem();
         Refresh();
     }
@@ -39,13 +39,9 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
         base.OnStart();
         CharactersInMenuScrollView.ButtonAdd.Clicked += AddCharacterData;
         CharactersInMenuScrollView.ButtonClear.Clicked += ClearAllCharacters;
-        _ListCharacterData.AddRange(OwnList.Read(Kept));
+        _people.AddRange(OwnList.Read(Kept));
         Refresh();
     }
 
-    private void Refresh() => CharactersInMenuScrollView.Show(_ListCharacterData, (number, _) => number, _ => false, number =>
-    {
-        GC_PopupController.PopupClose(isAll: true);
-        CharaAnimCheck.Open(number);
-    });
+    private void Refresh() => CharactersInMenuScrollView.Show(_people, (number, _) => number, _ => false, CharaAnimCheck.Open);
 }

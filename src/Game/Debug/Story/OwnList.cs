@@ -40,4 +40,7 @@ public sealed class OwnList : Component
             Cells.Refill();
         };
     });
+
+    /// <summary>Enter notes down, as the button does.</summary>
+    protected override void OnStart() => Field.Entered += _ => ButtonAdd.Click();
 }

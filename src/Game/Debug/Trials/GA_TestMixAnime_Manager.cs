@@ -16,32 +16,32 @@ public class GA_TestMixAnime_Manager : SpineBase
     public List<string> strVoiceAry = [];
     public List<string> strDefoMouth = [];
 
-    private int iAnime_No;
-    private int iVoice_No;
-    private int iDefoMouth_No;
+    private int _nextFace;
+    private int _nextVoice;
+    private int _nextMouth;
 
     /// <summary>The next face says the next thing.</summary>
     [FromContent]
     public void changeAnime_Test()
     {
-        skanime.Play(Next(strAnimeNoAry, ref iAnime_No), Body);
+        skanime.Play(Next(strAnimeNoAry, ref _nextFace), Body);
         skanime.Play(Talk, Mouth, loops: false);
-        AudioExtentions.Play($"voice/{Next(strVoiceAry, ref iVoice_No)}");
+        AudioExtentions.Play($"voice/{Next(strVoiceAry, ref _nextVoice)}");
     }
 
     /// <summary>The next face with the next mouth.</summary>
     [FromContent]
     public void defoMouthSet()
     {
-        skanime.Play(Next(strAnimeNoAry, ref iAnime_No), Body);
-        skanime.Play(Next(strDefoMouth, ref iDefoMouth_No), Mouth);
+        skanime.Play(Next(strAnimeNoAry, ref _nextFace), Body);
+        skanime.Play(Next(strDefoMouth, ref _nextMouth), Mouth);
     }
 
     /// <summary>After what plays now.</summary>
     [FromContent]
     public void nextAnimePlay()
     {
-        skanime.Then(Next(strAnimeNoAry, ref iAnime_No), Body);
+        skanime.Then(Next(strAnimeNoAry, ref _nextFace), Body);
         skanime.Then(Talk, Mouth);
     }
 

@@ -15,16 +15,16 @@ public sealed class ModalWindowsExample : ExtendedBehaviour
     {
         Answer<PopupCallback> answer = GC_PopupController.Choose("Modal With Buttons", "Here goes body", ["Cancel", "No", "Yes"], Popup.M);
         yield return answer;
-        Tell(answer.Value switch { PopupCallback.Button2 => "Yes pressed", PopupCallback.Button1 => "No pressed", _ => "" });
+        Tell(answer);
     }
 
     /// <summary>Neither the back key nor a tap beside it closes this one.</summary>
     [FromContent]
-    public void CreateNonIgnorableModal()
+    public IEnumerator CreateNonIgnorableModal()
     {
-        PopUp_Common window = GC_PopupController.ShowPopupText(Popup.S, "Modal With Buttons", "You must press one of the buttons", "", "Yes", _ => Tell("Yes pressed"), PopupCloseMode.AutoAll);
-        window.SetBtn(PopupBtnIndex.Btn2, "No");
-        window.Button_BackgroundCloseinteractable = false;
+        Answer<PopupCallback> answer = GC_PopupController.Choose("Modal With Buttons", "You must press one of the buttons", ["", "No", "Yes"]);
+        yield return answer;
+        Tell(answer);
     }
 
     [FromContent]
@@ -37,15 +37,15 @@ public sealed class ModalWindowsExample : ExtendedBehaviour
         field.Changed += written => text = written;
         yield return answer;
         if (answer)
-            Tell($"Text: {text}");
+            DebugEx.Log($"Text: {text}");
     }
 
     [FromContent]
     public void CreateToastModal() => GC_AppScene.ShowOverflowNotice("Hello there! This is a toast modal window.");
 
-    private static void Tell(string answer)
+    private static void Tell(Answer<PopupCallback> answer)
     {
-        if (answer != "")
-            DebugEx.Log(answer);
+        if (answer.Value != PopupCallback.ButtonClose)
+            DebugEx.Log(answer.Value == PopupCallback.Button2 ? "Yes pressed" : "No pressed");
     }
 }

@@ -21,7 +21,7 @@ public sealed class MoveObjectOrder : ExtendedBehaviour
     private Vector2 _end;
 
     /// <summary>The share of the way that is done.</summary>
-    private float TimeSpan = 1f;
+    private float _share = 1f;
 
     private Vector2 Most => (ParentPanel.Size - MoveTarget.Size) / 2f;
 
@@ -41,13 +41,13 @@ public sealed class MoveObjectOrder : ExtendedBehaviour
     /// <summary>A way takes its time, however long it is.</summary>
     private void Move_Auto(float delta)
     {
-        if (TimeSpan >= 1f)
+        if (_share >= 1f)
         {
             Random chance = World.Current.Chance;
             (_start, _end) = (MoveTarget.LocalPosition, Most * new Vector2(2f * chance.NextSingle() - 1f, 2f * chance.NextSingle() - 1f));
-            TimeSpan = 0f;
+            _share = 0f;
         }
-        TimeSpan += delta * (Input.KeyHeld("Shift") ? LegsPerSecondRunning : LegsPerSecond);
-        MoveTarget.LocalPosition = Vector2.Lerp(_start, _end, MathF.Min(1f, TimeSpan));
+        _share += delta * (Input.KeyHeld("Shift") ? LegsPerSecondRunning : LegsPerSecond);
+        MoveTarget.LocalPosition = Vector2.Lerp(_start, _end, MathF.Min(1f, _share));
     }
 }

@@ -2,12 +2,27 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>While a tool is open the back key closes it, and nothing behind it.</summary>
+/// <summary>While a tool is open the back key closes it, and nothing behind it. Tools may close in any order.</summary>
 internal sealed class BackKeyLoan : IDisposable
 {
-    private readonly IBackKeyScene? _before = BackKeyManager.Instance?.Cover;
+    private static readonly PerWorld<List<BackKeyLoan>> Here = new(() => []);
 
-    public BackKeyLoan(IBackKeyScene tool) => BackKeyManager.Instance?.Cover = tool;
+    private readonly IBackKeyScene _tool;
+    private IBackKeyScene? _before = BackKeyManager.Instance?.Cover;
 
-    public void Dispose() => BackKeyManager.Instance?.Cover = _before;
+    public BackKeyLoan(IBackKeyScene tool)
+    {
+        _tool = tool;
+        Here.Value.Add(this);
+        BackKeyManager.Instance?.Cover = tool;
+    }
+
+    public void Dispose()
+    {
+        Here.Value.Remove(this);
+        if (Here.Value.Find(loan => loan._before == _tool) is { } above)
+            above._before = _before;
+        else if (BackKeyManager.Instance?.Cover == _tool)
+            BackKeyManager.Instance.Cover = _before;
+    }
 }

@@ -9,31 +9,25 @@ public sealed class ButtonControll : Component, IDrag
     private const float Rest = 0.98f;
     private const float FramesPerSecond = 60f;
 
-    private Vector2 startPos;
-    private float x_speed;
-    private float y_speed;
+    private Vector2 _start;
+    private Vector2 _speed;
 
     public void OnDragBegin(Pointer pointer)
     {
-        startPos = pointer.Start;
-        x_speed = y_speed = 0f;
+        _start = pointer.Start;
+        _speed = Vector2.Zero;
     }
 
     public void OnDrag(Pointer pointer) => Move(pointer.Delta);
 
-    public void OnDragEnd(Pointer pointer)
-    {
-        Vector2 way = (pointer.Position - startPos) / Slowness;
-        (x_speed, y_speed) = (way.X, way.Y);
-    }
+    public void OnDragEnd(Pointer pointer) => _speed = (pointer.Position - _start) / Slowness;
 
     protected override void OnUpdate(float delta) => MoveSwipe(Clock.UnscaledDelta * FramesPerSecond);
 
     private void MoveSwipe(float frames)
     {
-        Move(new Vector2(x_speed, y_speed) * frames);
-        x_speed *= MathF.Pow(Rest, frames);
-        y_speed *= MathF.Pow(Rest, frames);
+        Move(_speed * frames);
+        _speed *= MathF.Pow(Rest, frames);
     }
 
     private void Move(Vector2 way)

@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
+using Game.Home;
 using Game.MiniGame;
 using Game.Story;
 using Game.Title;
@@ -26,7 +27,8 @@ public sealed class SRDebug_Home : SRDebugBase
     protected override void StartAction()
     {
         AddOptionMethod("過一天", () => Workbench.Instance!.Do("clock +1d"));
-        AddOptionMethod("收到禮物", () => Tree.First<PresentBoxManager>()!.CreatePresentRecord(enumPresentType.AppItem, AppItemKey.appitem_coin, 300, enumPresentReason.Trouble));
+        AddOptionMethod("收到禮物", () => Tree.First<PresentBoxManager>()!.CreatePresentRecord(enumPresentType.AppItem, AppItemKey.appitem_coin, 300, enumPresentReason.Trouble,
+            _ => Tree.First<SM_Home>()?.ShowPresentBtn()));
     }
 }
 
@@ -68,10 +70,17 @@ public sealed class SRDebug_GameScene : SRDebugBase
     {
         SM_GameDebug writers = Tree.First<SM_GameDebug>()!;
         Run(FillBag(writers.SceneManager));
-        AddOptionMethod("幕後", writers.ShowSettingPanel);
-        AddOptionMethod("旗標", writers.ShowDebugLog);
+        AddOptionMethod("幕後", () => OpenAlone(writers.ShowSettingPanel));
+        AddOptionMethod("旗標", () => OpenAlone(writers.ShowDebugLog));
         AddOptionMethod("看一個人", () => CharaAnimCheck.Open());
         AddOptionMethod("誰說什麼", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_Game)));
+    }
+
+    /// <summary>Who asks for a window that lies below others does not want it twice.</summary>
+    private static void OpenAlone(Action open)
+    {
+        ExtendedBehaviour.GC_PopupController.PopupClose(isAll: true);
+        open();
     }
 
     /// <summary>A stage begins with an empty one.</summary>
@@ -108,7 +117,7 @@ public sealed class SRD_Minigame : SRDebugBase
         foreach ((int number, string name) in Spots.Index())
             AddOptionMethod($"調整{name}", () => Change((JobSpot)number));
         AddWagesTools(scene.TimeJobGameMainMng.GC_Result);
-        AddOptionVariable("Tapで入手状態変更", () => TimeJobGame_Collection.isDebugChangeHaveMode, _ => TimeJobGame_Collection.Btn_DebugChangeHaveMode_Click(), Wages);
+        AddOptionVariable("點了就改收藏", () => TimeJobGame_Collection.isDebugChangeHaveMode, _ => TimeJobGame_Collection.Btn_DebugChangeHaveMode_Click(), Wages);
     }
 
     protected override void OnUpdate(float delta) => Tree.First<TapJobGame_CharacterMove>()?.CheckBlackMode();

@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Framework;
 
 namespace Game.Debug;
 
@@ -10,8 +11,7 @@ internal static class ToolBox
 
     private static readonly (string Name, string Scene)[] Rooms =
     [
-        ("標題", "Title"), ("大廳", "Home"), ("故事", "StorySelect"), ("打掃", "MiniGame"), ("商店", "Shop"), ("影卡", "Gacha"), ("圖鑑", "Gallery"), ("任務", "Mission"),
-        ("樣品", "Sample"),
+        ("標題", "Title"), ("大廳", "Home"), ("故事", "StorySelect"), ("商店", "Shop"), ("影卡", "Gacha"), ("圖鑑", "Gallery"), ("任務", "Mission"), ("樣品", "Sample"),
     ];
 
     public static OptionContainer Pack(Workbench bench)
@@ -20,11 +20,23 @@ internal static class ToolBox
         box.AddAction("回報", () => DebugLogSendSystem.instance?.openMenu(), Tools, 0);
         AddWindow("看板", ShowBoard);
         AddWindow("整份存檔", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_CommonApp)));
-        AddWindow("內容從哪裡來", () => ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close"));
+        AddWindow("內容從哪裡來", ShowSources);
         box.AddValue("記憶體", () => AllocMem.Instance is not null, ShowMemory, Tools, 0);
         foreach ((string name, string scene) in Rooms)
             box.AddAction(name, () => bench.Do($"go {scene}"), Ways, 0);
+        box.AddAction("打掃", () => GoToWork(MiniGameMode.TapJob), Ways, 0);
+        box.AddAction("打工", () => GoToWork(MiniGameMode.TimeJob), Ways, 0);
         return box;
+
+        // Both are one scene
+        void GoToWork(MiniGameMode job)
+        {
+            GlobalData.MiniGame_Mode = job;
+            if (Scenes.Active == nameof(SceneName.MiniGame))
+                SceneLoadManager.Instance!.RefreshThisScene();
+            else
+                bench.Do("go MiniGame");
+        }
 
         // A scene that was opened by itself has nothing on which a window could stand
         void AddWindow(string name, Action open) => box.AddAction(name, () =>
@@ -41,6 +53,12 @@ internal static class ToolBox
     {
         if (Tree.First<UIManager>() is null)
             Template.Of("debug/Board").Create(ExtendedBehaviour.GC_PopupController.PopupPanel);
+    }
+
+    private static void ShowSources()
+    {
+        if (Tree.First<AB_Selector_Manager>() is null)
+            ExtendedBehaviour.GC_PopupController.ShowPopupTemplate(Popup.M, "內容從哪裡來", Template.Of("debug/Sources"), "btn_close");
     }
 
     private static void ShowMemory(bool isShown)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Game.App;
 using Game.Framework;
 
@@ -48,9 +49,11 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             Instance?.Node.Destroy();
     }
 
+    /// <summary>What is new stands on top, and is seen.</summary>
     public void Add(OptionContainer container)
     {
         _containers.Insert(0, container);
+        panel.Part<ScrollView>("List").Position = Vector2.Zero;
         List();
     }
 
@@ -70,6 +73,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
     }
 
     /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
+    [FromContent]
     public void Do(string step) => Run(DoAndTell(step));
 
     /// <summary>Stands below the line until there is something else to say. An empty text says nothing, and needs no panel.</summary>
@@ -78,14 +82,6 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         answer.Value = text;
         if (text != "")
             Open(true);
-    }
-
-    /// <summary>Who only looks at the line, and taps elsewhere, does not want it done once more.</summary>
-    [FromContent]
-    public void DoWritten(string step)
-    {
-        if (Input.KeyDown("Enter"))
-            Do(step);
     }
 
     protected override void OnCreated()
@@ -162,7 +158,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             Node button = Copy(pattern);
             bool isOn = option.IsSwitch && option.Read!().ToBool();
             button.Part<Text>("Text").Value = $"{(isOn ? "✓ " : "")}{option.Name}";
-            button.Get<Button>()!.Clicked += option.Act is { } action ? () => Leave(action) : () => Write(option, (!isOn).ToString());
+            button.Get<Button>()!.Clicked += option.Act is { } action ? () => Leave(action) : () => Switch(option, !isOn);
         }
     }
 
@@ -172,12 +168,16 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         row.Part<Text>("Text").Value = option.Name;
         TextField field = row.Part<TextField>("Value");
         field.Written = option.Read!();
-        field.Finished += text => Write(option, text);
+        field.Finished += text =>
+        {
+            option.Write!(text);
+            field.Written = option.Read();              // which may be another one
+        };
     }
 
-    private void Write(ToolOption option, string text)
+    private void Switch(ToolOption option, bool isOn)
     {
-        option.Write!(text);
+        option.Write!(isOn.ToString());
         List();
     }
 

@@ -38,7 +38,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         Fill("Stage", StageField, GlobalGameSetting.Current_Stage);
         Fill("Background", BackgroundField, SceneManager.BackgroundController.ActiveBackgroundName);
         foreach ((string field, string key) in OwnPlaces)
-            Fill(field, key, "").Finished += written => PPManager.SetString(key, written);
+            Fill(field, key, "");
         foreach ((string name, string key, string label, Action<bool> set) in Switches)
         {
             Button button = _settings.Part<Button>(name);
@@ -100,6 +100,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
     /// <summary>For writers: plays any stage, from wherever they are. "s_2" is short for "shuttle_2".</summary>
     public static void PlayStoryAt(string stage)
     {
+        PPManager.SetString(StageField, stage);
         GlobalGameSetting.Current_Stage = stage.StartsWith("s_", StringComparison.Ordinal) ? $"shuttle_{stage[2..]}" : stage;
         OpeningChapter.Skip();
         GlobalGameSetting.isTestAssetbundle = true;     // else the story scene plays only for those who come from the chart
@@ -170,11 +171,12 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         }
     }
 
-    private TextField Fill(string name, string key, string now)
+    /// <summary>What is written there stays so, however the window closes.</summary>
+    private void Fill(string name, string key, string now)
     {
         TextField field = _settings.Part<TextField>(name);
         field.Written = PPManager.GetString(key) is { Length: > 0 } known ? known : now;
-        return field;
+        field.Changed += written => PPManager.SetString(key, written);
     }
 
     /// <summary>What is written is kept, and the windows make way.</summary>

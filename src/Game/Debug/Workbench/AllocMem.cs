@@ -13,10 +13,10 @@ public sealed class AllocMem : Component
 
     public bool m_IsShow = true;
 
-    private long m_LastAllocMemSize;
-    private double m_LastAllocSet = -9999;
-    private float m_LastCollectNum;
-    private double m_LastCollectTime;
+    private long _lastSize;
+    private double _lastSample = -9999;
+    private float _lastCollections;
+    private double _lastCollectTime;
     private string _shown = "";
 
     public static AllocMem? Instance => One.Instance;
@@ -48,21 +48,21 @@ public sealed class AllocMem : Component
     private void profileStats()
     {
         int collections = GC.CollectionCount(0);
-        if (collections != m_LastCollectNum)
+        if (collections != _lastCollections)
         {
-            m_LastCollectNum = collections;
-            m_CollectDeltaTime = Clock.RealTime - m_LastCollectTime;
-            m_LastCollectTime = Clock.RealTime;
+            _lastCollections = collections;
+            m_CollectDeltaTime = Clock.RealTime - _lastCollectTime;
+            _lastCollectTime = Clock.RealTime;
             m_LastCollectDeltaTime = Clock.UnscaledDelta;
             m_CollectMemSize = m_UsedMemSize;
         }
         m_UsedMemSize = GC.GetTotalMemory(forceFullCollection: false);
         m_MaxUsedMemSize = Math.Max(m_MaxUsedMemSize, m_UsedMemSize);
-        if (Clock.RealTime - m_LastAllocSet <= SampleSeconds)
+        if (Clock.RealTime - _lastSample <= SampleSeconds)
             return;
-        m_AllocRate = m_UsedMemSize >= m_LastAllocMemSize ? m_UsedMemSize - m_LastAllocMemSize : m_AllocRate;
-        m_LastAllocMemSize = m_UsedMemSize;
-        m_LastAllocSet = Clock.RealTime;
+        m_AllocRate = m_UsedMemSize >= _lastSize ? m_UsedMemSize - _lastSize : m_AllocRate;
+        _lastSize = m_UsedMemSize;
+        _lastSample = Clock.RealTime;
         _shown = $"{m_UsedMemSize / SIZE_MB} MB，最多 {m_MaxUsedMemSize / SIZE_MB} MB\n每 0.3 秒 +{m_AllocRate / SIZE_KB} KB\n{m_CollectDeltaTime:F1} 秒收拾一次";
     }
 

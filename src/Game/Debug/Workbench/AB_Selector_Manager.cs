@@ -13,6 +13,7 @@ public sealed class AB_Selector_Manager : Component
     public Toggle Toggle_S3_Debug = null!;
     public Toggle Toggle_StreamingAsset = null!;
     public Toggle Toggle_DropboxLocal = null!;
+    public Text Now = null!;
 
     /// <summary>By the saved number; without any the second is meant. The last takes pictures out of a writer's own folder.</summary>
     private (Toggle Toggle, AssetbundleLocation Bundles, ResourcesRegion Pictures)[] Sources =>
@@ -33,16 +34,31 @@ public sealed class AB_Selector_Manager : Component
         if (Sources[number].Pictures == ResourcesRegion.Dropbox && GlobalGameSetting.ResourcesInLocalDropboxPath == "")
         {
             AppScene.instance?.ShowOverflowNotice("這台電腦上沒有這樣的資料夾");
+            ShowChosen();
             return;
         }
         PPManager.SetInt(SAVEKEY_Current_Selector, number, autoSync: true);
         RunSettings.Apply(new Dictionary<string, string> { ["Bundles"] = $"{Sources[number].Bundles}", ["LoadingRegion"] = $"{Sources[number].Pictures}" });
+        ShowNow();
     }
 
     protected override void OnStart()
     {
+        ShowChosen();
+        ShowNow();
+    }
+
+    private void ShowChosen()
+    {
         int number = PPManager.GetInt(SAVEKEY_Current_Selector);
         if (number >= 0 && number < Sources.Length)
             Sources[number].Toggle.SetWithoutNotice(true);
+    }
+
+    /// <summary>What was chosen before this run counts only once it is tapped again.</summary>
+    private void ShowNow()
+    {
+        Toggle? used = Array.Find(Sources, source => (source.Bundles, source.Pictures) == (AssetBundleBase.Location, GlobalGameSetting.LoadingRegion)).Toggle;
+        Now.Value = used is null ? "" : $"這一次用的：{used.Node.Part<Text>("Text").Value}";
     }
 }

@@ -11,7 +11,7 @@ public enum enumAlignment
 }
 
 /// <summary>Words and a box over the game, for whoever wants to see a value while it changes. They are there once they have been asked for.</summary>
-public sealed class GUIObject : Component
+public sealed partial class GUIObject : Component
 {
     /// <summary>Left, bottom, right, top.</summary>
     public Vector4 LabelPading;
@@ -25,24 +25,22 @@ public sealed class GUIObject : Component
     /// <summary>So many letters would fill the screen's width.</summary>
     public int FontSize = 50;
 
-    private readonly StringBuilder SBText = new();
+    private readonly StringBuilder _lines = new();
     private Text? _label;
     private Image? _box;
 
     public string LabelText { get; private set; } = "GUI Label";
 
-    public Rect GetRect => new(Node.WorldPosition, Node.WorldPosition + new Vector2(BoxWidth, BoxHeight));
-
     public void Text_Remove()
     {
-        SBText.Clear();
+        _lines.Clear();
         LabelText = "";
     }
 
     public void Text_AppendLine(string Text)
     {
-        SBText.Append(Text).Append('\n');
-        LabelText = SBText.ToString();
+        _lines.Append(Text).Append('\n');
+        LabelText = _lines.ToString();
     }
 
     public void ViewOnGUI_Label()

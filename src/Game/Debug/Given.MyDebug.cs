@@ -1,0 +1,118 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
+using System.Globalization;
+using System.Text;
+
+namespace Game.Debug.MyDebug;
+
+/// <summary>How long something takes, and what is seen.</summary>
+public static class Examine
+{
+    public static void Start(string mLogText)
+    {
+        Log.Note($"Elapsed Starttime[ {mLogText} ]");
+        MyLibDebug.D_time = Clock.Date;
+    }
+
+    public static void End(string mLogText)
+    {
+        TimeSpan elapsed = Clock.Date - MyLibDebug.D_time;
+        string milliseconds = elapsed.TotalMilliseconds.ToString(CultureInfo.InvariantCulture);
+        Log.Note($@"Elapsed Endtime[ {mLogText} ] >> DateTime [{elapsed:hh\:mm\:ss}] Ticks [{milliseconds}] ms");
+    }
+
+    /// <summary>Answers the file.</summary>
+    public static string DebugCaptureScreenshot()
+    {
+        string path = ToolFiles.PathOf($"Screenshot_{Clock.Date.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}.png");
+        File.WriteAllBytes(path, PictureFile.Encode(Device.Current.TakePhoto()));
+        Log.Note($"DebugCaptureScreenshot Path : {path}");
+        return path;
+    }
+}
+
+/// <summary>Lines that are gathered, and files that are written for whoever looks into something.</summary>
+public static class OutputDebugFile
+{
+    /// <summary>With its byte-order mark, for whoever opens these files elsewhere.</summary>
+    private static readonly UTF8Encoding Letters = new(encoderShouldEmitUTF8Identifier: true);
+
+    public static void AddLogData(string mSt) => MyLibDebug.ListData.Add(mSt);
+
+    public static void AddLog_SeparatorLine(string mSeparatorLine) => AddLogData(mSeparatorLine);
+
+    public static void AddLog_NewLine() => AddLogData("");
+
+    public static void ClearLogData() => MyLibDebug.ListData.Clear();
+
+    /// <summary>Writes what has been gathered, and begins anew.</summary>
+    public static void Push_OutputLogData(string mLogFileName)
+    {
+        OutputLogFile(MyLibDebug.ListData, mLogFileName);
+        ClearLogData();
+    }
+
+    public static void OutputLogFile(IEnumerable<string> st, string mLogFileName) => Write(ToolFiles.PathOf(mLogFileName), st, isAppended: false);
+
+    public static void WriteStringToFile(string fileName, string csv, bool AppendText) => Write(ToolFiles.PathOf(fileName), [csv], AppendText);
+
+    /// <summary>The first file of a run is written anew, all others are added to.</summary>
+    public static void DataExport_Text(string mpath, IEnumerable<string> Data)
+    {
+        Write(mpath, Data, MyLibDebug.FileOverride);
+        MyLibDebug.FileOverride = true;
+    }
+
+    public static string GetFolderName(string filePath) => filePath[..Math.Max(0, filePath.LastIndexOf('/'))];
+
+    private static void Write(string path, IEnumerable<string> lines, bool isAppended)
+    {
+        using var file = new StreamWriter(path, isAppended, Letters) { NewLine = "\n" };
+        foreach (string line in lines)
+            file.WriteLine(line);
+    }
+}
+
+/// <summary>What the helpers beside it remember for the run.</summary>
+public static class MyLibDebug
+{
+    private static readonly PerWorld<State> Here = new(() => new State());
+
+    /// <summary>A file was written already: what comes now is added to it.</summary>
+    public static bool FileOverride { get => Here.Value.FileOverride; set => Here.Value.FileOverride = value; }
+
+    /// <summary>Off: the notes say nothing.</summary>
+    public static bool ViewLogFlg { get => Here.Value.ViewLogFlg; set => Here.Value.ViewLogFlg = value; }
+
+    public static List<string> ListData => Here.Value.ListData;
+
+    /// <summary>When the measuring began, by the device's clock.</summary>
+    public static DateTime D_time { get => Here.Value.D_time; set => Here.Value.D_time = value; }
+
+    private sealed class State
+    {
+        public bool FileOverride { get; set; }
+
+        public bool ViewLogFlg { get; set; } = true;
+
+        public List<string> ListData { get; } = [];
+
+        public DateTime D_time { get; set; }
+    }
+}
+
+/// <summary>Texts for the log. The colour only tells the reader of the code what kind of note it is.</summary>
+public static class LogColor
+{
+    public static string White(object t) => CustomDebagLog("white", t);
+
+    public static string Red(object t) => CustomDebagLog("red", t);
+
+    public static string Green(object t) => CustomDebagLog("green", t);
+
+    public static string Yellow(object t) => CustomDebagLog("yellow", t);
+
+    public static string Blue(object t) => CustomDebagLog("blue", t);
+
+    public static string CustomDebagLog(string mColor, object mObj) => MyLibDebug.ViewLogFlg ? $"{mObj}" : "";
+}
