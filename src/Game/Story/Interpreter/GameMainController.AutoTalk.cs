@@ -19,12 +19,12 @@ public sealed partial class GameMainController
 
     /// <summary>Starts the first talk whose moment has come. Each comes once, under however many conditions it is listed.</summary>
     /// <param name="before">What is still to be done when there is one.</param>
-    public bool CheckAutoTalk(AutoTalkCheckType _type, Action? before = null)
+    public bool CheckAutoTalk(AutoTalkCheckType occasion, Action? before = null)
     {
         GameBackgroundController places = SceneManager.BackgroundController;
         foreach (AutoTalkData talk in _ListAutoTalkFlag)
         {
-            if (talk.isDone || !talk.IsReady(_type, places.ActiveBackgroundName, places.ActiveZoomName, SceneManager.SaveController.GetBoolFlag))
+            if (talk.isDone || !talk.IsReady(occasion, places.ActiveBackgroundName, places.ActiveZoomName, SceneManager.SaveController.GetBoolFlag))
                 continue;
             foreach (AutoTalkData same in _ListAutoTalkFlag.Where(other => other.TalkTag == talk.TalkTag))
                 same.isDone = true;
@@ -35,10 +35,10 @@ public sealed partial class GameMainController
         return false;
     }
 
-    private void AddAutoTalkFlag(List<string> _listAutoTalk)
+    private void AddAutoTalkFlag(List<string> entries)
     {
         _ListAutoTalkFlag.Clear();
-        foreach (string entry in _listAutoTalk)
+        foreach (string entry in entries)
         {
             if (AutoTalkData.Read(entry) is { } talk)
                 _ListAutoTalkFlag.Add(talk);

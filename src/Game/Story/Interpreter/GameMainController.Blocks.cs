@@ -78,25 +78,25 @@ public sealed partial class GameMainController
         StartTalk();
     }
 
-    public void LoadTalkingCSVData(List<GameCSVData> _listCSVData)
+    public void LoadTalkingCSVData(List<GameCSVData> rows)
     {
         _RunningCSVData.Clear();
-        _RunningCSVData.AddRange(_listCSVData);
+        _RunningCSVData.AddRange(rows);
     }
 
-    public bool CheckTagIsExisted(string _tag) => Dict_GameCSVData.ContainsKey(_tag) || Dict_CommonCSVData.ContainsKey(_tag);
+    public bool CheckTagIsExisted(string tag) => Dict_GameCSVData.ContainsKey(tag) || Dict_CommonCSVData.ContainsKey(tag);
 
     /// <summary>What follows a block of this stage.</summary>
     public enumTextNextType NextTagOfTag(string tag) =>
         Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows) ? rows[^1].NextTagType : enumTextNextType.None;
 
-    public void SetNextTagOfTag(string tag, enumTextNextType nextTag) => Dict_GameCSVData[tag][^1].NextTagType = nextTag;
+    public void SetNextTagOfTag(string tag, enumTextNextType kind) => Dict_GameCSVData[tag][^1].NextTagType = kind;
 
     /// <summary>The kind need not be the one that the text has by itself.</summary>
-    public void SetNextTagOfTag(string _Tag, string _NextTag, enumTextNextType nextTag)
+    public void SetNextTagOfTag(string tag, string nextTag, enumTextNextType kind)
     {
-        Dict_GameCSVData[_Tag][^1].Index_NextTag = _NextTag;
-        SetNextTagOfTag(_Tag, nextTag);
+        Dict_GameCSVData[tag][^1].Index_NextTag = nextTag;
+        SetNextTagOfTag(tag, kind);
     }
 
     /// <summary>The cut-scene with which a row starts in place of its line; null for none.</summary>

@@ -19,13 +19,13 @@ public sealed partial class GameMainController
     private ProgressBar HealthBar => SceneManager.SceneObjects.goHealthBar;
 
     /// <summary>Answers whether any health is left.</summary>
-    public bool SetHealthPointDiff(decimal _diffHP, bool bTween)
+    public bool SetHealthPointDiff(decimal damage, bool isSmooth)
     {
         if (isLockSetHP)
             return true;
         isLockSetHP = true;
-        _CurrentHP -= _diffHP;
-        HealthBar.SetProgress((float)_CurrentHP, bTween);
+        _CurrentHP -= damage;
+        HealthBar.SetProgress((float)_CurrentHP, isSmooth);
         return _CurrentHP > 0m;
     }
 
@@ -58,7 +58,7 @@ public sealed partial class GameMainController
     private bool IsLostBy(GameCSVData row)
     {
         Announce(row.Index_Damage);
-        return row.Index_displayEffect == Miss && !SetHealthPointDiff(_CacheDamage, bTween: true);
+        return row.Index_displayEffect == Miss && !SetHealthPointDiff(_CacheDamage, isSmooth: true);
     }
 
     /// <summary>There is a block for that, or else the stage ends badly.</summary>

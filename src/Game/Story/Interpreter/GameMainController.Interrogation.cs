@@ -25,7 +25,7 @@ public sealed partial class GameMainController
         SetHealthPointOverlay();
         SceneManager.SceneObject.CanvasUI!.Find("JinmonUI")?.Active = true;
         Run(ShowHealthBar());
-        SetHealthPointDiff(0m, bTween: false);
+        SetHealthPointDiff(0m, isSmooth: false);
         ChangeUIMode(GameUIMode.ZinmonUI);
     }
 
@@ -33,7 +33,7 @@ public sealed partial class GameMainController
     {
         RefillEmptyLamp();
         yield return ShowHealthBar();
-        SetHealthPointDiff(0m, bTween: true);
+        SetHealthPointDiff(0m, isSmooth: true);
         GameEffectController effects = SceneManager.EffectController;
         if (GlobalGameSetting.Current_Stage != "2_12" || effects.isTutorialCheck || Get<Game_Tutorial>() is not { } tutorial)
         {

@@ -24,8 +24,8 @@ public sealed partial class GameMainController
     public bool isTeijiMode => _CurrentTalkMenuMode == TalkMenuMode.TeijiClick;
 
     /// <summary>Whether there are hints for a stage.</summary>
-    public static bool chkHintActiveStage(string strStage) =>
-        TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData").Exists(answer => answer.Stage == strStage);
+    public static bool chkHintActiveStage(string stage) =>
+        TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData").Exists(answer => answer.Stage == stage);
 
     /// <summary>Opens the topics of which a person speaks.</summary>
     public void ShowTalkMenu(GameTalkMenuData data)
@@ -54,13 +54,13 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Opens the answers from which the player chooses.</summary>
-    public void ShowQuestionMenu(GameCSVData _data)
+    public void ShowQuestionMenu(GameCSVData row)
     {
         SceneManager.CloseMenu();
         _SearchUI.Active = false;                       // a block without a line may ask while the player still looks around
         _QuestionMenuUI.Active = true;
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
-        menu.InitQuestionMenu(_data.DictionaryQuestion!);
+        menu.InitQuestionMenu(row.DictionaryQuestion!);
         menu.OnAnswerClicked = TakeAnswer;
     }
 

@@ -14,34 +14,34 @@ public sealed partial class GameMainController
     /// Takes a stage and stands on its first row. False when there is nothing to play: then the player has been told and leaves the stage by
     /// the button of that popup, and nothing else of it may start.
     /// </summary>
-    public bool InitStage(GameStageData _StageData)
+    public bool InitStage(GameStageData stage)
     {
-        bool isTalk = _StageData.Start_Mode == TalkStart;
-        List<GameCSVData>? start = _StageData.GameData.GetValueOrDefault(StartBlock(_StageData));
+        bool isTalk = stage.Start_Mode == TalkStart;
+        List<GameCSVData>? start = stage.GameData.GetValueOrDefault(StartBlock(stage));
         if (isTalk && start is not { Count: > 0 })
         {
-            TellMissingScript(_StageData);
+            TellMissingScript(stage);
             return false;
         }
-        Dict_GameCSVData = _StageData.GameData;
-        Dict_CommonCSVData = _StageData.CommonData;
-        StageIndex = _StageData.StageIndex;
+        Dict_GameCSVData = stage.GameData;
+        Dict_CommonCSVData = stage.CommonData;
+        StageIndex = stage.StageIndex;
         SceneManager.SaveController.SetFlag(StoryFlag.Stage, StageIndex);
-        SceneManager.ItemsController.InitItems(_StageData.ListDefaultItem);
-        SceneManager.ItemsController.InitCombinableItems(_StageData.ListCombinableItem);
-        SceneManager.BackgroundController.InitBackgrounds(_StageData.ListMoveableBackgrounds, StageIndex);
+        SceneManager.ItemsController.InitItems(stage.ListDefaultItem);
+        SceneManager.ItemsController.InitCombinableItems(stage.ListCombinableItem);
+        SceneManager.BackgroundController.InitBackgrounds(stage.ListMoveableBackgrounds, StageIndex);
         SceneManager.SearchUIController_.SetupButtonMaps();
-        SceneManager.SearchUIController_.ShowTools(_StageData.HasTools);
-        AddAutoTalkFlag(_StageData.ListAutoTalk);
-        TakeHealthFrom(_StageData.BeforeJinmonStage);
-        if (_StageData.GameOverStage != "")
-            _GameOverStage = _StageData.GameOverStage;
+        SceneManager.SearchUIController_.ShowTools(stage.HasTools);
+        AddAutoTalkFlag(stage.ListAutoTalk);
+        TakeHealthFrom(stage.BeforeJinmonStage);
+        if (stage.GameOverStage != "")
+            _GameOverStage = stage.GameOverStage;
         CurrentGameMode = isTalk ? GameMode.TalkMode : GameMode.SearchMode;
         if (!isTalk)
             return true;
         LoadTalkingCSVData(start!);
-        _StageData.StartCSVRow = Math.Min(_StageData.StartCSVRow, start!.Count - 1);
-        _CurrentCSVRow = _StageData.StartCSVRow;
+        stage.StartCSVRow = Math.Min(stage.StartCSVRow, start!.Count - 1);
+        _CurrentCSVRow = stage.StartCSVRow;
         Resume(GetCurrentRowData);
         return true;
     }
@@ -54,13 +54,13 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Puts up the first place, behind the black panel.</summary>
-    public void Prepare_StartGame(string _loadBackground)
+    public void Prepare_StartGame(string background)
     {
         bool isTalk = CurrentGameMode == GameMode.TalkMode;
         if (isTalk)
             LoadBackground(GetCurrentRowData.Index_Bg, GetCurrentRowData.Index_BgOption);
         else
-            LoadBackground(_loadBackground, OptionsOf(_loadBackground));
+            LoadBackground(background, OptionsOf(background));
         SceneManager.StillController.BlackPanel.Active = true;
         if (SceneManager.SaveController.GetFlag(StoryFlag.Zoom) is not "" and var zoom)
             SceneManager.BackgroundController.Load_ZoomBackground(zoom);
@@ -89,18 +89,18 @@ public sealed partial class GameMainController
             SceneManager.SoundController.Play_BGM(music);
     }
 
-    public void LoadBackground(string _backgroundName, string _backgroundOption)
+    public void LoadBackground(string background, string option)
     {
         GameBackgroundController places = SceneManager.BackgroundController;
-        if (_backgroundName != "")
+        if (background != "")
         {
-            if (!places.ListMovableBackground.TryGetValue(_backgroundName, out GameBackgroundData place))
-                place = new GameBackgroundData { Index = -1, BackgroundID = _backgroundName, AtStage = StageIndex };
+            if (!places.ListMovableBackground.TryGetValue(background, out GameBackgroundData place))
+                place = new GameBackgroundData { Index = -1, BackgroundID = background, AtStage = StageIndex };
             places.Load_Background(place);
             SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);
         }
-        if (_backgroundOption != "")
-            places.BackgroundOption(_backgroundOption);
+        if (option != "")
+            places.BackgroundOption(option);
         SceneManager.StillController.BlackPanel.Active = false;
     }
 

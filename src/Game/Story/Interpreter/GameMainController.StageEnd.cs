@@ -16,24 +16,24 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Whether a next tag leads into a bad end; it is then the one that <see cref="EndGame"/> takes.</summary>
-    public bool Check_GoStraight_GameOver(string _IndexTag)
+    public bool Check_GoStraight_GameOver(string nextTag)
     {
-        if (!StageExit.IsGameOver(_IndexTag))
+        if (!StageExit.IsGameOver(nextTag))
             return false;
-        _GameOverStage = StageExit.StageOf(_IndexTag);
+        _GameOverStage = StageExit.StageOf(nextTag);
         return true;
     }
 
     /// <summary>The only way out of a stage, but for the menu's.</summary>
-    public void EndGame(EndGameType _endType)
+    public void EndGame(EndGameType end)
     {
         TapDisable();
         SceneManager.CharacterStandingController.setMouseLoopStopHub();
         SceneManager.StartTrackingAutoSave = false;
         PPManager.SetString(PPKey.string_AutoSave, "", autoSave: true, autoSync: true);
-        if (_endType != EndGameType.BadEnd && _GameOverStage != "")
+        if (end != EndGameType.BadEnd && _GameOverStage != "")
             PPManager.SetString(HealthKey(StageIndex), _CurrentHP.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);
-        switch (_endType)
+        switch (end)
         {
             case EndGameType.BadEnd when _GameOverStage == "":
                 SceneManager.LeaveStage();              // nowhere to go: as if the player had left

@@ -25,7 +25,6 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     private GameDataDictionary Dict_GameCSVData = [];
     private GameDataDictionary Dict_CommonCSVData = [];
     private int _CurrentCSVRow;
-    private GameMode __CurrentGameMode;
 
     public enum GameMode
     {
@@ -47,11 +46,11 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 
     public GameMode CurrentGameMode
     {
-        get => __CurrentGameMode;
+        get;
         set
         {
             SceneManager.SaveController.SetFlag(StoryFlag.Mode, value.ToString());
-            __CurrentGameMode = value;
+            field = value;
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     public void InitTalkMenu(GameTalkMenuData data)
     {
         AudioExtentions.Play(SceneManager.MainController.isTeijiMode ? "ui/close" : "ui/open");
-        if (SceneManager.InGamePopupController.Show(InGamePopupType.TalkMenu, 0.25f, _isPlaySE: false) is not { } popup)
+        if (SceneManager.InGamePopupController.Show(InGamePopupType.TalkMenu, 0.25f, playsSound: false) is not { } popup)
             return;
         _goPopup_Talk = popup;
         Group group = popup.GetOrAdd<Group>();

@@ -3,7 +3,6 @@ namespace Game.Story;
 /// <summary>A row of places, each with a value. It is solved whenever all are right, also when that comes a second time.</summary>
 public abstract class RowPuzzle : Component
 {
-    private string _CorrectAnswer = "";
     private List<string> _CurrentAnswer = [];
 
     public Action? OnCorrect;
@@ -11,9 +10,9 @@ public abstract class RowPuzzle : Component
     /// <summary>The right values, parted by commas.</summary>
     public string CorrectAnswer
     {
-        get => _CorrectAnswer;
-        set => (_CorrectAnswer, _CurrentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
-    }
+        get;
+        set => (field, _CurrentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
+    } = "";
 
     public void Begin(string answer, Action solved) => (CorrectAnswer, OnCorrect) = (answer, solved);
 
@@ -29,7 +28,7 @@ public abstract class RowPuzzle : Component
     public void AddAnswer(int index, string answer)
     {
         InitAnswer(index, answer);
-        if (string.Join(',', _CurrentAnswer) == _CorrectAnswer)
+        if (string.Join(',', _CurrentAnswer) == CorrectAnswer)
             OnCorrect?.Invoke();
     }
 }

@@ -17,12 +17,12 @@ public sealed class SelectPuzzleController : Component
     /// <summary>Told whether something is chosen.</summary>
     public Action<bool>? OnAddedAnswer;
 
-    public void SetImageRef(Node[] _go, int _index) => _ListImagesRef[_index] = _go;
+    public void SetImageRef(Node[] images, int index) => _ListImagesRef[index] = images;
 
     /// <summary>Chooses a position from 0 on; the chosen one again, or -1, chooses nothing.</summary>
-    public void AddAnswer(int _answer)
+    public void AddAnswer(int answer)
     {
-        _currentAnswer = _answer == _currentAnswer ? Nothing : _answer;
+        _currentAnswer = answer == _currentAnswer ? Nothing : answer;
         foreach ((int index, Node[] images) in _ListImagesRef)
         {
             foreach (Node image in images)

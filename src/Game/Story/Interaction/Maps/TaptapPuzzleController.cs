@@ -53,7 +53,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     private string Entry => string.Concat(IsRandomAnswer ? arrayCurrentAnswer.Order(StringComparer.Ordinal) : arrayCurrentAnswer);
 
-    public void SetImageRef(Node[] _go, int _index, TmxButtonAnimation _animationType) => (_ListImagesRef[_index], this._animationType) = (_go, _animationType);
+    public void SetImageRef(Node[] images, int index, TmxButtonAnimation animation) => (_ListImagesRef[index], _animationType) = (images, animation);
 
     internal static bool TryReadTurn(string line, out (int Input, float Degrees) turn)
     {
@@ -72,14 +72,14 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
     }
 
-    /// <param name="_answer">The position of the input, from 0 on.</param>
-    public void AddAnswer(int _answer)
+    /// <param name="answer">The position of the input, from 0 on.</param>
+    public void AddAnswer(int answer)
     {
         if (arrayCurrentAnswer.Count > 0 && arrayCurrentAnswer.Count >= CorrectAnswer.Length)
             arrayCurrentAnswer.RemoveAt(0);
-        arrayCurrentAnswer.Add((_answer + 1).ToString(CultureInfo.InvariantCulture));
+        arrayCurrentAnswer.Add((answer + 1).ToString(CultureInfo.InvariantCulture));
         Scene.SaveController.SetFlag(Flag, string.Concat(arrayCurrentAnswer));
-        AnswerWithImages(_answer);
+        AnswerWithImages(answer);
         if (Entry == CorrectAnswer)
         {
             Light(arrayCurrentAnswer.Count - 1);

@@ -31,14 +31,14 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
     private Vector2 _middle;
 
     /// <param name="layer">Of which it is a part.</param>
-    /// <param name="_tmxGroupIndex">The later one takes a tap on both.</param>
+    /// <param name="group">The later one takes a tap on both.</param>
     /// <param name="shape">Where it can be tapped; null for all of the place.</param>
-    public void SetupTiledButton(TmxObject place, TmxUtility layer, int _tmxGroupIndex, Func<Vector2, bool>? shape)
+    public void SetupTiledButton(TmxObject place, TmxUtility layer, int group, Func<Vector2, bool>? shape)
     {
         Node.Pivot = new Vector2(0f, 1f);
         Node.SizeDelta = place.Size;
         Node.LocalPosition = place.Corner * new Vector2(1f, -1f);
-        Node.Depth = (layer.tmxType == TmxRootType.Background ? 200 : 50) - _tmxGroupIndex;
+        Node.Depth = (layer.tmxType == TmxRootType.Background ? 200 : 50) - group;
         Node.Add<TapArea>(area => (area.SortingLayer, area.Order, area.Shape) = (layer.currentSortingLayerName, int.MaxValue, shape));
         if (_RefObject is null)
             return;

@@ -92,10 +92,10 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite with { Pivot = _middle }, seconds).OnKill(block.Dispose);
     }
 
-    public void ChangeToImage(string _imageName)
+    public void ChangeToImage(string imageName)
     {
-        _CurrentImageIndex = _ListLoopImages.IndexOf(_imageName);
-        SetImage(_imageName);
+        _CurrentImageIndex = _ListLoopImages.IndexOf(imageName);
+        SetImage(imageName);
     }
 
     public string NextImageForPasswordPuzzle()
@@ -106,7 +106,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
 
     public void ResetImageToDefault() => ChangeToImage(_ListLoopImages[0]);
 
-    public void Active(bool _flag) => Node.Active = _flag;
+    public void Active(bool isShown) => Node.Active = isShown;
 
     /// <summary>The picture that the player has left a dial on.</summary>
     private string TurnedTo()

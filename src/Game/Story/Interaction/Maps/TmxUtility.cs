@@ -34,10 +34,10 @@ public sealed partial class TmxUtility : Component
 
     private PropertyDict Properties => ITmxLayer.Properties;
 
-    /// <param name="_layer">Its number, from back to front.</param>
-    public void InitObj(SM_StoryGame? scene, TmxLayer _ITmxLayer, Node _rootObject, int _layer, TmxRootType _type)
+    /// <param name="number">Its number, from back to front.</param>
+    public void InitObj(SM_StoryGame? scene, TmxLayer layer, Node root, int number, TmxRootType type)
     {
-        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, _ITmxLayer, _rootObject, _layer, _type);
+        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, layer, root, number, type);
         Node.Active = ITmxLayer.IsVisible;
         Refresh(null);
         string character = Properties.GetValue("tap_talkmenu_chara") is { Length: > 0 } path ? path : Properties.GetValue("tap_chara");

@@ -31,14 +31,14 @@ public sealed partial class GameBackgroundController
     public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
 
     /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
-    public void Load_ZoomBackground(string _zmbgName)
+    public void Load_ZoomBackground(string name)
     {
-        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, _zmbgName);
+        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, name);
         Load_ZoomBackground(new GameBackgroundData
         {
-            BackgroundID = _zmbgName.RemoveFromEnd(HideClose),
+            BackgroundID = name.RemoveFromEnd(HideClose),
             AtStage = _StageIndex,
-            isMovable = _zmbgName.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
+            isMovable = name.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
             Type = TmxRootType.Zoom,
         });
     }

@@ -75,7 +75,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         Unload_Background();
         if (!ListBackground.TryGetValue(data.BackgroundID, out Node? known))
         {
-            CacheBackground(data, _isLoadSound: true);
+            CacheBackground(data, playsSound: true);
             return;
         }
         CurrentBackground = known;
@@ -93,7 +93,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         CurrentBackground = null;
     }
 
-    public void CacheBackground(GameBackgroundData data, bool _isLoadSound)
+    public void CacheBackground(GameBackgroundData data, bool playsSound)
     {
         Node view = Template.Of("BackgroundRoot").Create(_goBackgroundPanel, node => node.Name = data.BackgroundID);
         ListBackground.Add(data.BackgroundID, view);        // before its neighbours are built, which lead back here
@@ -104,7 +104,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         root.OnNavigationClick = (target, effect) => Go(data with { BackgroundID = target }, effect);
         view.AddByName(data.BackgroundID);
         CurrentBackground = view;
-        if (_isLoadSound)
+        if (playsSound)
             root.CheckSound();
         if (!ListMapPoints.ContainsKey(data.BackgroundID))
             ListMapPoints.Add(data.BackgroundID, MakeThumbnail(data));
@@ -189,7 +189,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             string id = neighbour[(end + 1)..];
             if (ListBackground.ContainsKey(id))
                 continue;
-            CacheBackground(here with { BackgroundID = id, CustomizePath = end < 0 ? here.CustomizePath : neighbour[..end] }, _isLoadSound: false);
+            CacheBackground(here with { BackgroundID = id, CustomizePath = end < 0 ? here.CustomizePath : neighbour[..end] }, playsSound: false);
             ListBackground[id].Active = false;
         }
     }

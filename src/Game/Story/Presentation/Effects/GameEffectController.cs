@@ -154,6 +154,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         _quake = shaken.ShakePosition(new Vector2(strength), seconds).OnKill(() => shaken.AnchoredPosition = rest);
     }
 
+    /// <summary>A last quake of a second, which dies down, takes the place of one that lasts.</summary>
     public void stopQuake() => startQuake(1f, QuakeStrength);
 
     private static Color ColourOf(string letter) => letter switch
