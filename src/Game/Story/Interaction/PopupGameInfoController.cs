@@ -45,7 +45,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The player has closed the window.</summary>
     public Action? OnClose { get; set; }
 
-    /// <summary>The id of the thing or person that is shown. Taps are off until this switches them on.</summary>
+    /// <summary>The id of the thing or person that is shown.</summary>
     public Action<string>? OnTeizi { get; set; }
 
     private Node ItemView => Parrent.Find("ItemView")!;
@@ -229,8 +229,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         if (OnTeizi is null || _chosenId == "")
             return;
         string shown = _chosenId;
-        bool isShown = false;
-        TapDisable();
+        IDisposable taps = Taps.Block();
         Device.Current.Vibrate(SceneManager.MainController.bZinmonPart ? Haptic.HeavyImpact : Haptic.MediumImpact);
         Node button = view.Find("Details/btn_teizi")!;
         float press = MyExDOTween.DODuration(0.17f);
@@ -241,16 +240,11 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             .Interval(0.05f)
             .OnDone(() =>
             {
-                isShown = true;
                 ReturnHealthBar();
                 selectUIOFF(view, "");
                 OnTeizi(shown);
             })
-            .OnKill(() =>
-            {
-                if (!isShown && SceneLoadManager.Instance is not { isSceneLoading: true })
-                    TapEnable();
-            });
+            .OnKill(taps.Dispose);
     }
 
     private void ShowHint()

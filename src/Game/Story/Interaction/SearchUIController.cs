@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework.Util;
@@ -73,7 +74,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         if (Windows.Get(InGamePopupType.Map) is not null || Windows.Show(InGamePopupType.Map)?.Get<PopupMapController>() is not { } map)
             return;
         map.OnPopupClose = () => Windows.Destroy(InGamePopupType.Map);
-        map.OnMove = place => MoveTo(place, map.SelectingMapName);
+        map.OnMove = place => Run(MoveTo(place, map.SelectingMapName));
     }
 
     [FromContent]
@@ -103,7 +104,6 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         {
             Windows.Active(InGamePopupType.GameInfoMenu, false);
             SceneManager.replayAutoMode();
-            TapEnable();
             onShown?.Invoke(shown);
         };
     }
@@ -143,22 +143,20 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         Windows.Destroy(InGamePopupType.GameInfoMenu);
     }
 
-    private void MoveTo(GameBackgroundData place, string name)
+    private IEnumerator MoveTo(GameBackgroundData place, string name)
     {
-        TapDisable();
+        using var taps = Taps.Block();
         AudioExtentions.Play("ui/move");
         GameBackgroundController places = SceneManager.BackgroundController;
-        GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
+        yield return Waits.For(done => GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
         {
             Windows.Destroy(InGamePopupType.Map);
             places.CloseZoom_WhenMoveInMap();
             places.Load_Background(place);
-            SceneManager.SaveController.SetFlag("Current_Background", place.BackgroundID);
-        }, () => setBgMap(name, () =>
-        {
-            SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
-            TapEnable();
-        }));
+            SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);
+        }, done));
+        yield return Waits.For(done => setBgMap(name, done));
+        SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
     }
 
     /// <summary>The name of the place hangs there for a moment.</summary>

@@ -48,7 +48,6 @@ public sealed partial class GameMainController
             if (button == PopupCallback.ButtonClose)
                 GC_PopupController.PopupClose();
         }, AfterTalkFirst);
-        TapEnable();
     }
 
     private IEnumerator ShowHealthBar()
@@ -94,19 +93,19 @@ public sealed partial class GameMainController
         if (_CacheDamage > 0m)
             SetHealthPointOverlay();
         bool showsItems = row.Index_NextTag.StartsWith("teijiitem", StringComparison.Ordinal);
-        SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => TakeAnswer(row, shown));
+        SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => Run(TakeAnswer(row, shown)));
     }
 
-    private void TakeAnswer(GameCSVData question, string shown)
+    private IEnumerator TakeAnswer(GameCSVData question, string shown)
     {
-        TapDisable();
+        using var taps = Taps.Block();
         SceneManager.InGamePopupController.Destroy(InGamePopupType.GameInfoMenu);
         string answer = AnswerTo(question, shown);
         if (Dict_GameCSVData.TryGetValue(answer, out List<GameCSVData>? rows))
             rows[^1].Index_FileQuestion = question.Index_FileQuestion;
         StartTalkWithTag(answer);
         SceneManager.SearchUIController_.DestroyInfoMenu();
-        TapEnable(FadeSeconds);
+        yield return Waits.Seconds(FadeSeconds);
     }
 
     private string AnswerTo(GameCSVData question, string shown)

@@ -27,7 +27,6 @@ public sealed partial class GameMainController
     /// <summary>The only way out of a stage, but for the menu's.</summary>
     public void EndGame(EndGameType end)
     {
-        TapDisable();
         SceneManager.CharacterStandingController.setMouseLoopStopHub();
         SceneManager.StartTrackingAutoSave = false;
         PPManager.SetString(PPKey.string_AutoSave, "", autoSave: true, autoSync: true);

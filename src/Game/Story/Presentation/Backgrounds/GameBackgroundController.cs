@@ -210,7 +210,6 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         {
             fade.C_fI.Color = Color.White;
             SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
-            TapEnable();
         });
     }
 

@@ -36,11 +36,21 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     public bool isTutorialCheck;
 
-    /// <summary>Somebody keeps the taps off: the end of a fade does not turn them on.</summary>
-    public bool bEnableLock;
+    private IDisposable? _lock;
 
     /// <summary>The player's eyes are closed.</summary>
     public bool bNemuruEffect { get; private set; }
+
+    /// <summary>Keeps the taps off.</summary>
+    public bool bEnableLock
+    {
+        get => _lock is not null;
+        set
+        {
+            _lock?.Dispose();
+            _lock = value ? Taps.Block(this) : null;
+        }
+    }
 
     private bool IsPassingOver => SceneManager.MainController.IsPassingOver;
 
@@ -238,11 +248,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return;
         if (takesMask)
             Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
-        Fade(Layers.fmFront, seconds, 1f, 0f, () =>
-        {
-            Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
-            TapEnable();
-        });
+        Fade(Layers.fmFront, seconds, 1f, 0f, () => Layers.fmFront.UpdateFadeMaterial(0, Color.Black));
     }
 
     private void Flame()
@@ -296,15 +302,12 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         Assets.Exists($"Effect/{name}{Template.Ending}") ? Template.Of($"Effect/{name}").Create(panel) : null;
 
     /// <summary>What has flashed up in front of the people goes, also when it has only just come.</summary>
-    private void EndEffectMain()
+    private IEnumerator EndEffectMain()
     {
+        using var taps = Taps.Block();
         Drop();
-        TapDisable();
-        Wait(0.3f, () =>
-        {
-            TapEnable();
-            Drop();
-        });
+        yield return Waits.Seconds(0.3f);
+        Drop();
 
         void Drop()
         {

@@ -97,12 +97,8 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         }
         if (!Node.Active)
             return;
-        TapDisable();
-        _fade = Node.FadeTo(0f, FadeSeconds).OnDone(() => Node.Active = false).OnKill(() =>
-        {
-            if (SceneManager.Exists() && !SceneManager.EffectController.bEnableLock)
-                TapEnable();
-        });
+        IDisposable taps = Taps.Block();
+        _fade = Node.FadeTo(0f, FadeSeconds).OnDone(() => Node.Active = false).OnKill(taps.Dispose);
     }
 
     public void setLastText() => TypeTextComponentUtility.setLastText(TextSerif);
