@@ -70,14 +70,6 @@ public sealed partial class GameMainController
         Run(_StartTalk());
     }
 
-    public void CheckPreviousTalk()
-    {
-        if (_CurrentCSVRow == 0)
-            return;
-        _CurrentCSVRow--;
-        StartTalk();
-    }
-
     public void LoadTalkingCSVData(List<GameCSVData> rows)
     {
         _RunningCSVData.Clear();
@@ -91,13 +83,6 @@ public sealed partial class GameMainController
         Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows) ? rows[^1].NextTagType : enumTextNextType.None;
 
     public void SetNextTagOfTag(string tag, enumTextNextType kind) => Dict_GameCSVData[tag][^1].NextTagType = kind;
-
-    /// <summary>The kind need not be the one that the text has by itself.</summary>
-    public void SetNextTagOfTag(string tag, string nextTag, enumTextNextType kind)
-    {
-        Dict_GameCSVData[tag][^1].Index_NextTag = nextTag;
-        SetNextTagOfTag(tag, kind);
-    }
 
     /// <summary>The cut-scene with which a row starts in place of its line; null for none.</summary>
     private static string? CutSceneOf(GameCSVData row) =>

@@ -19,8 +19,6 @@ public sealed partial class GameMainController
 
     public bool isMenuNoneMode => _CurrentTalkMenuMode == TalkMenuMode.None;
 
-    public bool isMenuClickMode => _CurrentTalkMenuMode == TalkMenuMode.MenuClick;
-
     public bool isTeijiMode => _CurrentTalkMenuMode == TalkMenuMode.TeijiClick;
 
     /// <summary>Whether there are hints for a stage.</summary>

@@ -104,8 +104,6 @@ public sealed partial class GameMainController
         SceneManager.StillController.BlackPanel.Active = false;
     }
 
-    public void Background_bg_black() => LoadBackground("bg_black", "");
-
     /// <summary>Who comes from 2_16 has seen the first block of 2_22 there.</summary>
     private static string StartBlock(GameStageData stage) =>
         stage.StageIndex == "2_22" && PPManager.GetString(PPKey.string_FocusStoryNo) == "2_16" ? "s2" : stage.StartCSVTag;

@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -40,8 +39,6 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>What can be said in this stage: each block's tag, and its first line.</summary>
     public IEnumerable<(string Tag, string Line)> Blocks => Dict_GameCSVData.Select(block => (block.Key, block.Value[0].Index_Serif));
 
-    public int CurrentCSVRow => _CurrentCSVRow;
-
     public GameCSVData GetCurrentRowData => _RunningCSVData[_CurrentCSVRow];
 
     public GameMode CurrentGameMode
@@ -56,9 +53,6 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>What has been said, for who wants to read it again: speaker, line, icon and voice, each on a line of its own.</summary>
     public Stack<string> LogText { get; } = new();
-
-    /// <summary>A menu, a film or the end of the stage holds the story: taps do not lead on.</summary>
-    public bool BlockingKeyboard => !_isSpeaking && !SceneManager.Turn.IsPlayers;
 
     /// <summary>The story is inside an interrogation.</summary>
     public bool bZinmonPart { get; private set; }
@@ -79,12 +73,6 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     }
 
     public static void InitSound() => AudioManager.AudioManagerInstance?._StopAll();
-
-    public void AfterTalk()
-    {
-        StartTalkWithTag("q0");
-        GlobalData.bJinmonQuestionTutorial = false;
-    }
 
     public void AfterTalkFirst() => StartTalkWithTag("s4");
 

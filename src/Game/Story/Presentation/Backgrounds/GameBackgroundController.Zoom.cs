@@ -117,8 +117,6 @@ public sealed partial class GameBackgroundController
         return view?.Find(path == "" ? "Zoom" : $"Zoom/{path}");
     }
 
-    public T? FindInZoom<T>(string path) where T : class => FindInZoom(path)?.Get<T>();
-
     /// <summary>Closes the close look on top if it has a cross; false when there is none. What is under way there is not cut short.</summary>
     public bool CloseByBackKey()
     {

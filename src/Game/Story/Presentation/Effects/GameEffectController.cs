@@ -122,21 +122,6 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     public void startEffect2(string name) => startEffect(name, 1);
 
-    public void startEffect3(string name) => Place(name, SceneManager.SceneObject.Panel_UI, 2);
-
-    /// <summary>In front of the people.</summary>
-    public void startEffectMain(string name)
-    {
-        Destroy_goEffect();
-        _overPeople = Make(name, SceneManager.SceneObject.Panel_Main);
-    }
-
-    public void startAnimation(string name, string path)
-    {
-        Destroy_goEffect();
-        _shown[0] = AssetBundleLoader.Load<Template>(GlobalResourcesSetting.GA_Assetbundle, $"{path}/{name}")?.Create(SceneManager.SceneObject.Panel_UI);
-    }
-
     public void startAnimation_Panel_Effect(string path)
     {
         Destroy_goEffect();

@@ -8,7 +8,7 @@ namespace Game.Story;
 /// <summary>
 /// The dialogue box. A tap shows the rest of the line, the next one asks for the next row; in the auto and fast modes the box goes on by itself.
 /// </summary>
-public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
+public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
     private const float WindowSeconds = 0.25f;
@@ -27,7 +27,6 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The line has been read, and the next row may come.</summary>
     public Action? NextTextPlease;
 
-    public Action? PreTextPlease;
     public Action? SkipPlease;
 
     private Routine? _AutoModeTalk;
@@ -100,8 +99,6 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         IDisposable taps = Taps.Block();
         _fade = Node.FadeTo(0f, FadeSeconds).OnDone(() => Node.Active = false).OnKill(taps.Dispose);
     }
-
-    public void setLastText() => TypeTextComponentUtility.setLastText(TextSerif);
 
     public static void ChangeSpeedText(float seconds) => TypeTextComponentUtility.ChangeTypeTextSpeed(seconds);
 
