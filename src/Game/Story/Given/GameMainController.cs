@@ -5,26 +5,26 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    public int CurrentCSVRow => _CurrentCSVRow;
+    public int CurrentCSVRow => _rowIndex;
 
     /// <summary>A menu, a film or the end of the stage holds the story: taps do not lead on.</summary>
     public bool BlockingKeyboard => !_isSpeaking && !SceneManager.Turn.IsPlayers;
 
-    public bool isMenuClickMode => _CurrentTalkMenuMode == TalkMenuMode.MenuClick;
+    public bool isMenuClickMode => _talkMenuMode == TalkMenuMode.MenuClick;
 
     /// <summary>The box would ask for it by <see cref="TalkUIController.PreTextPlease"/>.</summary>
     public void CheckPreviousTalk()
     {
-        if (_CurrentCSVRow == 0)
+        if (_rowIndex == 0)
             return;
-        _CurrentCSVRow--;
+        _rowIndex--;
         StartTalk();
     }
 
     /// <summary>The kind need not be the one that the text has by itself.</summary>
     public void SetNextTagOfTag(string tag, string nextTag, enumTextNextType kind)
     {
-        Dict_GameCSVData[tag][^1].Index_NextTag = nextTag;
+        _blocks[tag][^1].Index_NextTag = nextTag;
         SetNextTagOfTag(tag, kind);
     }
 

@@ -28,13 +28,13 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         InGamePopupType.TalkMenu,
     ];
 
-    private readonly Dictionary<InGamePopupType, Node> _listShowingPopup = [];
+    private readonly Dictionary<InGamePopupType, Node> _open = [];
     private readonly Dictionary<Node, Tween> _fades = [];
 
     /// <summary>Those that wait unseen until they are needed again.</summary>
     private readonly HashSet<InGamePopupType> _hidden = [];
 
-    private bool IsAnySeen => _listShowingPopup.Keys.Any(type => !_hidden.Contains(type));
+    private bool IsAnySeen => _open.Keys.Any(type => !_hidden.Contains(type));
 
     private static Node _goCanvasPopup => GC_PopupController.GetObject_CanvasPopup;
 
@@ -51,7 +51,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         Destroy(type);                                  // there is one of each
         Node popup = template.Create(_goCanvasPopup);
         popup.Stretch();
-        _listShowingPopup[type] = popup;
+        _open[type] = popup;
         _hidden.Remove(type);
         Shade(true);
         popup.GetOrAdd<Group>().Alpha = 0f;
@@ -61,7 +61,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         return popup;
     }
 
-    public Node? Get(InGamePopupType type) => _listShowingPopup.GetValueOrDefault(type);
+    public Node? Get(InGamePopupType type) => _open.GetValueOrDefault(type);
 
     /// <summary>Hides a window, or shows it again as it was.</summary>
     public void Active(InGamePopupType type, bool isShown)
@@ -77,7 +77,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
 
     public void Destroy(InGamePopupType type, InGamePopupOverlay overlay = InGamePopupOverlay.Auto)
     {
-        if (!_listShowingPopup.Remove(type, out Node? popup))
+        if (!_open.Remove(type, out Node? popup))
             return;
         Shade(overlay == InGamePopupOverlay.Show);
         popup.GetOrAdd<Group>().Interactable = false;
@@ -102,7 +102,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     {
         foreach (Node popup in _fades.Keys.Where(popup => popup.Exists()))
             popup.Destroy();
-        if (_listShowingPopup.Count == 0 || !AppScene.Popup.Exists())
+        if (_open.Count == 0 || !AppScene.Popup.Exists())
             return;
         AppScene.Popup.isShowCustomPopup = false;
         AppScene.Popup.PopupOverlayDisble();

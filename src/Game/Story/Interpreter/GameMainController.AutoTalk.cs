@@ -2,7 +2,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    private readonly List<AutoTalkData> _ListAutoTalkFlag = [];
+    private readonly List<AutoTalkData> _autoTalks = [];
 
     /// <summary>What has just happened when it is asked whether somebody speaks by himself.</summary>
     public enum AutoTalkCheckType
@@ -22,11 +22,11 @@ public sealed partial class GameMainController
     public bool CheckAutoTalk(AutoTalkCheckType occasion, Action? before = null)
     {
         GameBackgroundController places = SceneManager.BackgroundController;
-        foreach (AutoTalkData talk in _ListAutoTalkFlag)
+        foreach (AutoTalkData talk in _autoTalks)
         {
             if (talk.isDone || !talk.IsReady(occasion, places.ActiveBackgroundName, places.ActiveZoomName, SceneManager.SaveController.GetBoolFlag))
                 continue;
-            foreach (AutoTalkData same in _ListAutoTalkFlag.Where(other => other.TalkTag == talk.TalkTag))
+            foreach (AutoTalkData same in _autoTalks.Where(other => other.TalkTag == talk.TalkTag))
                 same.isDone = true;
             before?.Invoke();
             StartTalkWithTag(talk.TalkTag);
@@ -37,11 +37,11 @@ public sealed partial class GameMainController
 
     private void AddAutoTalkFlag(List<string> entries)
     {
-        _ListAutoTalkFlag.Clear();
+        _autoTalks.Clear();
         foreach (string entry in entries)
         {
             if (AutoTalkData.Read(entry) is { } talk)
-                _ListAutoTalkFlag.Add(talk);
+                _autoTalks.Add(talk);
             else
                 Log.Content($"Stage {StageIndex}", $"The automatic talk \"{entry}\" has no \"@\" before its conditions.");
         }

@@ -90,7 +90,7 @@ public sealed partial class GameMainController
     {
         if (!bZinmonPart)
             ChangeUIMode(GameUIMode.SearchUI);
-        if (_CacheDamage > 0m)
+        if (_nextDamage > 0m)
             SetHealthPointOverlay();
         bool showsItems = row.Index_NextTag.StartsWith("teijiitem", StringComparison.Ordinal);
         SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => Run(TakeAnswer(row, shown)));
@@ -101,7 +101,7 @@ public sealed partial class GameMainController
         using var taps = Taps.Block();
         SceneManager.InGamePopupController.Destroy(InGamePopupType.GameInfoMenu);
         string answer = AnswerTo(question, shown);
-        if (Dict_GameCSVData.TryGetValue(answer, out List<GameCSVData>? rows))
+        if (_blocks.TryGetValue(answer, out List<GameCSVData>? rows))
             rows[^1].Index_FileQuestion = question.Index_FileQuestion;
         StartTalkWithTag(answer);
         SceneManager.SearchUIController_.DestroyInfoMenu();
@@ -160,7 +160,7 @@ public sealed partial class GameMainController
     /// <summary>The music drags and the picture flies apart, for as long as the question is there.</summary>
     private void SlowDown(TeijiBattleViewController battle)
     {
-        SoundHandle? music = playingAudio;
+        SoundHandle? music = _music;
         music?.Pitch = 0.66f;
         CamEfMng.instance?.RedialBlurOn(CamEfMng.enumTgLay.Main, true, 0f, BattleBlur, 7f);
         battle.EndWith(() =>

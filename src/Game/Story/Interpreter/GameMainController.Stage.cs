@@ -23,8 +23,8 @@ public sealed partial class GameMainController
             TellMissingScript(stage);
             return false;
         }
-        Dict_GameCSVData = stage.GameData;
-        Dict_CommonCSVData = stage.CommonData;
+        _blocks = stage.GameData;
+        _commonBlocks = stage.CommonData;
         StageIndex = stage.StageIndex;
         SceneManager.SaveController.SetFlag(StoryFlag.Stage, StageIndex);
         SceneManager.ItemsController.InitItems(stage.ListDefaultItem);
@@ -35,13 +35,13 @@ public sealed partial class GameMainController
         AddAutoTalkFlag(stage.ListAutoTalk);
         TakeHealthFrom(stage.BeforeJinmonStage);
         if (stage.GameOverStage != "")
-            _GameOverStage = stage.GameOverStage;
+            _gameOverStage = stage.GameOverStage;
         CurrentGameMode = isTalk ? GameMode.TalkMode : GameMode.SearchMode;
         if (!isTalk)
             return true;
         LoadTalkingCSVData(start!);
         stage.StartCSVRow = Math.Min(stage.StartCSVRow, start!.Count - 1);
-        _CurrentCSVRow = stage.StartCSVRow;
+        _rowIndex = stage.StartCSVRow;
         Resume(GetCurrentRowData);
         return true;
     }
@@ -50,7 +50,7 @@ public sealed partial class GameMainController
     public void InitForDebug(GameStageData stage)
     {
         ChangeUIMode(GameUIMode.SearchUI);
-        (StageIndex, Dict_GameCSVData, Dict_CommonCSVData) = (stage.StageIndex, stage.GameData, stage.CommonData);
+        (StageIndex, _blocks, _commonBlocks) = (stage.StageIndex, stage.GameData, stage.CommonData);
     }
 
     /// <summary>Puts up the first place, behind the black panel.</summary>
@@ -135,12 +135,12 @@ public sealed partial class GameMainController
     /// <summary>An interrogation that goes on from another stage goes on with the health that was left there.</summary>
     private void TakeHealthFrom(string stage)
     {
-        _CurrentHP = FullHealth;
+        _health = FullHealth;
         if (stage == "")
             return;
         bZinmonPart = true;
         if (decimal.TryParse(PPManager.GetString(HealthKey(stage)), NumberStyles.Number, CultureInfo.InvariantCulture, out decimal left))
-            _CurrentHP = left;
+            _health = left;
     }
 
     /// <summary>The row shows what was to be seen when the player left.</summary>

@@ -6,7 +6,7 @@ namespace Game.Story;
 public sealed partial class GameMainController
 {
     /// <summary>The stage that follows when this one ends badly; empty for none.</summary>
-    private string _GameOverStage = "";
+    private string _gameOverStage = "";
 
     public enum EndGameType
     {
@@ -20,7 +20,7 @@ public sealed partial class GameMainController
     {
         if (!StageExit.IsGameOver(nextTag))
             return false;
-        _GameOverStage = StageExit.StageOf(nextTag);
+        _gameOverStage = StageExit.StageOf(nextTag);
         return true;
     }
 
@@ -30,15 +30,15 @@ public sealed partial class GameMainController
         SceneManager.CharacterStandingController.setMouseLoopStopHub();
         SceneManager.StartTrackingAutoSave = false;
         PPManager.SetString(PPKey.string_AutoSave, "", autoSave: true, autoSync: true);
-        if (end != EndGameType.BadEnd && _GameOverStage != "")
-            PPManager.SetString(HealthKey(StageIndex), _CurrentHP.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);
+        if (end != EndGameType.BadEnd && _gameOverStage != "")
+            PPManager.SetString(HealthKey(StageIndex), _health.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);
         switch (end)
         {
-            case EndGameType.BadEnd when _GameOverStage == "":
+            case EndGameType.BadEnd when _gameOverStage == "":
                 SceneManager.LeaveStage();              // nowhere to go: as if the player had left
                 break;
             case EndGameType.BadEnd:
-                SceneManager.EndGameController_.ProcessGotoBadEnd(_GameOverStage);
+                SceneManager.EndGameController_.ProcessGotoBadEnd(_gameOverStage);
                 break;
             case EndGameType.MiniGame:
                 SceneManager.EndGameController_.ProcessBackToMiniGame();

@@ -9,7 +9,7 @@ public sealed partial class GameMainController
     /// <summary>Plays a talk; the callback comes when it is over, with its tag.</summary>
     public void ShowTalk(string talkTag, Action<string>? onEndTalk = null)
     {
-        _OnEndTalk = onEndTalk ?? _OnEndTalk;
+        _onEndTalk = onEndTalk ?? _onEndTalk;
         ShowTalk([talkTag]);
     }
 

@@ -20,10 +20,10 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>A screen effect plays: a finger that is held down does not run on.</summary>
     public bool bFastStepLock;
 
-    private readonly List<GameCSVData> _RunningCSVData = [];
-    private GameDataDictionary Dict_GameCSVData = [];
-    private GameDataDictionary Dict_CommonCSVData = [];
-    private int _CurrentCSVRow;
+    private readonly List<GameCSVData> _rows = [];
+    private GameDataDictionary _blocks = [];
+    private GameDataDictionary _commonBlocks = [];
+    private int _rowIndex;
 
     public enum GameMode
     {
@@ -37,9 +37,9 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public string StageIndex { get; set; } = "";
 
     /// <summary>What can be said in this stage: each block's tag, and its first line.</summary>
-    public IEnumerable<(string Tag, string Line)> Blocks => Dict_GameCSVData.Select(block => (block.Key, block.Value[0].Index_Serif));
+    public IEnumerable<(string Tag, string Line)> Blocks => _blocks.Select(block => (block.Key, block.Value[0].Index_Serif));
 
-    public GameCSVData GetCurrentRowData => _RunningCSVData[_CurrentCSVRow];
+    public GameCSVData GetCurrentRowData => _rows[_rowIndex];
 
     public GameMode CurrentGameMode
     {
@@ -62,14 +62,14 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     {
         StopRoutines();
         _isSpeaking = false;
-        _OnEndTalk = null;
-        _CurrentTalkMenuMode = TalkMenuMode.None;
+        _onEndTalk = null;
+        _talkMenuMode = TalkMenuMode.None;
         _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();
         ChangeUIMode(GameUIMode.FullScreenUI);
         _ZinmonUI.Active = false;
         bZinmonPart = false;
-        _CurrentHP = FullHealth;
-        _CacheDamage = 0m;
+        _health = FullHealth;
+        _nextDamage = 0m;
     }
 
     public static void InitSound() => AudioManager.AudioManagerInstance?._StopAll();
@@ -92,5 +92,5 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>The script is wrong here: this is told once, and the story goes on.</summary>
     private void Fault(string reason) =>
-        Log.Content(_CurrentCSVRow < _RunningCSVData.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
+        Log.Content(_rowIndex < _rows.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
 }

@@ -3,7 +3,7 @@ namespace Game.Story;
 /// <summary>A row of places, each with a value. It is solved whenever all are right, also when that comes a second time.</summary>
 public abstract class RowPuzzle : Component
 {
-    private List<string> _CurrentAnswer = [];
+    private List<string> _currentAnswer = [];
 
     public Action? OnCorrect;
 
@@ -11,24 +11,24 @@ public abstract class RowPuzzle : Component
     public string CorrectAnswer
     {
         get;
-        set => (field, _CurrentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
+        set => (field, _currentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
     } = "";
 
     public void Begin(string answer, Action solved) => (CorrectAnswer, OnCorrect) = (answer, solved);
 
-    public bool IsRight(int index) => CorrectAnswer.Split(',').ElementAtOrDefault(index) == _CurrentAnswer.ElementAtOrDefault(index);
+    public bool IsRight(int index) => CorrectAnswer.Split(',').ElementAtOrDefault(index) == _currentAnswer.ElementAtOrDefault(index);
 
     /// <summary>How the player has left it.</summary>
     public void InitAnswer(int index, string answer)
     {
-        if (index >= 0 && index < _CurrentAnswer.Count)
-            _CurrentAnswer[index] = answer;
+        if (index >= 0 && index < _currentAnswer.Count)
+            _currentAnswer[index] = answer;
     }
 
     public void AddAnswer(int index, string answer)
     {
         InitAnswer(index, answer);
-        if (string.Join(',', _CurrentAnswer) == CorrectAnswer)
+        if (string.Join(',', _currentAnswer) == CorrectAnswer)
             OnCorrect?.Invoke();
     }
 }

@@ -16,9 +16,9 @@ public enum TmxButtonAnimation
 /// <summary>A place to tap in a map. Its picture answers as soon as the finger is down; the tap counts when it is lifted.</summary>
 public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerLeave
 {
-    private const float _ScaleButtonDown = 0.95f;
-    private const float _ScaleButtonUp = 1f;
-    private const float _Time = 0.1f;
+    private const float PressedScale = 0.95f;
+    private const float RestingScale = 1f;
+    private const float AnswerSeconds = 0.1f;
 
     public Action? OnTmxObjectClick;
     public TmxButtonAnimation _Type;
@@ -70,7 +70,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
         else if (_Type == TmxButtonAnimation.Blink)
             _RefObject.Get<TmxUtility>()?.hide();
         else if (_Type == TmxButtonAnimation.Scale)
-            Grow(_RefObject, isDown ? _ScaleButtonDown : _ScaleButtonUp);
+            Grow(_RefObject, isDown ? PressedScale : RestingScale);
     }
 
     /// <summary>On the middle of what is seen, also when that is a group of pictures.</summary>
@@ -82,6 +82,6 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
             thing.Scale = new Vector2(scale);
             if (_middle != Vector2.Zero)
                 thing.LocalPosition = _rest + _middle * (1f - scale);
-        }, to, _Time).Unscaled().Named(this);
+        }, to, AnswerSeconds).Unscaled().Named(this);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class TmxUtility : Component
     private bool _isRefreshing;
 
     /// <summary>It was hidden when it was made: what it does by itself comes when it is first shown.</summary>
-    private bool _MustDoAutoAction;
+    private bool _mustDoAutoActions;
 
     public SM_StoryGame? _SceneManager { get; private set; }
 
@@ -47,7 +47,7 @@ public sealed partial class TmxUtility : Component
             SetupRefresh();
         if (Properties.AUTO_ACTIONS is not null)
         {
-            _MustDoAutoAction = !Node.Active;
+            _mustDoAutoActions = !Node.Active;
             if (Node.Active)
                 DoAction(Properties.AUTO_ACTIONS, null);
         }
@@ -132,9 +132,9 @@ public sealed partial class TmxUtility : Component
 
     protected override void OnEnabled()
     {
-        if (!_MustDoAutoAction)
+        if (!_mustDoAutoActions)
             return;
-        _MustDoAutoAction = false;
+        _mustDoAutoActions = false;
         DoAction(Properties.AUTO_ACTIONS, null);
     }
 

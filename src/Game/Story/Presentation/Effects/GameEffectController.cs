@@ -30,13 +30,12 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private Node? _blinking;
     private Tween? _quake;
     private Vector2? _quakeRest;
+    private IDisposable? _taps;
 
     /// <summary>Holding the box does not make the story run now.</summary>
     public bool bFastLock;
 
     public bool isTutorialCheck;
-
-    private IDisposable? _lock;
 
     /// <summary>The player's eyes are closed.</summary>
     public bool bNemuruEffect { get; private set; }
@@ -44,11 +43,11 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     /// <summary>Keeps the taps off.</summary>
     public bool bEnableLock
     {
-        get => _lock is not null;
+        get => _taps is not null;
         set
         {
-            _lock?.Dispose();
-            _lock = value ? Taps.Block(this) : null;
+            _taps?.Dispose();
+            _taps = value ? Taps.Block(this) : null;
         }
     }
 
