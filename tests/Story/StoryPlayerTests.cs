@@ -131,7 +131,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         }
         Assert.Equal(("", "lit", 0), (Flags.GetFlag("lamp"), Flags.GetFlag("copy"), Scene.ItemsController.ListCurrentItems.Count));
         Assert.Equal((0f, 0f), (ScreenEffects.Main.Blur, ScreenEffects.Main.Memory));
-        Assert.False(Story.SetHealthPointDiff(0.5m, bTween: false));    // half is gone already
+        Assert.False(Story.SetHealthPointDiff(0.5m, isSmooth: false));    // half is gone already
     }
 
     [Fact]
@@ -191,9 +191,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Story.StartTalkWithTag("s3");
         Next();
         Assert.Equal("five", Line);
-        Assert.True(Story.SetHealthPointDiff(10m, bTween: false));      // once is enough
+        Assert.True(Story.SetHealthPointDiff(10m, isSmooth: false));      // once is enough
         Next();
-        Assert.False(Story.SetHealthPointDiff(0.8m, bTween: false));
+        Assert.False(Story.SetHealthPointDiff(0.8m, isSmooth: false));
     }
 
     [Fact]

@@ -22,8 +22,8 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
 
     private Tween? _sound;
     private Tween? _ready;
-    private bool bSecondTap;
-    private bool bCancelSePlay;
+    private bool _isWholeShown;
+    private bool _isClosing;
 
     /// <summary>None for a card of the gallery.</summary>
     public string strShowItemImageName { get; set; } = "";
@@ -31,10 +31,10 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
     /// <summary>When the player has seen enough and the window is gone.</summary>
     public Action? PopupCloseEvent { get; set; }
 
-    public void ItemDescription(string mItemName, Sprite? mItemSprite)
+    public void ItemDescription(string name, Sprite? picture)
     {
-        Node.Part<Text>("Description/item_info/text_itemname").Value = mItemName;
-        Node.Part<Image>("Description/img_item").Sprite = mItemSprite;
+        Node.Part<Text>("Description/item_info/text_itemname").Value = name;
+        Node.Part<Image>("Description/img_item").Sprite = picture;
     }
 
     public void ShowItemGet()
@@ -48,7 +48,7 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
         }).Unscaled();
         _ready = Tween.Call(Node, ReadyAfter, () =>
         {
-            bSecondTap = true;
+            _isWholeShown = true;
             Node.SetActive("common_tap", true);
         }).Unscaled();
     }
@@ -72,14 +72,14 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
 
     private void Tapped()
     {
-        if (!bSecondTap)
+        if (!_isWholeShown)
         {
             _sound?.Complete();
             _ready?.Complete();
         }
-        else if (!bCancelSePlay)
+        else if (!_isClosing)
         {
-            bCancelSePlay = true;
+            _isClosing = true;
             AddLesson();
             PlaySound("close");
             cgThisPopup.Node.FadeTo(0f, FadeSeconds).OnDone(() => PopupCloseEvent?.Invoke());

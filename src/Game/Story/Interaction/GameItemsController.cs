@@ -54,38 +54,38 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
     public ItemsCombinable? CombineItem(string item1, string item2) =>
         DictItemsCombinable.GetValueOrDefault($"{item1}+{item2}") ?? DictItemsCombinable.GetValueOrDefault($"{item2}+{item1}");
 
-    /// <param name="OnOK">When the player has seen it, and at once when there is nothing to see.</param>
-    public void AddItemInfo(string itemID, bool isShowPopup, Action? OnOK = null)
+    /// <param name="onOK">When the player has seen it, and at once when there is nothing to see.</param>
+    public void AddItemInfo(string itemID, bool isShowPopup, Action? onOK = null)
     {
         if (GetItemInfo(itemID) is not null)
         {
             bAlreadyGet = true;
-            OnOK?.Invoke();
+            onOK?.Invoke();
         }
         else if (ListItemsData.Find(item => item.ItemID == itemID) is { } found)
         {
             ListCurrentItems.Add(found);
             SceneManager.SaveController.ListItemsHaving.Add(itemID);
             if (isShowPopup)
-                ShowItem(found, OnOK);
+                ShowItem(found, onOK);
             else
-                OnOK?.Invoke();
+                onOK?.Invoke();
         }
         else
         {
             Log.Content("ItemExplain", $"there is no item \"{itemID}\"");
-            OnOK?.Invoke();
+            onOK?.Invoke();
         }
     }
 
     /// <summary>Shows a picture for the gallery. Whether the player has it already is the caller's to know.</summary>
-    public void AddGalleryCard(string cardID, Action? _Action = null)
+    public void AddGalleryCard(string cardID, Action? then = null)
     {
         AudioExtentions.Play("se/get");
         Node popup = Template.Of("Popup_StoryItemGet").Create(SceneManager.SceneObject.Panel_UIFront!);
         popup.Part("Description/text_description").SetText(StoryText("galleryget_description"));
         Sprite? picture = GlobalGameSetting.GetImage("story_gallerycard", $"story_gallerycard/{cardID}");
-        Reveal(popup, TextLoader.LoadText("gamesetting", "GalleryCard", cardID), picture, popup.Destroy, _Action);
+        Reveal(popup, TextLoader.LoadText("gamesetting", "GalleryCard", cardID), picture, popup.Destroy, then);
     }
 
     /// <summary>The player's hand is empty afterwards, whatever was in it.</summary>
@@ -122,7 +122,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
             _toShow.Enqueue(() => ShowItem(item, then));
             return;
         }
-        if (windows.Show(InGamePopupType.ItemGet, _isPlaySE: false) is not { } popup)
+        if (windows.Show(InGamePopupType.ItemGet, playsSound: false) is not { } popup)
         {
             then?.Invoke();
             return;

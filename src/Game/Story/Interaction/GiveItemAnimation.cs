@@ -15,25 +15,25 @@ public sealed class GiveItemAnimation : Component
     public Image[] img_Effect = [];
 
     /// <summary>It is not played yet.</summary>
-    public Sequence AmCreate_GiveItem(Sprite? spImte, Action _TweenCallback)
+    public Sequence AmCreate_GiveItem(Sprite? item, Action then)
     {
-        Img_Item.Sprite = spImte;
+        Img_Item.Sprite = item;
         Img_Item.Node.Scale = new Vector2(1.2f);
         Sequence giving = MyExDOTween.MySequence(Node, autoKill: true).Append(Img_Item.Node.ScaleTo(0.8f, ItemSeconds, Ease.OutCirc));
         for (int i = 0; i < img_Effect.Length; i++)
             giving.Insert(0f, AmCreate_Effect(img_Effect[i], i * 0.1f, RingSeconds));
         giving.Insert(ItemSeconds, Img_Item.FadeTo(0f, FadeSeconds, Ease.Linear));
-        return giving.Callback(_TweenCallback);
+        return giving.Callback(then);
     }
 
     /// <summary>One ring.</summary>
-    private Sequence AmCreate_Effect(Image _Image, float StartDelay, float mDuration)
+    private Sequence AmCreate_Effect(Image ring, float delay, float seconds)
     {
-        _Image.Alpha = 0f;
-        _Image.Node.Scale = Vector2.Zero;
+        ring.Alpha = 0f;
+        ring.Node.Scale = Vector2.Zero;
         return new Sequence(Node)
-            .Insert(StartDelay, _Image.Node.ScaleTo(1.5f, mDuration, Ease.Linear))
-            .Insert(StartDelay, _Image.FadeTo(1f, mDuration / 2f, Ease.Linear))
-            .Insert(StartDelay + ItemSeconds, _Image.FadeTo(0f, FadeSeconds, Ease.Linear));
+            .Insert(delay, ring.Node.ScaleTo(1.5f, seconds, Ease.Linear))
+            .Insert(delay, ring.FadeTo(1f, seconds / 2f, Ease.Linear))
+            .Insert(delay + ItemSeconds, ring.FadeTo(0f, FadeSeconds, Ease.Linear));
     }
 }

@@ -15,15 +15,15 @@ public static class ItemLook
         GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}{side}", skipError: side != "");
 
     /// <summary>Shows a thing, with a button for each of its sides that can be seen.</summary>
-    public static void SetItemZoomAndReverseSetting(SM_StoryGame scene, string ItemID, Image _DetailsImg, UIButton _ZoomButton, UIButton _ReverseButton)
+    public static void SetItemZoomAndReverseSetting(SM_StoryGame scene, string itemID, Image picture, UIButton zoom, UIButton reverse)
     {
-        Sprite? front = Picture(ItemID);
-        Sprite? back = Picture(ItemID, "_reverse");
-        Sprite? close = Picture(ItemID, "_detail");
-        _DetailsImg.Sprite = front;
-        _DetailsImg.Node.Active = front is not null;
-        Offer(_ZoomButton, close is not null, () => LookClosely(scene, close!));
-        Offer(_ReverseButton, back is not null, () => _DetailsImg.Sprite = _DetailsImg.Sprite == back ? front : back);
+        Sprite? front = Picture(itemID);
+        Sprite? back = Picture(itemID, "_reverse");
+        Sprite? close = Picture(itemID, "_detail");
+        picture.Sprite = front;
+        picture.Node.Active = front is not null;
+        Offer(zoom, close is not null, () => LookClosely(scene, close!));
+        Offer(reverse, back is not null, () => picture.Sprite = picture.Sprite == back ? front : back);
     }
 
     private static void Offer(UIButton button, bool isOffered, Action clicked)

@@ -35,7 +35,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     public Node Suspect = null!;
     public Node SuspectSide = null!;
 
-    private Tween? sequence;
+    private Tween? _slide;
     private string _chosenId = "";
     private bool _isPresenting;
     private bool _mustAnswer;
@@ -45,7 +45,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The player has closed the window.</summary>
     public Action? OnClose { get; set; }
 
-    /// <summary>The id of the thing or person that is shown. Taps are off until this switches them on.</summary>
+    /// <summary>The id of the thing or person that is shown.</summary>
     public Action<string>? OnTeizi { get; set; }
 
     private Node ItemView => Parrent.Find("ItemView")!;
@@ -53,9 +53,9 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private Node CharacterView => Parrent.Find("CharacterView")!;
 
     /// <summary>Fills the window, also when it is used again.</summary>
-    public void SetupView(bool _isTeijiMode, bool _activeItemView, bool _activeCharacterView)
+    public void SetupView(bool isPresenting, bool showsItems, bool showsPeople)
     {
-        _isPresenting = _isTeijiMode;
+        _isPresenting = isPresenting;
         Open();
         _mustAnswer = SceneManager.MainController.bZinmonPart && !SceneManager.SearchUIController_.bButtonClickInfoMenu;
         Parrent.SetActive("btn_back", !_mustAnswer);
@@ -67,21 +67,21 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             SceneManager.CharacterStandingController.Portray(Suspect);
             OnScreenChanged();
         }
-        goTapItem.Node.Active = _activeItemView;
-        goTapChar.Node.Active = _activeCharacterView;
-        if (_activeItemView)
+        goTapItem.Node.Active = showsItems;
+        goTapChar.Node.Active = showsPeople;
+        if (showsItems)
             ListItems();
-        if (_activeCharacterView)
+        if (showsPeople)
             ListPeople();
-        Turn(toItems: _activeItemView && (goTapItem.IsOn || !_activeCharacterView));
+        Turn(toItems: showsItems && (goTapItem.IsOn || !showsPeople));
     }
 
     /// <summary>What has to be answered stands above the notebook, in place of its tabs.</summary>
-    public void SetupJinmonText(string _jinmonQuestion)
+    public void SetupJinmonText(string text)
     {
         Node question = Parrent.Find("text_jinmon")!;
         question.Active = true;
-        question.Find("Text")!.SetText(_jinmonQuestion);
+        question.Find("Text")!.SetText(text);
         OnScreenChanged();
         Parrent.SetActive("TabList", false);
     }
@@ -99,7 +99,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         if (SceneManager.MainController.isMenuNoneMode || SceneManager.SearchUIController_.bButtonClickInfoMenu)
             PlaySound("close");
-        sequence?.PlayBackwards();
+        _slide?.PlayBackwards();
         OnClose?.Invoke();
     }
 
@@ -117,11 +117,11 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     private void Open()
     {
-        if (sequence is not null)
+        if (_slide is not null)
             return;
         Vector2 place = Parrent.AnchoredPosition;
         Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
-        sequence = Parrent.MoveTo(place, SlideSeconds).Keep();
+        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
         goTapItem.Changed += OnToggleItemValueChange;
         goTapChar.Changed += OnToggleCharacterValueChange;
         SetButton(Parrent.Find("btn_back")!, ButtonBackClicked);
@@ -229,8 +229,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         if (OnTeizi is null || _chosenId == "")
             return;
         string shown = _chosenId;
-        bool isShown = false;
-        TapDisable();
+        IDisposable taps = Taps.Block();
         Device.Current.Vibrate(SceneManager.MainController.bZinmonPart ? Haptic.HeavyImpact : Haptic.MediumImpact);
         Node button = view.Find("Details/btn_teizi")!;
         float press = MyExDOTween.DODuration(0.17f);
@@ -241,16 +240,11 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             .Interval(0.05f)
             .OnDone(() =>
             {
-                isShown = true;
                 ReturnHealthBar();
                 selectUIOFF(view, "");
                 OnTeizi(shown);
             })
-            .OnKill(() =>
-            {
-                if (!isShown && SceneLoadManager.Instance is not { isSceneLoading: true })
-                    TapEnable();
-            });
+            .OnKill(taps.Dispose);
     }
 
     private void ShowHint()

@@ -9,34 +9,34 @@ public sealed partial class PopupItemsController
     private const float BreathSeconds = 1f;
 
     /// <summary>The cells of the two things that are to be put together.</summary>
-    private readonly Node?[] goSoubi_GouseiItem = new Node?[2];
-    private readonly Tween?[] seqframeActive_Gousei = new Tween?[2];
+    private readonly Node?[] _slots = new Node?[2];
+    private readonly Tween?[] _breaths = new Tween?[2];
 
     /// <summary>Into the first free place, or out of its own. With both places taken a third thing stays where it is.</summary>
     private void PutIntoSlot(Node cell)
     {
-        int slot = Array.IndexOf(goSoubi_GouseiItem, cell);
+        int slot = Array.IndexOf(_slots, cell);
         if (slot >= 0)
-            goSoubi_GouseiItem[slot] = null;
-        else if (Array.IndexOf(goSoubi_GouseiItem, null) is >= 0 and var free)
-            goSoubi_GouseiItem[free] = cell;
+            _slots[slot] = null;
+        else if (Array.IndexOf(_slots, null) is >= 0 and var free)
+            _slots[free] = cell;
         ShowSlots();
     }
 
     private void ClearSlots()
     {
-        Array.Clear(goSoubi_GouseiItem);
+        Array.Clear(_slots);
         ShowSlots();
     }
 
     private void ShowSlots()
     {
         foreach (Node cell in Cells)
-            cell.SetActive(InSlot, goSoubi_GouseiItem.Contains(cell));
-        int next = Array.IndexOf(goSoubi_GouseiItem, null);
-        for (int i = 0; i < goSoubi_GouseiItem.Length; i++)
+            cell.SetActive(InSlot, _slots.Contains(cell));
+        int next = Array.IndexOf(_slots, null);
+        for (int i = 0; i < _slots.Length; i++)
         {
-            string? id = goSoubi_GouseiItem[i]?.Name;
+            string? id = _slots[i]?.Name;
             Node frame = frame_gousei.Find($"frame_{i + 1}")!;
             frame.SetActive("img_No", id is null);
             frame.SetActive("img_item", id is not null);
@@ -46,23 +46,23 @@ public sealed partial class PopupItemsController
             UIspine_combine.Cast(frame_gousei.Find($"shadow_{i + 1}")!.Get<Image>()!, id);
             Light(i, frame.Find("active")!, isFilled: id is not null, isNext: i == next);
         }
-        frame_gousei.SetActive("Paper/Empty", Array.TrueForAll(goSoubi_GouseiItem, item => item is null));
+        frame_gousei.SetActive("Paper/Empty", Array.TrueForAll(_slots, item => item is null));
         ButtonKumiawase.GreyedOut(next >= 0);
     }
 
     /// <summary>The next free place breathes.</summary>
     private void Light(int slot, Node light, bool isFilled, bool isNext)
     {
-        seqframeActive_Gousei[slot]?.Kill();
+        _breaths[slot]?.Kill();
         light.Active = isFilled || isNext;
         Image image = light.Get<Image>()!;
         image.Alpha = 1f;
-        seqframeActive_Gousei[slot] = isNext ? image.FadeTo(0.5f, BreathSeconds, Ease.InOutSine).Loops(Tween.Forever, LoopKind.BackAndForth) : null;
+        _breaths[slot] = isNext ? image.FadeTo(0.5f, BreathSeconds, Ease.InOutSine).Loops(Tween.Forever, LoopKind.BackAndForth) : null;
     }
 
     private void Combine()
     {
-        if (goSoubi_GouseiItem is not [{ Name: var first }, { Name: var second }])
+        if (_slots is not [{ Name: var first }, { Name: var second }])
             return;
         ItemsCombinable? recipe = Items.CombineItem(first, second);
         string? made = recipe?.listItemGet.FirstOrDefault(id => Items.GetItemInfo(id) is null);

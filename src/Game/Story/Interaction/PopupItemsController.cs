@@ -23,10 +23,10 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     public UIButton ButtonKumiawase = null!;
     public Node TextInfo = null!;
 
-    private Tween? sequence;
+    private Tween? _slide;
 
     /// <summary>The cell of what is in her hand. Each cell is named after its thing.</summary>
-    private Node? goSoubi_SoubiItem;
+    private Node? _inHand;
 
     public enum enumTabMode
     {
@@ -54,15 +54,15 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     public void RefreshItemView()
     {
-        goSoubi_SoubiItem = null;
-        Array.Clear(goSoubi_GouseiItem);
+        _inHand = null;
+        Array.Clear(_slots);
         List<GameItemData> items = Items.ListCurrentItems;
         SoubiItemsGrid.Show(items.Count, (cell, index) =>
         {
             string id = items[index].ItemID;
             EvidenceGrid.Fill(cell, id, "img_item", ItemLook.Picture(id), () => TapCell(cell));
             if (items[index] == Items.SelectingItem)
-                goSoubi_SoubiItem = cell;
+                _inHand = cell;
         });
         ShowInHand();
         ShowSlots();
@@ -71,7 +71,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     public void ButtonBackClicked()
     {
         PlaySound("cancel");
-        sequence?.PlayBackwards();
+        _slide?.PlayBackwards();
         OnPopupClose?.Invoke();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
             PlaySound("ok");
             Combine();
         }
-        else if (goSoubi_SoubiItem is { } held)
+        else if (_inHand is { } held)
         {
             PlaySound("close");
             TapCell(held);
@@ -94,7 +94,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     {
         Vector2 place = Parrent.AnchoredPosition;
         Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
-        sequence = Parrent.MoveTo(place, SlideSeconds).Keep();
+        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
         SoubiToggle.Changed += isOn => Turn(isOn, enumTabMode.soubi);
         GouseiToggle.Changed += isOn => Turn(isOn, enumTabMode.gousei);
         ButtonMain.Clicked += ButtonCombineClicked;
@@ -107,7 +107,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     protected override void OnEnabled()
     {
-        if (sequence is not null)                       // a talk is over, and may have brought something
+        if (_slide is not null)                         // a talk is over, and may have brought something
             RefreshItemView();
     }
 
@@ -140,10 +140,10 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
             PutIntoSlot(cell);
             return;
         }
-        goSoubi_SoubiItem = goSoubi_SoubiItem == cell ? null : cell;
-        OnChangedItem?.Invoke(goSoubi_SoubiItem is null ? null : ItemLook.Picture(cell.Name));
+        _inHand = _inHand == cell ? null : cell;
+        OnChangedItem?.Invoke(_inHand is null ? null : ItemLook.Picture(cell.Name));
         Items.SelectingItem = null;
-        if (goSoubi_SoubiItem is not null)
+        if (_inHand is not null)
             Items.SetSelectingItem(cell.Name);
         ShowInHand();
     }
@@ -151,11 +151,11 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     private void ShowInHand()
     {
         foreach (Node cell in Cells)
-            cell.SetActive(InHand, cell == goSoubi_SoubiItem && emSelectTabMode == enumTabMode.soubi);
+            cell.SetActive(InHand, cell == _inHand && emSelectTabMode == enumTabMode.soubi);
         Image picture = frame_soubi.Find("frame_1/img_item")!.Get<Image>()!;
         UIButton zoom = frame_soubi.Find("btn_zoom")!.Get<UIButton>()!;
         UIButton reverse = frame_soubi.Find("btn_reverse")!.Get<UIButton>()!;
-        string? held = goSoubi_SoubiItem?.Name;
+        string? held = _inHand?.Name;
         ButtonMain.GreyedOut(held is null);
         frame_soubi.SetActive("frame_1/Empty", held is null);
         frame_soubi.Find("frame_1/text_itemname")!.SetText(held is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(held)?.ItemName ?? "");

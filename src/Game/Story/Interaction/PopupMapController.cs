@@ -29,13 +29,15 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     public Node goImg_bg = null!;
 
     private Dictionary<string, string> _mapDictionary = [];
-    private GameBackgroundData selectingBackground;
-    private string currentBackground = "";
-    private bool bFirstSE;
+    private GameBackgroundData _chosen;
+    private string _here = "";
+
+    /// <summary>From now on the player chooses: each choice has its sound.</summary>
+    private bool _isHeard;
     private Vector2? _name;
 
     /// <summary>How the chosen place appears.</summary>
-    private Tween? sequence;
+    private Tween? _swing;
 
     public string SelectingMapName { get; private set; } = "";
 
@@ -58,14 +60,14 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     public void ButtonMoveClicked()
     {
-        if (selectingBackground.BackgroundID != "")
-            OnMove?.Invoke(selectingBackground);
+        if (_chosen.BackgroundID != "")
+            OnMove?.Invoke(_chosen);
     }
 
     public void ButtonBackClicked()
     {
         PlaySound("close");
-        sequence?.PlayBackwards();
+        _swing?.PlayBackwards();
         OnPopupClose?.Invoke();
     }
 
@@ -76,8 +78,8 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         Node.Part<Button>("Controls/btn_back").Clicked += ButtonBackClicked;
         _mapDictionary = TextLoader.LoadToDictionary("gamesetting", "Map");
         GameBackgroundController places = SceneManager.BackgroundController;
-        currentBackground = OnPlan(places.ActiveBackgroundName, _mapDictionary.Keys);
-        goTextDetail.SetText(NameOf(currentBackground));
+        _here = OnPlan(places.ActiveBackgroundName, _mapDictionary.Keys);
+        goTextDetail.SetText(NameOf(_here));
         goPlan.Active = places.ListMovableBackground.Keys.Any(id => goPlan.Find(id) is not null);
         OnScreenChanged();
         foreach ((string id, GameBackgroundData place) in places.ListMovableBackground)
@@ -85,7 +87,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
             if (place.isMovable == "" || SceneManager.SaveController.AutoParseCondition(place.isMovable))
                 AddPlace(id, place);
         }
-        bFirstSE = true;
+        _isHeard = true;
     }
 
     /// <summary>The ship leaves room for the picture beside it. On high screens that hangs above the stern.</summary>
@@ -115,7 +117,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
             if (isOn)
                 Select(id, place);
         };
-        if (id != currentBackground)
+        if (id != _here)
             return;
         cell.SetActive("Background/Now", true);
         cell.Find("Text")!.Get<Text>()!.Color = GlobalColor.Shadow;
@@ -124,12 +126,12 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     private void Select(string id, GameBackgroundData place)
     {
-        if (bFirstSE)
+        if (_isHeard)
             AudioExtentions.Play("ui/storypera");
-        selectingBackground = place;
+        _chosen = place;
         SelectingMapName = NameOf(id);
         goTextDetail.SetText(SelectingMapName);
-        goBtnMove.GreyedOut(id == currentBackground);
+        goBtnMove.GreyedOut(id == _here);
         foreach (Node picture in goImg_bg.Children)
             picture.Active = picture.Name == id;
         SwingIn();
@@ -139,10 +141,10 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     private void SwingIn()
     {
         _name ??= goTextDetail.AnchoredPosition;
-        sequence?.Kill();
+        _swing?.Kill();
         goWake.Rotation = TurnDegrees;
         goTextDetail.AnchoredPosition = _name.Value + NameWay;
-        sequence = new Sequence(Node)
+        _swing = new Sequence(Node)
             .Append(goWake.TurnTo(0f, TurnSeconds, Ease.InOutQuad))
             .Join(goWake.Fade(0f, 1f, TurnSeconds))
             .Join(goTextDetail.MoveTo(_name.Value, TurnSeconds, Ease.InOutQuad))

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework.Util;
@@ -41,7 +42,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     public void ButtonItemMenuClicked()
     {
         if (Windows.Get(InGamePopupType.ItemsMenu) is not null
-            || Windows.Show(InGamePopupType.ItemsMenu, WindowFadeSeconds, _isPlaySE: false)?.Get<PopupItemsController>() is not { } items)
+            || Windows.Show(InGamePopupType.ItemsMenu, WindowFadeSeconds, playsSound: false)?.Get<PopupItemsController>() is not { } items)
             return;
         items.OnPopupClose = () => Windows.Destroy(InGamePopupType.ItemsMenu);
         items.OnPopupHide = () => Windows.Active(InGamePopupType.ItemsMenu, false);
@@ -49,13 +50,13 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>Puts a thing into her hand, or takes it out of it.</summary>
-    public void EquipmentItem(Sprite? _sprite)
+    public void EquipmentItem(Sprite? picture)
     {
-        if (_sprite is null)
+        if (picture is null)
             SceneManager.ItemsController.SelectingItem = null;
-        ButtonItemMenuImage?.Sprite = _sprite;
-        ButtonItemMenuImage?.Node.Active = _sprite is not null;
-        ItemMenuText?.Active = _sprite is null;
+        ButtonItemMenuImage?.Sprite = picture;
+        ButtonItemMenuImage?.Node.Active = picture is not null;
+        ItemMenuText?.Active = picture is null;
     }
 
     /// <summary>As long as nothing from the bag is in her hand, the button says what is: what the story has given her to carry, or nothing.</summary>
@@ -73,7 +74,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         if (Windows.Get(InGamePopupType.Map) is not null || Windows.Show(InGamePopupType.Map)?.Get<PopupMapController>() is not { } map)
             return;
         map.OnPopupClose = () => Windows.Destroy(InGamePopupType.Map);
-        map.OnMove = place => MoveTo(place, map.SelectingMapName);
+        map.OnMove = place => Run(MoveTo(place, map.SelectingMapName));
     }
 
     [FromContent]
@@ -87,34 +88,33 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>Opens the notes. Whoever asks to be shown something gets its id.</summary>
-    public void ShowInfoMenu(bool isTeijiMode, Action? OnClose, Action<string>? OnTeiji)
+    public void ShowInfoMenu(bool isTeijiMode, Action? onClose, Action<string>? onShown)
     {
-        if (OpenNotes(_isPlaySE: true) is not { } notes)
+        if (OpenNotes(playsSound: true) is not { } notes)
             return;
         SceneManager.cancelAutoMode(keep: false);
-        notes.SetupView(isTeijiMode, _activeItemView: true, _activeCharacterView: true);
+        notes.SetupView(isTeijiMode, showsItems: true, showsPeople: true);
         notes.OnClose = () =>
         {
             bButtonClickInfoMenu = false;
             DestroyInfoMenu();
-            OnClose?.Invoke();
+            onClose?.Invoke();
         };
         notes.OnTeizi = shown =>
         {
             Windows.Active(InGamePopupType.GameInfoMenu, false);
             SceneManager.replayAutoMode();
-            TapEnable();
-            OnTeiji?.Invoke(shown);
+            onShown?.Invoke(shown);
         };
     }
 
     /// <summary>Asks a question that is answered by a thing, or by a person.</summary>
-    public void ShowJinmonMenu(bool _activeItemView, string _jinmonQuestion, Action<string>? OnTeiji)
+    public void ShowJinmonMenu(bool showsItems, string question, Action<string>? onShown)
     {
-        if (OpenNotes(_isPlaySE: false) is not { } notes)
+        if (OpenNotes(playsSound: false) is not { } notes)
             return;
-        notes.SetupView(_isTeijiMode: true, _activeItemView, !_activeItemView);
-        notes.SetupJinmonText(_jinmonQuestion);
+        notes.SetupView(isPresenting: true, showsItems, !showsItems);
+        notes.SetupJinmonText(question);
         notes.OnClose = () =>
         {
             DestroyInfoMenu();
@@ -123,7 +123,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         notes.OnTeizi = shown =>
         {
             Windows.Active(InGamePopupType.GameInfoMenu, false);
-            OnTeiji?.Invoke(shown);
+            onShown?.Invoke(shown);
         };
     }
 
@@ -133,7 +133,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         if (Windows.Get(InGamePopupType.GameInfoMenu)?.Get<PopupGameInfoController>() is not { } notes)
             return;
         Windows.Active(InGamePopupType.GameInfoMenu, true);
-        notes.SetupView(_isTeijiMode: true, _activeItemView: true, _activeCharacterView: true);
+        notes.SetupView(isPresenting: true, showsItems: true, showsPeople: true);
     }
 
     public void DestroyInfoMenu()
@@ -143,26 +143,24 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         Windows.Destroy(InGamePopupType.GameInfoMenu);
     }
 
-    private void MoveTo(GameBackgroundData place, string name)
+    private IEnumerator MoveTo(GameBackgroundData place, string name)
     {
-        TapDisable();
+        using var taps = Taps.Block();
         AudioExtentions.Play("ui/move");
         GameBackgroundController places = SceneManager.BackgroundController;
-        GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
+        yield return Waits.For(done => GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
         {
             Windows.Destroy(InGamePopupType.Map);
             places.CloseZoom_WhenMoveInMap();
             places.Load_Background(place);
-            SceneManager.SaveController.SetFlag("Current_Background", place.BackgroundID);
-        }, () => setBgMap(name, () =>
-        {
-            SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
-            TapEnable();
-        }));
+            SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);
+        }, done));
+        yield return Waits.For(done => setBgMap(name, done));
+        SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
     }
 
     /// <summary>The name of the place hangs there for a moment.</summary>
-    public void setBgMap(string name, Action? OnClose = null)
+    public void setBgMap(string name, Action? onClose = null)
     {
         Node title = Template.Of("StoryUI/Bg_title").Create(SceneManager.SceneObject.Panel_UIFront);
         Node sign = title.Find("bundle")!;
@@ -177,12 +175,12 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
             .Join(sign.FadeTo(0f, FadeSeconds))
             .OnDone(() =>
             {
-                OnClose?.Invoke();
+                onClose?.Invoke();
                 title.Destroy();
             });
     }
 
-    private PopupGameInfoController? OpenNotes(bool _isPlaySE) => Windows.Get(InGamePopupType.GameInfoMenu) is not null
+    private PopupGameInfoController? OpenNotes(bool playsSound) => Windows.Get(InGamePopupType.GameInfoMenu) is not null
         ? null
-        : Windows.Show(InGamePopupType.GameInfoMenu, WindowFadeSeconds, _isPlaySE)?.Get<PopupGameInfoController>();
+        : Windows.Show(InGamePopupType.GameInfoMenu, WindowFadeSeconds, playsSound)?.Get<PopupGameInfoController>();
 }

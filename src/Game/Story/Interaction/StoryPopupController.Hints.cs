@@ -14,7 +14,7 @@ public sealed partial class StoryPopupController
     private const float TabletHigher = 400f;
 
     /// <summary>The player has said once that he wants hints.</summary>
-    private bool HintAttentionSkip;
+    private bool _wantsHints;
 
     /// <summary>An answer of this scene has been paid for: the others are free.</summary>
     public bool MovieFinish { get; set; }
@@ -23,12 +23,12 @@ public sealed partial class StoryPopupController
     public void ShowHint(bool isGameInfoMenu)
     {
         HoldHealthBar(SceneManager.SceneObject.CanvasUI!.Part("JinmonUI"));
-        if (!HintAttentionSkip)
+        if (!_wantsHints)
         {
             PopUp_Common notice = GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), SceneManager.Get_UIText("answer_info"), "btn_no", "btn_yes",
                 button =>
                 {
-                    HintAttentionSkip |= button == PopupCallback.Button1;
+                    _wantsHints |= button == PopupCallback.Button1;
                     if (button == PopupCallback.Button1)
                         ShowHint(isGameInfoMenu);
                     else if (button == PopupCallback.ButtonClose)
@@ -37,7 +37,7 @@ public sealed partial class StoryPopupController
             setTutorialBtn(notice, 347.49f, 289.73f, isGameInfoMenu);
             return;
         }
-        PopUp_Common list = GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Get_UIText("answer_list_title"), Template.Of(mappingPath[InGamePopupType.Hint]),
+        PopUp_Common list = GC_PopupController.ShowPopupTemplate(Popup.L, SceneManager.Get_UIText("answer_list_title"), Template.Of(Templates[InGamePopupType.Hint]),
             "btn_close", button =>
             {
                 if (button == PopupCallback.ButtonClose)
@@ -68,11 +68,11 @@ public sealed partial class StoryPopupController
     }
 
     /// <summary>Puts a button into a window that opens all help pages.</summary>
-    public Node setTutorialBtn(PopUp_Common ViewPopup, float x, float y, bool bGameInfo)
+    public Node setTutorialBtn(PopUp_Common window, float x, float y, bool isGameInfoMenu)
     {
-        Node button = Template.Of("Popups/tutorial_btn").Create(ViewPopup.GetTransform_AllField);
+        Node button = Template.Of("Popups/tutorial_btn").Create(window.GetTransform_AllField);
         button.LocalPosition = new Vector2(x, y);
-        button.Get<Button>()!.Clicked += () => SceneManager.Get<Game_Tutorial>()!.TutorialPopup(AllPages, null, null, bGameInfo);
+        button.Get<Button>()!.Clicked += () => SceneManager.Get<Game_Tutorial>()!.TutorialPopup(AllPages, null, null, isGameInfoMenu);
         return button;
     }
 

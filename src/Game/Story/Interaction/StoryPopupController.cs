@@ -8,7 +8,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
 {
     private const float FadeSeconds = 0.25f;
 
-    private static readonly Dictionary<InGamePopupType, string> mappingPath = new()
+    private static readonly Dictionary<InGamePopupType, string> Templates = new()
     {
         [InGamePopupType.ItemsMenu] = "StoryUI/Popup_Soubi",
         [InGamePopupType.ItemGet] = "Popup_StoryItemGet",
@@ -28,58 +28,58 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         InGamePopupType.TalkMenu,
     ];
 
-    private readonly Dictionary<InGamePopupType, Node> _listShowingPopup = [];
+    private readonly Dictionary<InGamePopupType, Node> _open = [];
     private readonly Dictionary<Node, Tween> _fades = [];
 
     /// <summary>Those that wait unseen until they are needed again.</summary>
     private readonly HashSet<InGamePopupType> _hidden = [];
 
-    private bool IsAnySeen => _listShowingPopup.Keys.Any(type => !_hidden.Contains(type));
+    private bool IsAnySeen => _open.Keys.Any(type => !_hidden.Contains(type));
 
     private static Node _goCanvasPopup => GC_PopupController.GetObject_CanvasPopup;
 
     /// <summary>None when there is no such window in the content.</summary>
-    public Node? Show(InGamePopupType _type, float fFadeTime = FadeSeconds, bool _isPlaySE = true)
+    public Node? Show(InGamePopupType type, float fadeSeconds = FadeSeconds, bool playsSound = true)
     {
-        if (_type == InGamePopupType.Hint)
+        if (type == InGamePopupType.Hint)
         {
             ShowHint(Get(InGamePopupType.GameInfoMenu) is not null);
             return null;
         }
-        if (AssetBundleLoader.ResourceLoad<Template>(mappingPath[_type]) is not { } template)
+        if (AssetBundleLoader.ResourceLoad<Template>(Templates[type]) is not { } template)
             return null;
-        Destroy(_type);                                 // there is one of each
+        Destroy(type);                                  // there is one of each
         Node popup = template.Create(_goCanvasPopup);
         popup.Stretch();
-        _listShowingPopup[_type] = popup;
-        _hidden.Remove(_type);
+        _open[type] = popup;
+        _hidden.Remove(type);
         Shade(true);
         popup.GetOrAdd<Group>().Alpha = 0f;
-        Fade(popup, 1f, fFadeTime);
-        if (_isPlaySE)
+        Fade(popup, 1f, fadeSeconds);
+        if (playsSound)
             PlaySound("open");
         return popup;
     }
 
-    public Node? Get(InGamePopupType _type) => _listShowingPopup.GetValueOrDefault(_type);
+    public Node? Get(InGamePopupType type) => _open.GetValueOrDefault(type);
 
     /// <summary>Hides a window, or shows it again as it was.</summary>
-    public void Active(InGamePopupType _type, bool _active)
+    public void Active(InGamePopupType type, bool isShown)
     {
-        if (Get(_type) is not { } popup)
+        if (Get(type) is not { } popup)
             return;
-        popup.Active |= _active;
-        _ = _active ? _hidden.Remove(_type) : _hidden.Add(_type);
-        popup.GetOrAdd<Group>().Interactable = _active;
-        Fade(popup, _active ? 1f : 0f, FadeSeconds, () => popup.Active = _active);
-        Shade(_active);
+        popup.Active |= isShown;
+        _ = isShown ? _hidden.Remove(type) : _hidden.Add(type);
+        popup.GetOrAdd<Group>().Interactable = isShown;
+        Fade(popup, isShown ? 1f : 0f, FadeSeconds, () => popup.Active = isShown);
+        Shade(isShown);
     }
 
-    public void Destroy(InGamePopupType _type, InGamePopupOverlay _overlayType = InGamePopupOverlay.Auto)
+    public void Destroy(InGamePopupType type, InGamePopupOverlay overlay = InGamePopupOverlay.Auto)
     {
-        if (!_listShowingPopup.Remove(_type, out Node? popup))
+        if (!_open.Remove(type, out Node? popup))
             return;
-        Shade(_overlayType == InGamePopupOverlay.Show);
+        Shade(overlay == InGamePopupOverlay.Show);
         popup.GetOrAdd<Group>().Interactable = false;
         Fade(popup, 0f, FadeSeconds, popup.Destroy);
     }
@@ -102,7 +102,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     {
         foreach (Node popup in _fades.Keys.Where(popup => popup.Exists()))
             popup.Destroy();
-        if (_listShowingPopup.Count == 0 || !AppScene.Popup.Exists())
+        if (_open.Count == 0 || !AppScene.Popup.Exists())
             return;
         AppScene.Popup.isShowCustomPopup = false;
         AppScene.Popup.PopupOverlayDisble();

@@ -18,19 +18,19 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
     public Template goGiveItem = null!;
     public TimeLimit_Mng goCountDown = null!;
 
-    private GameItemData? selecingItem;
+    private GameItemData? _chosen;
 
     public Action<string>? OnTeizi { get; set; }
 
     public Action? OnTimeOut { get => goCountDown.TimeOverAction; set => goCountDown.TimeOverAction = value; }
 
-    public void SetupItemMenu(string _questionText)
+    public void SetupItemMenu(string question)
     {
-        QuestionText.SetText(_questionText);
+        QuestionText.SetText(question);
         TeijiButton.GreyedOut(true);
         TeijiButton.Clicked += () =>
         {
-            if (selecingItem is { } item)
+            if (_chosen is { } item)
                 OnTeizi?.Invoke(item.ItemID);
         };
         List<GameItemData> items = SceneManager.ItemsController.ListCurrentItems;
@@ -48,14 +48,14 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>Holds the thing out.</summary>
     [FromContent]
-    public void btn_Selection_click(string sItemID)
+    public void btn_Selection_click(string itemID)
     {
         Node giving = goGiveItem.Create(Node);
-        giving.Get<GiveItemAnimation>()!.AmCreate_GiveItem(ItemLook.Picture(sItemID), giving.Destroy).Play();
+        giving.Get<GiveItemAnimation>()!.AmCreate_GiveItem(ItemLook.Picture(itemID), giving.Destroy).Play();
     }
 
     /// <summary>A cut-scene that waits for the answer goes on with it.</summary>
-    public void chkTrueItem(string sItemID) => Tree.First<GA_Still_8_20>()?.chabgeAnimByUserAction(GA_Still_8_20.OutcomeOf(sItemID));
+    public void chkTrueItem(string itemID) => Tree.First<GA_Still_8_20>()?.chabgeAnimByUserAction(GA_Still_8_20.OutcomeOf(itemID));
 
     protected override void OnStart()
     {
@@ -67,7 +67,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
 
     private void Select(Node cell, GameItemData item)
     {
-        selecingItem = item;
+        _chosen = item;
         TeijiButton.GreyedOut(false);
         ItemListContainer.Mark(cell);
     }

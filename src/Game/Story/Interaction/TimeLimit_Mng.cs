@@ -20,7 +20,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     /// <summary>Seconds that are left.</summary>
     public float totalTime = 60f;
 
-    private Tween? twn;
+    private Tween? _blink;
 
     public bool IsTimerStart { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     protected override void OnStart()
     {
         timerText.Value = Write(totalTime);
-        twn = imgTimelimit_Frame.FadeTo(0.2f, BlinkSeconds, Ease.OutCubic).Loops(Tween.Forever, LoopKind.BackAndForth);
+        _blink = imgTimelimit_Frame.FadeTo(0.2f, BlinkSeconds, Ease.OutCubic).Loops(Tween.Forever, LoopKind.BackAndForth);
         rtMove.Fade(0f, 1f, MoveSeconds);
         rtMove.MoveYTo(ShownAt, MoveSeconds, Ease.OutCubic).OnDone(() => IsTimerStart = true);
     }
@@ -62,7 +62,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     private void End()
     {
         IsTimerEnd = IsTimeZero = true;
-        twn?.Kill();
+        _blink?.Kill();
         rtMove.FadeTo(0f, MoveSeconds);
         rtMove.MoveYTo(HiddenAt, MoveSeconds, Ease.OutCubic).OnDone(() =>
         {

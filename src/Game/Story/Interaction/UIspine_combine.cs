@@ -44,7 +44,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
         Cast(Joined, joined);
     }
 
-    public void startModeChange(int iModeNo)
+    public void startModeChange(int mode)
     {
         IDisposable taps = Taps.Block();
         Lamp.Scale = new Vector2(0.85f);
@@ -52,9 +52,9 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
         Sequence scene = new Sequence(Node)
             .Append(Node.Fade(0f, 1f, OpenSeconds))
             .Join(Lamp.ScaleTo(1f, OpenSeconds));
-        if (iModeNo == Success)
+        if (mode == Success)
             Join(scene);
-        else if (iModeNo == Miss)
+        else if (mode == Miss)
             Part(scene);
         scene.Append(Node.FadeTo(0f, OpenSeconds)).OnDone(endAnim).OnKill(taps.Dispose);
     }

@@ -51,23 +51,18 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     {
         SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
         EventManager.Instance?.GameClearEvent(playingStage);
-        SceneManager.CreateGameClearAnimation(playingStage, NextStage(playingStage, nextTag), () =>
-        {
-            TapDisable();
-            if (playingStage == "1_6")
-                call_PlayVideo();
-            else
-                GoTo(SceneName.StorySelect, 0f);
-        });
+        SceneManager.CreateGameClearAnimation(playingStage, NextStage(playingStage, nextTag), playingStage == "1_6" ? call_PlayVideo : GoToChart);
     }
 
-    public void call_PlayVideo() => SceneManager.PlayVideo(SceneBaseManager.enumPlayVideoName.PV, () =>
+    public void call_PlayVideo()
     {
-        TapDisable();
-        GoTo(SceneName.StorySelect, 0f);
-    });
+        TapDisable();                                   // until it plays
+        SceneManager.PlayVideo(SceneBaseManager.enumPlayVideoName.PV, GoToChart);
+    }
 
     private static void GoTo(SceneName scene, float seconds) => SceneLoadManager.Instance?.LoadScene(scene, seconds);
+
+    private static void GoToChart() => GoTo(SceneName.StorySelect, 0f);
 
     /// <summary>
     /// All that the stage gives reaches the disk at once, before the last curtain: whoever closes the game there has lost nothing.
@@ -108,10 +103,12 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private IEnumerator End(string stage, GameCSVData row)
     {
-        yield return Waits.Seconds(Pause);
-        TapDisable();
-        StopSounds();
-        yield return FadeToBlack();
+        using (Taps.Block())
+        {
+            yield return Waits.Seconds(Pause);
+            StopSounds();
+            yield return FadeToBlack();
+        }
         ClearStage();
         SceneManager.SceneObject.CanvasUI?.SetActive("TalkUI", false);
         SceneManager.SceneObject.CanvasUI?.SetActive("SideMenu", false);
@@ -133,7 +130,6 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         }
         else if (stage.StartsWith("Profile", StringComparison.Ordinal))
         {
-            TapEnable();
             GlobalData.TargetChapterNo = enumChapterNo.Special;
             GoTo(SceneName.StorySelect, 0.5f);
         }
@@ -184,7 +180,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     {
         string name = AnotherEnd.Contains(stage) ? "another_end" : "chapter_gameover";
         Node? animation = AssetBundleLoader.Load<Template>(Animations, $"GameAnimation/{name}/{name}")?.Create(SceneManager.SceneObject.Panel_UIEffect);
-        TapEnable();
+        TapEnable();                                    // whoever has skipped the last film has none
         if (animation?.Get<ITapAnimation>() is { } ending)
             ending.OnScreenTap = () => GoTo(SceneName.StorySelect, 0.5f);
         else
@@ -193,17 +189,17 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private IEnumerator GoToBadEnd(string nextStage)
     {
+        using var taps = Taps.Block();
         AudioManager.AudioManagerInstance?.StopBGM(Pause);
         yield return Waits.Seconds(Pause);
-        TapDisable();
         ClearStage();
         SceneManager.StageLoader.PlayStory(nextStage, showLoadingView: false);
     }
 
     private IEnumerator BackToMiniGame()
     {
+        using var taps = Taps.Block();
         yield return Waits.Seconds(Pause);
-        TapDisable();
         AudioManager.AudioManagerInstance?.StopBGM(MusicSeconds);
         yield return FadeToBlack();
         ClearStage();

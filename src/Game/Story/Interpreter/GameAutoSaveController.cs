@@ -1,6 +1,4 @@
-using System.Globalization;
 using Game.Framework;
-using Game.Ui;
 
 namespace Game.Story;
 
@@ -8,7 +6,7 @@ namespace Game.Story;
 /// The flags of a stage. Most are forgotten with it; those that begin with "save_" are kept, some of them at once. The scripts ask by
 /// conditions: "door:true,key" holds when the door is open and there is no key.
 /// </summary>
-public sealed class GameAutoSaveController : Component
+public sealed partial class GameAutoSaveController : Component
 {
     private const string Kept = "save_";
     private const string Yes = "yes";
@@ -77,12 +75,6 @@ public sealed class GameAutoSaveController : Component
 
     public void ClearAll() => FlagDictionary.Clear();
 
-    public void LoadAutoSave(IEnumerable<KeyValuePair<string, string>> flags)
-    {
-        foreach ((string key, string value) in flags)
-            SetFlag(key, value);
-    }
-
     /// <summary>Whether all flags of a script's condition are as it says. A bare name asks for a flag that does not hold.</summary>
     public bool AutoParseCondition(string text)
     {
@@ -113,14 +105,6 @@ public sealed class GameAutoSaveController : Component
         string stage = GlobalGameSetting.Current_Stage;
         SaveDataToPrefs();
         return stage;
-    }
-
-    /// <summary>Notes for a report where the player stands.</summary>
-    public void AddSomeImportanceInfo()
-    {
-        SetFlag("Current_CSVRow", _CurrentCSVRow.ToString(CultureInfo.InvariantCulture));
-        SetFlag("Current_ListItem", string.Join(',', ListItemsHaving));
-        SetFlag("Current_BGM", AudioManager.AudioManagerInstance?.PlayBGMName ?? "");
     }
 
     public void CleatAutoSaveData() => SetFlag("Current_StageIndex", "");

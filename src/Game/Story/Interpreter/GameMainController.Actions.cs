@@ -44,12 +44,12 @@ public sealed partial class GameMainController
     private int _actingRows;
 
     /// <summary>Runs the actions of a row, each when the one before is over.</summary>
-    private IEnumerator _DoTalkAction(ListWithDuplicates Dict_Actions)
+    private IEnumerator _DoTalkAction(ListWithDuplicates actions)
     {
         _actingRows++;
         try
         {
-            foreach ((string key, string value) in Dict_Actions)
+            foreach ((string key, string value) in actions)
             {
                 if (key == "wait" && !IsPassingOver)
                 {

@@ -2,7 +2,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    private readonly List<AutoTalkData> _ListAutoTalkFlag = [];
+    private readonly List<AutoTalkData> _autoTalks = [];
 
     /// <summary>What has just happened when it is asked whether somebody speaks by himself.</summary>
     public enum AutoTalkCheckType
@@ -19,14 +19,14 @@ public sealed partial class GameMainController
 
     /// <summary>Starts the first talk whose moment has come. Each comes once, under however many conditions it is listed.</summary>
     /// <param name="before">What is still to be done when there is one.</param>
-    public bool CheckAutoTalk(AutoTalkCheckType _type, Action? before = null)
+    public bool CheckAutoTalk(AutoTalkCheckType occasion, Action? before = null)
     {
         GameBackgroundController places = SceneManager.BackgroundController;
-        foreach (AutoTalkData talk in _ListAutoTalkFlag)
+        foreach (AutoTalkData talk in _autoTalks)
         {
-            if (talk.isDone || !talk.IsReady(_type, places.ActiveBackgroundName, places.ActiveZoomName, SceneManager.SaveController.GetBoolFlag))
+            if (talk.isDone || !talk.IsReady(occasion, places.ActiveBackgroundName, places.ActiveZoomName, SceneManager.SaveController.GetBoolFlag))
                 continue;
-            foreach (AutoTalkData same in _ListAutoTalkFlag.Where(other => other.TalkTag == talk.TalkTag))
+            foreach (AutoTalkData same in _autoTalks.Where(other => other.TalkTag == talk.TalkTag))
                 same.isDone = true;
             before?.Invoke();
             StartTalkWithTag(talk.TalkTag);
@@ -35,13 +35,13 @@ public sealed partial class GameMainController
         return false;
     }
 
-    private void AddAutoTalkFlag(List<string> _listAutoTalk)
+    private void AddAutoTalkFlag(List<string> entries)
     {
-        _ListAutoTalkFlag.Clear();
-        foreach (string entry in _listAutoTalk)
+        _autoTalks.Clear();
+        foreach (string entry in entries)
         {
             if (AutoTalkData.Read(entry) is { } talk)
-                _ListAutoTalkFlag.Add(talk);
+                _autoTalks.Add(talk);
             else
                 Log.Content($"Stage {StageIndex}", $"The automatic talk \"{entry}\" has no \"@\" before its conditions.");
         }

@@ -29,13 +29,13 @@ public sealed partial class GameMainController
     private static readonly string[] AtStageEnd = ["still-", "spine-", "dontdestroychara"];
 
     /// <summary>Called once, with the tag of the block, when the running block has come to its end.</summary>
-    private Action<string>? _OnEndTalk;
+    private Action<string>? _onEndTalk;
 
     /// <summary>The block is over: its last row says what follows. Who hands on to another block at once leaves the clearing up to it.</summary>
     public void EndTalk()
     {
         _isSpeaking = false;
-        var end = new BlockEnd(GetCurrentRowData, _RunningCSVData[0]);
+        var end = new BlockEnd(GetCurrentRowData, _rows[0]);
         SceneManager.SoundController.chkAfterBGM(end.Row.Index_BGM);
         AudioManager.AudioManagerInstance?.StopVoice(0f);
         if (Follow(end))
@@ -138,7 +138,7 @@ public sealed partial class GameMainController
                 SceneManager.EffectController.setDispEffect(Interrogation, () => Run(BeginInterrogation(row.Index_NextTag)));
                 break;
             default:
-                if (!goSpineStill.Exists())
+                if (!_cutScene.Exists())
                     ChangeUIMode(GameUIMode.SearchUI);
                 ReturnToMenu(row);
                 break;
@@ -148,7 +148,7 @@ public sealed partial class GameMainController
 
     private void ReturnToMenu(GameCSVData row)
     {
-        if (_CurrentTalkMenuMode == TalkMenuMode.None)
+        if (_talkMenuMode == TalkMenuMode.None)
         {
             CurrentGameMode = GameMode.SearchMode;
             SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
@@ -157,9 +157,9 @@ public sealed partial class GameMainController
         {
             return;                                     // the menus are about to close
         }
-        else if (_CurrentTalkMenuMode == TalkMenuMode.MenuClick)
+        else if (_talkMenuMode == TalkMenuMode.MenuClick)
         {
-            ShowTalkMenu(_CurrentTalkMenuData!);
+            ShowTalkMenu(_talkMenu!);
         }
         else
         {
@@ -203,7 +203,7 @@ public sealed partial class GameMainController
     {
         string talk = $"s-{item}";
         bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
-        if (Dict_GameCSVData.ContainsKey(talk))
+        if (_blocks.ContainsKey(talk))
         {
             if (isMenuOpen)
                 SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);
@@ -245,10 +245,10 @@ public sealed partial class GameMainController
         if (end.ClearsStill)
             SceneManager.StillController.InitStill("");
         SceneManager.SearchUIController_.SetupButtonMaps();
-        isLockSetHP = false;
+        _hasHealthChanged = false;
         ActAtEnd(end.Row);
-        Action<string>? callback = _OnEndTalk;
-        _OnEndTalk = null;                              // first: the callback may start another talk with its own
+        Action<string>? callback = _onEndTalk;
+        _onEndTalk = null;                              // first: the callback may start another talk with its own
         callback?.Invoke(end.First.Index_SearchTag);
     }
 
@@ -306,7 +306,7 @@ public sealed partial class GameMainController
     {
         ChangeUIMode(GameUIMode.FullScreenUI);
         StartCutScene(name);
-        if (!goSpineStill.Exists())
+        if (!_cutScene.Exists())
             ReturnToSearch();
     }
 

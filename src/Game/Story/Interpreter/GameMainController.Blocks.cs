@@ -9,7 +9,7 @@ public sealed partial class GameMainController
     private const int MostSilentBlocks = 50;
 
     /// <summary>A full-screen cut-scene that a block has started; while it is there, the end of a block does not bring the search back.</summary>
-    private Node? goSpineStill;
+    private Node? _cutScene;
 
     private int _silentBlocks;
 
@@ -29,7 +29,7 @@ public sealed partial class GameMainController
     public void StartGameCSVWithTag(string tag)
     {
         SceneManager.ShowOverlay(nameof(StartGameCSVWithTag));
-        Begin(Dict_GameCSVData[tag]);
+        Begin(_blocks[tag]);
         GameCSVData first = GetCurrentRowData;
         if (first.Index_Bg != "" && first.Index_Bg != SceneManager.BackgroundController.ActiveBackgroundName)
         {
@@ -51,7 +51,7 @@ public sealed partial class GameMainController
 
     public void StartCommonCSVWithTag(string tag)
     {
-        Begin(Dict_CommonCSVData.TryGetValue(tag, out List<GameCSVData>? rows) ? rows : Dict_CommonCSVData[tag.RemoveFromEnd("-e")]);
+        Begin(_commonBlocks.TryGetValue(tag, out List<GameCSVData>? rows) ? rows : _commonBlocks[tag.RemoveFromEnd("-e")]);
         ShowFirstLine();
     }
 
@@ -70,34 +70,19 @@ public sealed partial class GameMainController
         Run(_StartTalk());
     }
 
-    public void CheckPreviousTalk()
+    public void LoadTalkingCSVData(List<GameCSVData> rows)
     {
-        if (_CurrentCSVRow == 0)
-            return;
-        _CurrentCSVRow--;
-        StartTalk();
+        _rows.Clear();
+        _rows.AddRange(rows);
     }
 
-    public void LoadTalkingCSVData(List<GameCSVData> _listCSVData)
-    {
-        _RunningCSVData.Clear();
-        _RunningCSVData.AddRange(_listCSVData);
-    }
-
-    public bool CheckTagIsExisted(string _tag) => Dict_GameCSVData.ContainsKey(_tag) || Dict_CommonCSVData.ContainsKey(_tag);
+    public bool CheckTagIsExisted(string tag) => _blocks.ContainsKey(tag) || _commonBlocks.ContainsKey(tag);
 
     /// <summary>What follows a block of this stage.</summary>
     public enumTextNextType NextTagOfTag(string tag) =>
-        Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows) ? rows[^1].NextTagType : enumTextNextType.None;
+        _blocks.TryGetValue(tag, out List<GameCSVData>? rows) ? rows[^1].NextTagType : enumTextNextType.None;
 
-    public void SetNextTagOfTag(string tag, enumTextNextType nextTag) => Dict_GameCSVData[tag][^1].NextTagType = nextTag;
-
-    /// <summary>The kind need not be the one that the text has by itself.</summary>
-    public void SetNextTagOfTag(string _Tag, string _NextTag, enumTextNextType nextTag)
-    {
-        Dict_GameCSVData[_Tag][^1].Index_NextTag = _NextTag;
-        SetNextTagOfTag(_Tag, nextTag);
-    }
+    public void SetNextTagOfTag(string tag, enumTextNextType kind) => _blocks[tag][^1].NextTagType = kind;
 
     /// <summary>The cut-scene with which a row starts in place of its line; null for none.</summary>
     private static string? CutSceneOf(GameCSVData row) =>
@@ -109,9 +94,9 @@ public sealed partial class GameMainController
 
     private void StartFirstOf(string[] tags)
     {
-        if (Array.Find(tags, Dict_GameCSVData.ContainsKey) is { } own)
+        if (Array.Find(tags, _blocks.ContainsKey) is { } own)
             StartGameCSVWithTag(own);
-        else if (Array.Find(tags, Dict_CommonCSVData.ContainsKey) is { } common)
+        else if (Array.Find(tags, _commonBlocks.ContainsKey) is { } common)
             StartCommonCSVWithTag(common);
         else
             StartFakeTalk(tags.ElementAtOrDefault(1) ?? tags[0]);
@@ -121,7 +106,7 @@ public sealed partial class GameMainController
     {
         _isSpeaking = false;
         LoadTalkingCSVData(rows);
-        _CurrentCSVRow = 0;
+        _rowIndex = 0;
     }
 
     /// <summary>Its end may lead to the next block without a line. They must not go round for ever.</summary>
@@ -163,7 +148,7 @@ public sealed partial class GameMainController
             SceneManager.RemoveAllOverlay();
             ChangeUIMode(GameUIMode.FullScreenUI);
             StartCutScene(cutScene);
-            if (goSpineStill.Exists())
+            if (_cutScene.Exists())
                 return;                                 // else the row has to do without it
         }
         ShowFirstLine();
@@ -178,7 +163,7 @@ public sealed partial class GameMainController
 
     private void StartCutScene(string name)
     {
-        if (!goSpineStill.Exists())
-            goSpineStill = SceneManager.StillController.InitSpine(name);
+        if (!_cutScene.Exists())
+            _cutScene = SceneManager.StillController.InitSpine(name);
     }
 }

@@ -22,10 +22,10 @@ public sealed partial class GameMainController
     }
 
     private IEnumerable<(string Label, List<GameCSVData> Rows)> OpenEnds() =>
-        Dict_GameCSVData.Values.Where(rows => rows[^1].NextTagType == enumTextNextType.None).Select(rows => ("OK", rows));
+        _blocks.Values.Where(rows => rows[^1].NextTagType == enumTextNextType.None).Select(rows => ("OK", rows));
 
     private IEnumerable<(string Label, List<GameCSVData> Rows)> NamedEnds() =>
-        Dict_GameCSVData.Values
+        _blocks.Values
             .Where(rows => rows[^1].NextTagType is enumTextNextType.StageEnd or enumTextNextType.GameOver)
             .DistinctBy(rows => rows[^1].Index_NextTag)
             .Select(rows => (rows[^1].Index_NextTag, rows));
@@ -34,7 +34,7 @@ public sealed partial class GameMainController
     {
         GC_PopupController.PopupClose(isAll: true);
         LoadTalkingCSVData(rows);
-        _CurrentCSVRow = rows.Count - 1;
+        _rowIndex = rows.Count - 1;
         EndGame(EndGameType.Normal);
     }
 }

@@ -8,37 +8,37 @@ public sealed partial class GameMainController
     private const decimal FullHealth = 1.0m;
 
     /// <summary>What is left in an interrogation. It may fall below nothing.</summary>
-    private decimal _CurrentHP = FullHealth;
+    private decimal _health = FullHealth;
 
     /// <summary>What the next miss costs.</summary>
-    private decimal _CacheDamage;
+    private decimal _nextDamage;
 
     /// <summary>A block changes the health once at most; its end gives this free.</summary>
-    private bool isLockSetHP;
+    private bool _hasHealthChanged;
 
     private ProgressBar HealthBar => SceneManager.SceneObjects.goHealthBar;
 
     /// <summary>Answers whether any health is left.</summary>
-    public bool SetHealthPointDiff(decimal _diffHP, bool bTween)
+    public bool SetHealthPointDiff(decimal damage, bool isSmooth)
     {
-        if (isLockSetHP)
+        if (_hasHealthChanged)
             return true;
-        isLockSetHP = true;
-        _CurrentHP -= _diffHP;
-        HealthBar.SetProgress((float)_CurrentHP, bTween);
-        return _CurrentHP > 0m;
+        _hasHealthChanged = true;
+        _health -= damage;
+        HealthBar.SetProgress((float)_health, isSmooth);
+        return _health > 0m;
     }
 
     /// <summary>Shows what would be left after a miss.</summary>
-    public void SetHealthPointOverlay() => HealthBar.SetOverlayProgress((float)(_CurrentHP - _CacheDamage));
+    public void SetHealthPointOverlay() => HealthBar.SetOverlayProgress((float)(_health - _nextDamage));
 
-    public void SetHealthClear() => HealthBar.SetOverlayProgress((float)_CurrentHP);
+    public void SetHealthClear() => HealthBar.SetOverlayProgress((float)_health);
 
     /// <summary>An interrogation that begins anew after all was lost begins with a full lamp.</summary>
     private void RefillEmptyLamp()
     {
-        if (_CurrentHP <= 0m)
-            _CurrentHP = FullHealth;
+        if (_health <= 0m)
+            _health = FullHealth;
     }
 
     private static string HealthKey(string stage) => $"string_jinmon_{stage}";
@@ -48,7 +48,7 @@ public sealed partial class GameMainController
         if (damage == "")
             return;
         if (decimal.TryParse(damage, NumberStyles.Number, CultureInfo.InvariantCulture, out decimal value))
-            _CacheDamage = value;
+            _nextDamage = value;
         else
             Fault($"\"{damage}\" is no damage.");
         SetHealthPointOverlay();
@@ -58,7 +58,7 @@ public sealed partial class GameMainController
     private bool IsLostBy(GameCSVData row)
     {
         Announce(row.Index_Damage);
-        return row.Index_displayEffect == Miss && !SetHealthPointDiff(_CacheDamage, bTween: true);
+        return row.Index_displayEffect == Miss && !SetHealthPointDiff(_nextDamage, isSmooth: true);
     }
 
     /// <summary>There is a block for that, or else the stage ends badly.</summary>

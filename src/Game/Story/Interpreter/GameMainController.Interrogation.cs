@@ -25,7 +25,7 @@ public sealed partial class GameMainController
         SetHealthPointOverlay();
         SceneManager.SceneObject.CanvasUI!.Find("JinmonUI")?.Active = true;
         Run(ShowHealthBar());
-        SetHealthPointDiff(0m, bTween: false);
+        SetHealthPointDiff(0m, isSmooth: false);
         ChangeUIMode(GameUIMode.ZinmonUI);
     }
 
@@ -33,7 +33,7 @@ public sealed partial class GameMainController
     {
         RefillEmptyLamp();
         yield return ShowHealthBar();
-        SetHealthPointDiff(0m, bTween: true);
+        SetHealthPointDiff(0m, isSmooth: true);
         GameEffectController effects = SceneManager.EffectController;
         if (GlobalGameSetting.Current_Stage != "2_12" || effects.isTutorialCheck || Get<Game_Tutorial>() is not { } tutorial)
         {
@@ -48,7 +48,6 @@ public sealed partial class GameMainController
             if (button == PopupCallback.ButtonClose)
                 GC_PopupController.PopupClose();
         }, AfterTalkFirst);
-        TapEnable();
     }
 
     private IEnumerator ShowHealthBar()
@@ -91,22 +90,22 @@ public sealed partial class GameMainController
     {
         if (!bZinmonPart)
             ChangeUIMode(GameUIMode.SearchUI);
-        if (_CacheDamage > 0m)
+        if (_nextDamage > 0m)
             SetHealthPointOverlay();
         bool showsItems = row.Index_NextTag.StartsWith("teijiitem", StringComparison.Ordinal);
-        SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => TakeAnswer(row, shown));
+        SceneManager.SearchUIController_.ShowJinmonMenu(showsItems, row.Index_FileQuestion, shown => Run(TakeAnswer(row, shown)));
     }
 
-    private void TakeAnswer(GameCSVData question, string shown)
+    private IEnumerator TakeAnswer(GameCSVData question, string shown)
     {
-        TapDisable();
+        using var taps = Taps.Block();
         SceneManager.InGamePopupController.Destroy(InGamePopupType.GameInfoMenu);
         string answer = AnswerTo(question, shown);
-        if (Dict_GameCSVData.TryGetValue(answer, out List<GameCSVData>? rows))
+        if (_blocks.TryGetValue(answer, out List<GameCSVData>? rows))
             rows[^1].Index_FileQuestion = question.Index_FileQuestion;
         StartTalkWithTag(answer);
         SceneManager.SearchUIController_.DestroyInfoMenu();
-        TapEnable(FadeSeconds);
+        yield return Waits.Seconds(FadeSeconds);
     }
 
     private string AnswerTo(GameCSVData question, string shown)
@@ -161,7 +160,7 @@ public sealed partial class GameMainController
     /// <summary>The music drags and the picture flies apart, for as long as the question is there.</summary>
     private void SlowDown(TeijiBattleViewController battle)
     {
-        SoundHandle? music = playingAudio;
+        SoundHandle? music = _music;
         music?.Pitch = 0.66f;
         CamEfMng.instance?.RedialBlurOn(CamEfMng.enumTgLay.Main, true, 0f, BattleBlur, 7f);
         battle.EndWith(() =>

@@ -4,8 +4,8 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    private GameTalkMenuData? _CurrentTalkMenuData;
-    private TalkMenuMode _CurrentTalkMenuMode;
+    private GameTalkMenuData? _talkMenu;
+    private TalkMenuMode _talkMenuMode;
 
     /// <summary>How the running block was reached from the menu of topics.</summary>
     public enum TalkMenuMode
@@ -17,23 +17,21 @@ public sealed partial class GameMainController
         TeijiClick = 2,
     }
 
-    public bool isMenuNoneMode => _CurrentTalkMenuMode == TalkMenuMode.None;
+    public bool isMenuNoneMode => _talkMenuMode == TalkMenuMode.None;
 
-    public bool isMenuClickMode => _CurrentTalkMenuMode == TalkMenuMode.MenuClick;
-
-    public bool isTeijiMode => _CurrentTalkMenuMode == TalkMenuMode.TeijiClick;
+    public bool isTeijiMode => _talkMenuMode == TalkMenuMode.TeijiClick;
 
     /// <summary>Whether there are hints for a stage.</summary>
-    public static bool chkHintActiveStage(string strStage) =>
-        TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData").Exists(answer => answer.Stage == strStage);
+    public static bool chkHintActiveStage(string stage) =>
+        TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData").Exists(answer => answer.Stage == stage);
 
     /// <summary>Opens the topics of which a person speaks.</summary>
     public void ShowTalkMenu(GameTalkMenuData data)
     {
-        _CurrentTalkMenuData = data;
+        _talkMenu = data;
         foreach ((string tag, TalkMenuDictionary topic) in data)
         {
-            if (Dict_GameCSVData.TryGetValue(tag, out List<GameCSVData>? rows))
+            if (_blocks.TryGetValue(tag, out List<GameCSVData>? rows))
                 topic.Text = rows[0].Index_Question;
             topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex) && !topic.IsOpenUntilWon;
         }
@@ -48,31 +46,31 @@ public sealed partial class GameMainController
         };
         menu.OnTeiji = () =>
         {
-            _CurrentTalkMenuMode = TalkMenuMode.TeijiClick;
+            _talkMenuMode = TalkMenuMode.TeijiClick;
             ShowTeiziMode();
         };
     }
 
     /// <summary>Opens the answers from which the player chooses.</summary>
-    public void ShowQuestionMenu(GameCSVData _data)
+    public void ShowQuestionMenu(GameCSVData row)
     {
         SceneManager.CloseMenu();
         _SearchUI.Active = false;                       // a block without a line may ask while the player still looks around
         _QuestionMenuUI.Active = true;
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
-        menu.InitQuestionMenu(_data.DictionaryQuestion!);
+        menu.InitQuestionMenu(row.DictionaryQuestion!);
         menu.OnAnswerClicked = TakeAnswer;
     }
 
     /// <summary>The player shows something to the person with whom he speaks.</summary>
     public void ShowTeiziMode()
     {
-        GameTalkMenuData person = _CurrentTalkMenuData!;
+        GameTalkMenuData person = _talkMenu!;
         _ButtonMenu.Active = false;
         SceneManager.SearchUIController_.ShowInfoMenu(true, () =>
         {
             _ButtonMenu.Active = true;
-            if (_CurrentTalkMenuData is { } again)
+            if (_talkMenu is { } again)
                 ShowTalkMenu(again);
         }, shown => StartTalkWithTag(PresentedTalk.Choose(person, shown, SceneManager.SaveController.GetBoolFlag)));
     }
@@ -82,7 +80,7 @@ public sealed partial class GameMainController
     // In these two the block comes last, for it may open a question or a menu at once
     private void TakeTopic(TalkMenuDictionary topic)
     {
-        _CurrentTalkMenuMode = TalkMenuMode.MenuClick;
+        _talkMenuMode = TalkMenuMode.MenuClick;
         SceneManager.SaveController.SetFlag(topic.TalkIndex, StoryFlag.Yes);
         StartTalkWithTag(topic.TalkIndex);
     }
@@ -97,7 +95,7 @@ public sealed partial class GameMainController
 
     private void LeaveTalkMenu()
     {
-        _CurrentTalkMenuData = null;
-        _CurrentTalkMenuMode = TalkMenuMode.None;
+        _talkMenu = null;
+        _talkMenuMode = TalkMenuMode.None;
     }
 }

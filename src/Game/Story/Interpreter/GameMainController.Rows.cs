@@ -11,15 +11,15 @@ public sealed partial class GameMainController
     private const string FilteredSound = "soundeffect:";
 
     /// <summary>The step that is under way: until its end a tap does not lead on.</summary>
-    private IEnumerator? IEnum_CheckingNextTalk;
+    private IEnumerator? _step;
 
-    private string beforePushText = "";
+    private string _lastLogged = "";
 
     /// <summary>From the first row of a block to its end. Nobody else gets the next row, not even a text mode that is late.</summary>
     private bool _isSpeaking;
 
     /// <summary>The music that a row has started last.</summary>
-    private SoundHandle? playingAudio;
+    private SoundHandle? _music;
 
     /// <summary>The player, or a text mode, wants the next line. Nobody gets it before the present one has come.</summary>
     public void CheckNextTalk()
@@ -31,23 +31,23 @@ public sealed partial class GameMainController
     /// <summary>Shows the next row's still ahead of its time.</summary>
     public void chkNextStill()
     {
-        if (_CurrentCSVRow < _RunningCSVData.Count - 1)
-            SceneManager.StillController.InitStill(_RunningCSVData[_CurrentCSVRow + 1].Index_Illust);
+        if (_rowIndex < _rows.Count - 1)
+            SceneManager.StillController.InitStill(_rows[_rowIndex + 1].Index_Illust);
     }
 
     /// <summary>Who is there without having to come stands in his place when the dark lifts: nobody looks at an empty room.</summary>
     public void chkNextPeople()
     {
-        if (!IsPassingOver && _CurrentCSVRow < _RunningCSVData.Count - 1)
-            SceneManager.CharacterStandingController.StandReady(_RunningCSVData[_CurrentCSVRow + 1]);
+        if (!IsPassingOver && _rowIndex < _rows.Count - 1)
+            SceneManager.CharacterStandingController.StandReady(_rows[_rowIndex + 1]);
     }
 
     private void Step()
     {
-        if (IEnum_CheckingNextTalk is not null || !_isSpeaking)
+        if (_step is not null || !_isSpeaking)
             return;
-        IEnum_CheckingNextTalk = _CheckNextTalk();
-        Run(IEnum_CheckingNextTalk);
+        _step = _CheckNextTalk();
+        Run(_step);
     }
 
     /// <summary>Leads from the current row to the next one, or to the end of the block.</summary>
@@ -56,10 +56,10 @@ public sealed partial class GameMainController
         Node overlay = SceneManager.ShowOverlay("");
         try
         {
-            if (_CurrentCSVRow >= _RunningCSVData.Count)
+            if (_rowIndex >= _rows.Count)
                 yield break;
             GameCSVData row = GetCurrentRowData;
-            GameCSVData? next = _CurrentCSVRow + 1 < _RunningCSVData.Count ? _RunningCSVData[_CurrentCSVRow + 1] : null;
+            GameCSVData? next = _rowIndex + 1 < _rows.Count ? _rows[_rowIndex + 1] : null;
             if (IsLostBy(row))
             {
                 Lose();
@@ -74,14 +74,14 @@ public sealed partial class GameMainController
             }
             else
             {
-                _CurrentCSVRow++;
+                _rowIndex++;
                 StartTalk();
             }
-            SceneManager.SaveController._CurrentCSVRow = _CurrentCSVRow;
+            SceneManager.SaveController._CurrentCSVRow = _rowIndex;
         }
         finally
         {
-            IEnum_CheckingNextTalk = null;
+            _step = null;
             overlay.Destroy();
         }
     }
@@ -109,7 +109,7 @@ public sealed partial class GameMainController
     {
         if (last.Dict_Actions.Find(action => action.Key == EndAction && action.Value.StartsWith(PlaceAtEnd, StringComparison.Ordinal)).Value is { } place)
             return (place[PlaceAtEnd.Length..], "");
-        if (last.NextTagType != enumTextNextType.NextTag || !Dict_GameCSVData.TryGetValue(last.Index_NextTag, out List<GameCSVData>? rows))
+        if (last.NextTagType != enumTextNextType.NextTag || !_blocks.TryGetValue(last.Index_NextTag, out List<GameCSVData>? rows))
             return ("", "");
         GameCSVData first = rows[0];
         return first.Index_BgOption != "" && first.Index_Bg == SceneManager.BackgroundController.ActiveBackgroundName
@@ -149,7 +149,7 @@ public sealed partial class GameMainController
             SceneManager.EffectController.setDispEffect(row.Index_displayEffect);
         }
         if (row.Index_BGM != "")
-            sounds.Play_BGM(row.Index_BGM, music => playingAudio = music ?? playingAudio);
+            sounds.Play_BGM(row.Index_BGM, music => _music = music ?? _music);
         if (sounds.strAfterSound is not "" and var held)
         {
             sounds.strAfterSound = "";
@@ -164,9 +164,9 @@ public sealed partial class GameMainController
         }
         if (row.Index_BgOption != "")
             SceneManager.BackgroundController.BackgroundOption(row.Index_BgOption);
-        if (row.Index_Serif != "" && row.Index_Serif != beforePushText)
+        if (row.Index_Serif != "" && row.Index_Serif != _lastLogged)
             LogText.Push($"{row.Index_Name}\n{row.Index_Serif}\n{row.Index_CharacterICON}{(row.Index_Voice == "" ? "" : "\n")}{row.Index_Voice}");
-        beforePushText = row.Index_Serif;
+        _lastLogged = row.Index_Serif;
     }
 
     private static void Filter(SoundHandle? sound, string customTag)

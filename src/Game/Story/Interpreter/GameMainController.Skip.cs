@@ -5,7 +5,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    private bool isSkiping;
+    private bool _isSkipping;
 
     /// <summary>
     /// Nobody sees or hears the rows that begin now. They change all that they would have changed; whoever shows something only for a moment shows nothing.
@@ -17,7 +17,7 @@ public sealed partial class GameMainController
     /// </summary>
     public void SkipTalk()
     {
-        if (isSkiping || !_isSpeaking || IEnum_CheckingNextTalk is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
+        if (_isSkipping || !_isSpeaking || _step is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
             return;
         AudioManager.AudioManagerInstance?.StopVoice(0.2f);
         Run(_SkipTalk());
@@ -25,17 +25,17 @@ public sealed partial class GameMainController
 
     private IEnumerator _SkipTalk()
     {
-        isSkiping = true;
+        _isSkipping = true;
         Node overlay = SceneManager.ShowOverlay(nameof(SkipTalk));
         try
         {
             IsPassingOver = true;
-            int first = _CurrentCSVRow;
+            int first = _rowIndex;
             bool isLost = false;
             while (NextRowHere() is { } next && !(isLost = IsLostBy(GetCurrentRowData)))
             {
                 Routine.RunToEnd(Leave(GetCurrentRowData, next));
-                _CurrentCSVRow++;
+                _rowIndex++;
                 yield return Begin(next);
             }
             IsPassingOver = false;
@@ -45,21 +45,21 @@ public sealed partial class GameMainController
                 Lose();
                 yield break;
             }
-            if (_CurrentCSVRow != first)
+            if (_rowIndex != first)
                 StandAtTheEndOf(GetCurrentRowData);
             Step();
             yield return Waits.Seconds(0.5f);
         }
         finally
         {
-            IsPassingOver = isSkiping = false;
+            IsPassingOver = _isSkipping = false;
             overlay.Destroy();
         }
     }
 
     /// <summary>The way to another place is not skipped.</summary>
     private GameCSVData? NextRowHere() =>
-        _CurrentCSVRow + 1 < _RunningCSVData.Count && _RunningCSVData[_CurrentCSVRow + 1] is var next
+        _rowIndex + 1 < _rows.Count && _rows[_rowIndex + 1] is var next
         && (next.Index_Bg == "" || next.Index_Bg == SceneManager.BackgroundController.ActiveBackgroundName) ? next : null;
 
     /// <summary>What follows may leave the people and the picture as they are, and a question its line, too.</summary>

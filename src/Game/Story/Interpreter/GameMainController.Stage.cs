@@ -14,34 +14,34 @@ public sealed partial class GameMainController
     /// Takes a stage and stands on its first row. False when there is nothing to play: then the player has been told and leaves the stage by
     /// the button of that popup, and nothing else of it may start.
     /// </summary>
-    public bool InitStage(GameStageData _StageData)
+    public bool InitStage(GameStageData stage)
     {
-        bool isTalk = _StageData.Start_Mode == TalkStart;
-        List<GameCSVData>? start = _StageData.GameData.GetValueOrDefault(StartBlock(_StageData));
+        bool isTalk = stage.Start_Mode == TalkStart;
+        List<GameCSVData>? start = stage.GameData.GetValueOrDefault(StartBlock(stage));
         if (isTalk && start is not { Count: > 0 })
         {
-            TellMissingScript(_StageData);
+            TellMissingScript(stage);
             return false;
         }
-        Dict_GameCSVData = _StageData.GameData;
-        Dict_CommonCSVData = _StageData.CommonData;
-        StageIndex = _StageData.StageIndex;
+        _blocks = stage.GameData;
+        _commonBlocks = stage.CommonData;
+        StageIndex = stage.StageIndex;
         SceneManager.SaveController.SetFlag(StoryFlag.Stage, StageIndex);
-        SceneManager.ItemsController.InitItems(_StageData.ListDefaultItem);
-        SceneManager.ItemsController.InitCombinableItems(_StageData.ListCombinableItem);
-        SceneManager.BackgroundController.InitBackgrounds(_StageData.ListMoveableBackgrounds, StageIndex);
+        SceneManager.ItemsController.InitItems(stage.ListDefaultItem);
+        SceneManager.ItemsController.InitCombinableItems(stage.ListCombinableItem);
+        SceneManager.BackgroundController.InitBackgrounds(stage.ListMoveableBackgrounds, StageIndex);
         SceneManager.SearchUIController_.SetupButtonMaps();
-        SceneManager.SearchUIController_.ShowTools(_StageData.HasTools);
-        AddAutoTalkFlag(_StageData.ListAutoTalk);
-        TakeHealthFrom(_StageData.BeforeJinmonStage);
-        if (_StageData.GameOverStage != "")
-            _GameOverStage = _StageData.GameOverStage;
+        SceneManager.SearchUIController_.ShowTools(stage.HasTools);
+        AddAutoTalkFlag(stage.ListAutoTalk);
+        TakeHealthFrom(stage.BeforeJinmonStage);
+        if (stage.GameOverStage != "")
+            _gameOverStage = stage.GameOverStage;
         CurrentGameMode = isTalk ? GameMode.TalkMode : GameMode.SearchMode;
         if (!isTalk)
             return true;
         LoadTalkingCSVData(start!);
-        _StageData.StartCSVRow = Math.Min(_StageData.StartCSVRow, start!.Count - 1);
-        _CurrentCSVRow = _StageData.StartCSVRow;
+        stage.StartCSVRow = Math.Min(stage.StartCSVRow, start!.Count - 1);
+        _rowIndex = stage.StartCSVRow;
         Resume(GetCurrentRowData);
         return true;
     }
@@ -50,17 +50,17 @@ public sealed partial class GameMainController
     public void InitForDebug(GameStageData stage)
     {
         ChangeUIMode(GameUIMode.SearchUI);
-        (StageIndex, Dict_GameCSVData, Dict_CommonCSVData) = (stage.StageIndex, stage.GameData, stage.CommonData);
+        (StageIndex, _blocks, _commonBlocks) = (stage.StageIndex, stage.GameData, stage.CommonData);
     }
 
     /// <summary>Puts up the first place, behind the black panel.</summary>
-    public void Prepare_StartGame(string _loadBackground)
+    public void Prepare_StartGame(string background)
     {
         bool isTalk = CurrentGameMode == GameMode.TalkMode;
         if (isTalk)
             LoadBackground(GetCurrentRowData.Index_Bg, GetCurrentRowData.Index_BgOption);
         else
-            LoadBackground(_loadBackground, OptionsOf(_loadBackground));
+            LoadBackground(background, OptionsOf(background));
         SceneManager.StillController.BlackPanel.Active = true;
         if (SceneManager.SaveController.GetFlag(StoryFlag.Zoom) is not "" and var zoom)
             SceneManager.BackgroundController.Load_ZoomBackground(zoom);
@@ -89,22 +89,20 @@ public sealed partial class GameMainController
             SceneManager.SoundController.Play_BGM(music);
     }
 
-    public void LoadBackground(string _backgroundName, string _backgroundOption)
+    public void LoadBackground(string background, string option)
     {
         GameBackgroundController places = SceneManager.BackgroundController;
-        if (_backgroundName != "")
+        if (background != "")
         {
-            if (!places.ListMovableBackground.TryGetValue(_backgroundName, out GameBackgroundData place))
-                place = new GameBackgroundData { Index = -1, BackgroundID = _backgroundName, AtStage = StageIndex };
+            if (!places.ListMovableBackground.TryGetValue(background, out GameBackgroundData place))
+                place = new GameBackgroundData { Index = -1, BackgroundID = background, AtStage = StageIndex };
             places.Load_Background(place);
             SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);
         }
-        if (_backgroundOption != "")
-            places.BackgroundOption(_backgroundOption);
+        if (option != "")
+            places.BackgroundOption(option);
         SceneManager.StillController.BlackPanel.Active = false;
     }
-
-    public void Background_bg_black() => LoadBackground("bg_black", "");
 
     /// <summary>Who comes from 2_16 has seen the first block of 2_22 there.</summary>
     private static string StartBlock(GameStageData stage) =>
@@ -137,12 +135,12 @@ public sealed partial class GameMainController
     /// <summary>An interrogation that goes on from another stage goes on with the health that was left there.</summary>
     private void TakeHealthFrom(string stage)
     {
-        _CurrentHP = FullHealth;
+        _health = FullHealth;
         if (stage == "")
             return;
         bZinmonPart = true;
         if (decimal.TryParse(PPManager.GetString(HealthKey(stage)), NumberStyles.Number, CultureInfo.InvariantCulture, out decimal left))
-            _CurrentHP = left;
+            _health = left;
     }
 
     /// <summary>The row shows what was to be seen when the player left.</summary>

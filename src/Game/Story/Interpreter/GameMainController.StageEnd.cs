@@ -6,7 +6,7 @@ namespace Game.Story;
 public sealed partial class GameMainController
 {
     /// <summary>The stage that follows when this one ends badly; empty for none.</summary>
-    private string _GameOverStage = "";
+    private string _gameOverStage = "";
 
     public enum EndGameType
     {
@@ -16,30 +16,29 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Whether a next tag leads into a bad end; it is then the one that <see cref="EndGame"/> takes.</summary>
-    public bool Check_GoStraight_GameOver(string _IndexTag)
+    public bool Check_GoStraight_GameOver(string nextTag)
     {
-        if (!StageExit.IsGameOver(_IndexTag))
+        if (!StageExit.IsGameOver(nextTag))
             return false;
-        _GameOverStage = StageExit.StageOf(_IndexTag);
+        _gameOverStage = StageExit.StageOf(nextTag);
         return true;
     }
 
     /// <summary>The only way out of a stage, but for the menu's.</summary>
-    public void EndGame(EndGameType _endType)
+    public void EndGame(EndGameType end)
     {
-        TapDisable();
         SceneManager.CharacterStandingController.setMouseLoopStopHub();
         SceneManager.StartTrackingAutoSave = false;
         PPManager.SetString(PPKey.string_AutoSave, "", autoSave: true, autoSync: true);
-        if (_endType != EndGameType.BadEnd && _GameOverStage != "")
-            PPManager.SetString(HealthKey(StageIndex), _CurrentHP.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);
-        switch (_endType)
+        if (end != EndGameType.BadEnd && _gameOverStage != "")
+            PPManager.SetString(HealthKey(StageIndex), _health.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);
+        switch (end)
         {
-            case EndGameType.BadEnd when _GameOverStage == "":
+            case EndGameType.BadEnd when _gameOverStage == "":
                 SceneManager.LeaveStage();              // nowhere to go: as if the player had left
                 break;
             case EndGameType.BadEnd:
-                SceneManager.EndGameController_.ProcessGotoBadEnd(_GameOverStage);
+                SceneManager.EndGameController_.ProcessGotoBadEnd(_gameOverStage);
                 break;
             case EndGameType.MiniGame:
                 SceneManager.EndGameController_.ProcessBackToMiniGame();

@@ -9,28 +9,28 @@ public sealed partial class GameMainController
     /// <summary>Plays a talk; the callback comes when it is over, with its tag.</summary>
     public void ShowTalk(string talkTag, Action<string>? onEndTalk = null)
     {
-        _OnEndTalk = onEndTalk ?? _OnEndTalk;
+        _onEndTalk = onEndTalk ?? _onEndTalk;
         ShowTalk([talkTag]);
     }
 
     /// <summary>
     /// Plays one talk of a list: "lamp@wick" while the wick is in the player's hand, any other once, the last again and again. "wait:0.5" lets time pass.
     /// </summary>
-    public void ShowTalk(List<string> list_talk) => Run(_ShowTalk([.. list_talk.Where(entry => entry.HasValue())]));
+    public void ShowTalk(List<string> entries) => Run(_ShowTalk([.. entries.Where(entry => entry.HasValue())]));
 
-    private IEnumerator _ShowTalk(List<string> list_talk)
+    private IEnumerator _ShowTalk(List<string> entries)
     {
         Node overlay = SceneManager.ShowOverlay(nameof(ShowTalk));
         try
         {
-            for (int i = 0; i < list_talk.Count; i++)
+            for (int i = 0; i < entries.Count; i++)
             {
-                string entry = list_talk[i];
+                string entry = entries[i];
                 if (entry.StartsWith("wait", StringComparison.Ordinal))
                 {
                     yield return Waits.Seconds(SecondsOf(entry[(entry.IndexOf(':') + 1)..]));
                 }
-                else if (IsItsTurn(entry, isLast: i == list_talk.Count - 1))
+                else if (IsItsTurn(entry, isLast: i == entries.Count - 1))
                 {
                     StartTalkWithTag(entry.Split('@')[0]);
                     yield break;

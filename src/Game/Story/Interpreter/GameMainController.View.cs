@@ -31,9 +31,9 @@ public sealed partial class GameMainController
     /// <summary>The last mode that was more than a short look at the whole picture: menus go back to it.</summary>
     public GameUIMode CurrentGameUIMode { get; private set; } = GameUIMode.None;
 
-    public void ChangeUIMode(GameUIMode _mode)
+    public void ChangeUIMode(GameUIMode mode)
     {
-        View view = Views.GetValueOrDefault(_mode) ?? Views[GameUIMode.None];
+        View view = Views.GetValueOrDefault(mode) ?? Views[GameUIMode.None];
         GameCharacterStandingController people = SceneManager.CharacterStandingController;
         Switch(SceneManager.SceneObject.Panel_UI!, view.Panel);
         if (view.Box is { } box)
@@ -41,18 +41,18 @@ public sealed partial class GameMainController
         Switch(_SearchUI, view.Search);
         if (view.Search == true)
             SceneManager.SearchUIController_.NameHand();
-        Switch(_HintBtn, _mode == GameUIMode.SearchUI && chkHintActiveStage(GlobalGameSetting.Current_Stage) ? true : view.Hint);
+        Switch(_HintBtn, mode == GameUIMode.SearchUI && chkHintActiveStage(GlobalGameSetting.Current_Stage) ? true : view.Hint);
         Switch(people.Panel_SubCharacter, view.People);
         if (view.CloseUp == true)
             people.onNeko();
         else if (view.CloseUp == false)
             people.offNeko();
         if (bZinmonPart)
-            _ZinmonUI.Active = _mode != GameUIMode.StillUI;     // a film has the whole picture
+            _ZinmonUI.Active = mode != GameUIMode.StillUI;      // a film has the whole picture
         if (view is { Box: false, Search: false })
             SceneManager.CloseMenu();                           // a film or a question against the clock begins
         if (!view.IsPassing)
-            CurrentGameUIMode = _mode;
+            CurrentGameUIMode = mode;
     }
 
     private static void Switch(Node node, bool? isShown)

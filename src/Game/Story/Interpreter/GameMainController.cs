@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -21,11 +20,10 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>A screen effect plays: a finger that is held down does not run on.</summary>
     public bool bFastStepLock;
 
-    private readonly List<GameCSVData> _RunningCSVData = [];
-    private GameDataDictionary Dict_GameCSVData = [];
-    private GameDataDictionary Dict_CommonCSVData = [];
-    private int _CurrentCSVRow;
-    private GameMode __CurrentGameMode;
+    private readonly List<GameCSVData> _rows = [];
+    private GameDataDictionary _blocks = [];
+    private GameDataDictionary _commonBlocks = [];
+    private int _rowIndex;
 
     public enum GameMode
     {
@@ -39,27 +37,22 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public string StageIndex { get; set; } = "";
 
     /// <summary>What can be said in this stage: each block's tag, and its first line.</summary>
-    public IEnumerable<(string Tag, string Line)> Blocks => Dict_GameCSVData.Select(block => (block.Key, block.Value[0].Index_Serif));
+    public IEnumerable<(string Tag, string Line)> Blocks => _blocks.Select(block => (block.Key, block.Value[0].Index_Serif));
 
-    public int CurrentCSVRow => _CurrentCSVRow;
-
-    public GameCSVData GetCurrentRowData => _RunningCSVData[_CurrentCSVRow];
+    public GameCSVData GetCurrentRowData => _rows[_rowIndex];
 
     public GameMode CurrentGameMode
     {
-        get => __CurrentGameMode;
+        get;
         set
         {
             SceneManager.SaveController.SetFlag(StoryFlag.Mode, value.ToString());
-            __CurrentGameMode = value;
+            field = value;
         }
     }
 
     /// <summary>What has been said, for who wants to read it again: speaker, line, icon and voice, each on a line of its own.</summary>
     public Stack<string> LogText { get; } = new();
-
-    /// <summary>A menu, a film or the end of the stage holds the story: taps do not lead on.</summary>
-    public bool BlockingKeyboard => !_isSpeaking && !SceneManager.Turn.IsPlayers;
 
     /// <summary>The story is inside an interrogation.</summary>
     public bool bZinmonPart { get; private set; }
@@ -69,23 +62,17 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     {
         StopRoutines();
         _isSpeaking = false;
-        _OnEndTalk = null;
-        _CurrentTalkMenuMode = TalkMenuMode.None;
+        _onEndTalk = null;
+        _talkMenuMode = TalkMenuMode.None;
         _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();
         ChangeUIMode(GameUIMode.FullScreenUI);
         _ZinmonUI.Active = false;
         bZinmonPart = false;
-        _CurrentHP = FullHealth;
-        _CacheDamage = 0m;
+        _health = FullHealth;
+        _nextDamage = 0m;
     }
 
     public static void InitSound() => AudioManager.AudioManagerInstance?._StopAll();
-
-    public void AfterTalk()
-    {
-        StartTalkWithTag("q0");
-        GlobalData.bJinmonQuestionTutorial = false;
-    }
 
     public void AfterTalkFirst() => StartTalkWithTag("s4");
 
@@ -105,5 +92,5 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 
     /// <summary>The script is wrong here: this is told once, and the story goes on.</summary>
     private void Fault(string reason) =>
-        Log.Content(_CurrentCSVRow < _RunningCSVData.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
+        Log.Content(_rowIndex < _rows.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
 }

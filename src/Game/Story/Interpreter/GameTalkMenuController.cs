@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
@@ -27,7 +28,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     public void InitTalkMenu(GameTalkMenuData data)
     {
         AudioExtentions.Play(SceneManager.MainController.isTeijiMode ? "ui/close" : "ui/open");
-        if (SceneManager.InGamePopupController.Show(InGamePopupType.TalkMenu, 0.25f, _isPlaySE: false) is not { } popup)
+        if (SceneManager.InGamePopupController.Show(InGamePopupType.TalkMenu, 0.25f, playsSound: false) is not { } popup)
             return;
         _goPopup_Talk = popup;
         Group group = popup.GetOrAdd<Group>();
@@ -39,7 +40,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         Node evidence = popup.Part("btn_teiji");
         evidence.Active = data.TeijiButtonCondition.Count == 0
             || data.TeijiButtonCondition.Any(flag => SceneManager.SaveController.GetBoolFlag(flag.Key) == flag.Value);
-        evidence.Get<Button>()!.Clicked += ShowEvidence;
+        evidence.Get<Button>()!.Clicked += () => Run(ShowEvidence());
         AmCreate_Method(popup).OnDone(() => group.Interactable = true).OnKill(() => group.Interactable = true).Play();
     }
 
@@ -127,9 +128,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     {
         Node back = _goPopup_Talk!.Part("btn_back");
         back.Active = false;
-        TapDisable();
-        GameEffectController effects = SceneManager.EffectController;
-        effects.bEnableLock = true;                     // the dialogue box, which is fading out, leaves the taps to this
+        IDisposable taps = Taps.Block();
         Node copy = Template.Of("StoryUI/TalkObj").Create(topic);
         Node button = copy.Part("Button");
         button.Part<Text>("Text").Value = gone.Text;
@@ -145,11 +144,9 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
             .OnDone(copy.Destroy)
             .OnKill(() =>
             {
-                effects.bEnableLock = false;
                 if (back.Exists())
                     back.Active = true;
-                if (SceneLoadManager.Instance is not { isSceneLoading: true })
-                    TapEnable();
+                taps.Dispose();
             });
     }
 
@@ -166,21 +163,14 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         });
     }
 
-    private void ShowEvidence()
+    private IEnumerator ShowEvidence()
     {
-        TapDisable();
-        SceneManager.setPauseAutoMode();
-        Run(After(0.05f, () =>
+        using (Taps.Block())
         {
-            TapEnable();
-            ResetView();
-            OnTeiji?.Invoke();
-        }));
-    }
-
-    private static System.Collections.IEnumerator After(float seconds, Action action)
-    {
-        yield return Waits.UnscaledSeconds(seconds);
-        action();
+            SceneManager.setPauseAutoMode();
+            yield return Waits.UnscaledSeconds(0.05f);
+        }
+        ResetView();
+        OnTeiji?.Invoke();
     }
 }

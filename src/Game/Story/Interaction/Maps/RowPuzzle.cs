@@ -3,33 +3,32 @@ namespace Game.Story;
 /// <summary>A row of places, each with a value. It is solved whenever all are right, also when that comes a second time.</summary>
 public abstract class RowPuzzle : Component
 {
-    private string _CorrectAnswer = "";
-    private List<string> _CurrentAnswer = [];
+    private List<string> _currentAnswer = [];
 
     public Action? OnCorrect;
 
     /// <summary>The right values, parted by commas.</summary>
     public string CorrectAnswer
     {
-        get => _CorrectAnswer;
-        set => (_CorrectAnswer, _CurrentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
-    }
+        get;
+        set => (field, _currentAnswer) = (value, [.. value.Split(',').Select(_ => "")]);
+    } = "";
 
     public void Begin(string answer, Action solved) => (CorrectAnswer, OnCorrect) = (answer, solved);
 
-    public bool IsRight(int index) => CorrectAnswer.Split(',').ElementAtOrDefault(index) == _CurrentAnswer.ElementAtOrDefault(index);
+    public bool IsRight(int index) => CorrectAnswer.Split(',').ElementAtOrDefault(index) == _currentAnswer.ElementAtOrDefault(index);
 
     /// <summary>How the player has left it.</summary>
     public void InitAnswer(int index, string answer)
     {
-        if (index >= 0 && index < _CurrentAnswer.Count)
-            _CurrentAnswer[index] = answer;
+        if (index >= 0 && index < _currentAnswer.Count)
+            _currentAnswer[index] = answer;
     }
 
     public void AddAnswer(int index, string answer)
     {
         InitAnswer(index, answer);
-        if (string.Join(',', _CurrentAnswer) == _CorrectAnswer)
+        if (string.Join(',', _currentAnswer) == CorrectAnswer)
             OnCorrect?.Invoke();
     }
 }

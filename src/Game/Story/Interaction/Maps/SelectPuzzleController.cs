@@ -7,7 +7,7 @@ public sealed class SelectPuzzleController : Component
 {
     private const int Nothing = -1;
 
-    private readonly Dictionary<int, Node[]> _ListImagesRef = [];
+    private readonly Dictionary<int, Node[]> _images = [];
     private int _currentAnswer = Nothing;
 
     public string CorrectAnswer = "";
@@ -17,13 +17,13 @@ public sealed class SelectPuzzleController : Component
     /// <summary>Told whether something is chosen.</summary>
     public Action<bool>? OnAddedAnswer;
 
-    public void SetImageRef(Node[] _go, int _index) => _ListImagesRef[_index] = _go;
+    public void SetImageRef(Node[] images, int index) => _images[index] = images;
 
     /// <summary>Chooses a position from 0 on; the chosen one again, or -1, chooses nothing.</summary>
-    public void AddAnswer(int _answer)
+    public void AddAnswer(int answer)
     {
-        _currentAnswer = _answer == _currentAnswer ? Nothing : _answer;
-        foreach ((int index, Node[] images) in _ListImagesRef)
+        _currentAnswer = answer == _currentAnswer ? Nothing : answer;
+        foreach ((int index, Node[] images) in _images)
         {
             foreach (Node image in images)
                 image.Active = index == _currentAnswer;

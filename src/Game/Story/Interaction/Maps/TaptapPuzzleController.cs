@@ -10,9 +10,9 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 {
     private const float TurnSeconds = 0.25f;
 
-    private readonly List<string> arrayCurrentAnswer = [];
-    private readonly Dictionary<int, Node[]> _ListImagesRef = [];
-    private readonly Dictionary<int, float> RotateDictionaryData = [];
+    private readonly List<string> _answer = [];
+    private readonly Dictionary<int, Node[]> _images = [];
+    private readonly Dictionary<int, float> _turns = [];
     private TmxButtonAnimation _animationType;
     private Node[]? _leds;
 
@@ -41,7 +41,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
             foreach (string line in value.SplitByNewLine())
             {
                 if (TryReadTurn(line, out (int Input, float Degrees) turn))
-                    RotateDictionaryData[turn.Input] = turn.Degrees;
+                    _turns[turn.Input] = turn.Degrees;
             }
         }
     }
@@ -51,9 +51,9 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     private Node[] List_LED => _leds ??= [.. str_List_LED.Split(',').Select(name => name == "" ? null : RootObject.FindChild(name)).OfType<Node>()];
 
-    private string Entry => string.Concat(IsRandomAnswer ? arrayCurrentAnswer.Order(StringComparer.Ordinal) : arrayCurrentAnswer);
+    private string Entry => string.Concat(IsRandomAnswer ? _answer.Order(StringComparer.Ordinal) : _answer);
 
-    public void SetImageRef(Node[] _go, int _index, TmxButtonAnimation _animationType) => (_ListImagesRef[_index], this._animationType) = (_go, _animationType);
+    public void SetImageRef(Node[] images, int index, TmxButtonAnimation animation) => (_images[index], _animationType) = (images, animation);
 
     internal static bool TryReadTurn(string line, out (int Input, float Degrees) turn)
     {
@@ -67,35 +67,35 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     {
         foreach (char digit in Scene.SaveController.GetFlag(Flag))
         {
-            arrayCurrentAnswer.Add(digit.ToString());
+            _answer.Add(digit.ToString());
             CountTmxImageLayer?.NextImageForPasswordPuzzle();
         }
     }
 
-    /// <param name="_answer">The position of the input, from 0 on.</param>
-    public void AddAnswer(int _answer)
+    /// <param name="answer">The position of the input, from 0 on.</param>
+    public void AddAnswer(int answer)
     {
-        if (arrayCurrentAnswer.Count > 0 && arrayCurrentAnswer.Count >= CorrectAnswer.Length)
-            arrayCurrentAnswer.RemoveAt(0);
-        arrayCurrentAnswer.Add((_answer + 1).ToString(CultureInfo.InvariantCulture));
-        Scene.SaveController.SetFlag(Flag, string.Concat(arrayCurrentAnswer));
-        AnswerWithImages(_answer);
+        if (_answer.Count > 0 && _answer.Count >= CorrectAnswer.Length)
+            _answer.RemoveAt(0);
+        _answer.Add((answer + 1).ToString(CultureInfo.InvariantCulture));
+        Scene.SaveController.SetFlag(Flag, string.Concat(_answer));
+        AnswerWithImages(answer);
         if (Entry == CorrectAnswer)
         {
-            Light(arrayCurrentAnswer.Count - 1);
+            Light(_answer.Count - 1);
             CountTmxImageLayer?.NextImageForPasswordPuzzle();
             OnCorrect?.Invoke();
         }
         else if (List_LED.Length > 0)
         {
-            Light(arrayCurrentAnswer.Count - 1);
-            if (arrayCurrentAnswer.Count == List_LED.Length)
+            Light(_answer.Count - 1);
+            if (_answer.Count == List_LED.Length)
                 Run(Fail(keepsFlag: true));
         }
         else if (CountTmxImageLayer is not null)
         {
             CountTmxImageLayer.NextImageForPasswordPuzzle();
-            if (arrayCurrentAnswer.Count == CorrectAnswer.Length)
+            if (_answer.Count == CorrectAnswer.Length)
                 Run(Fail(keepsFlag: false));
         }
     }
@@ -103,8 +103,8 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     /// <summary>Whether this input goes on with what was tapped rightly until now.</summary>
     public bool IsNext(int answer)
     {
-        int right = Math.Min(arrayCurrentAnswer.Count, CorrectAnswer.Length - 1);
-        while (!string.Concat(arrayCurrentAnswer.TakeLast(right)).Equals(CorrectAnswer[..right], StringComparison.Ordinal))
+        int right = Math.Min(_answer.Count, CorrectAnswer.Length - 1);
+        while (!string.Concat(_answer.TakeLast(right)).Equals(CorrectAnswer[..right], StringComparison.Ordinal))
             right--;
         return CorrectAnswer[right] - '1' == answer;
     }
@@ -123,7 +123,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     private void Forget(bool keepsFlag)
     {
-        arrayCurrentAnswer.Clear();
+        _answer.Clear();
         if (!keepsFlag)
             Scene.SaveController.SetFlag(Flag, "");
     }
@@ -143,16 +143,16 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     private void AnswerWithImages(int answer)
     {
-        if (!_ListImagesRef.TryGetValue(answer, out Node[]? images))
+        if (!_images.TryGetValue(answer, out Node[]? images))
             return;
         if (_animationType == TmxButtonAnimation.Rotate)
         {
             foreach (Node image in images)
-                Run(Turn(image, RotateDictionaryData.GetValueOrDefault(answer + 1)));
+                Run(Turn(image, _turns.GetValueOrDefault(answer + 1)));
         }
         else if (_animationType == TmxButtonAnimation.Show)
         {
-            foreach ((int index, Node[] known) in _ListImagesRef)
+            foreach ((int index, Node[] known) in _images)
             {
                 foreach (Node image in known)
                     image.Active = index == answer;

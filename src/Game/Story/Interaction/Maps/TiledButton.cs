@@ -16,9 +16,9 @@ public enum TmxButtonAnimation
 /// <summary>A place to tap in a map. Its picture answers as soon as the finger is down; the tap counts when it is lifted.</summary>
 public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerLeave
 {
-    private const float _ScaleButtonDown = 0.95f;
-    private const float _ScaleButtonUp = 1f;
-    private const float _Time = 0.1f;
+    private const float PressedScale = 0.95f;
+    private const float RestingScale = 1f;
+    private const float AnswerSeconds = 0.1f;
 
     public Action? OnTmxObjectClick;
     public TmxButtonAnimation _Type;
@@ -31,14 +31,14 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
     private Vector2 _middle;
 
     /// <param name="layer">Of which it is a part.</param>
-    /// <param name="_tmxGroupIndex">The later one takes a tap on both.</param>
+    /// <param name="group">The later one takes a tap on both.</param>
     /// <param name="shape">Where it can be tapped; null for all of the place.</param>
-    public void SetupTiledButton(TmxObject place, TmxUtility layer, int _tmxGroupIndex, Func<Vector2, bool>? shape)
+    public void SetupTiledButton(TmxObject place, TmxUtility layer, int group, Func<Vector2, bool>? shape)
     {
         Node.Pivot = new Vector2(0f, 1f);
         Node.SizeDelta = place.Size;
         Node.LocalPosition = place.Corner * new Vector2(1f, -1f);
-        Node.Depth = (layer.tmxType == TmxRootType.Background ? 200 : 50) - _tmxGroupIndex;
+        Node.Depth = (layer.tmxType == TmxRootType.Background ? 200 : 50) - group;
         Node.Add<TapArea>(area => (area.SortingLayer, area.Order, area.Shape) = (layer.currentSortingLayerName, int.MaxValue, shape));
         if (_RefObject is null)
             return;
@@ -70,7 +70,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
         else if (_Type == TmxButtonAnimation.Blink)
             _RefObject.Get<TmxUtility>()?.hide();
         else if (_Type == TmxButtonAnimation.Scale)
-            Grow(_RefObject, isDown ? _ScaleButtonDown : _ScaleButtonUp);
+            Grow(_RefObject, isDown ? PressedScale : RestingScale);
     }
 
     /// <summary>On the middle of what is seen, also when that is a group of pictures.</summary>
@@ -82,6 +82,6 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
             thing.Scale = new Vector2(scale);
             if (_middle != Vector2.Zero)
                 thing.LocalPosition = _rest + _middle * (1f - scale);
-        }, to, _Time).Unscaled().Named(this);
+        }, to, AnswerSeconds).Unscaled().Named(this);
     }
 }

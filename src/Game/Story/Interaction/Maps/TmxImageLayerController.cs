@@ -16,16 +16,15 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     /// <summary>Shows an artist what the player will see, and is never seen itself.</summary>
     private const string Frame = "frame+.png";
 
-    private string _ResourcePath = "";
-    private int _CurrentImageIndex;
-    private List<string> _ListLoopImages = [];
+    private string _folder = "";
+    private List<string> _loopImages = [];
 
     /// <summary>The middle of what is seen, as a share of the picture: there the layer stands, so that it turns and grows on itself.</summary>
     private Vector2 _middle = new(0.5f);
 
-    public int CurrentImageIndex => _CurrentImageIndex;
+    public int CurrentImageIndex { get; private set; }
 
-    public string CurrentImageName => _ListLoopImages.ElementAtOrDefault(_CurrentImageIndex) ?? "";
+    public string CurrentImageName => _loopImages.ElementAtOrDefault(CurrentImageIndex) ?? "";
 
     private TmxUtility _TMXUtility => Get<TmxUtility>()!;
 
@@ -36,7 +35,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     /// <param name="resourcePath">The folder of the map.</param>
     public void Init(string resourcePath)
     {
-        _ResourcePath = resourcePath;
+        _folder = resourcePath;
         WorldSprite picture = Node.GetOrAdd<WorldSprite>();
         string source = _ITmxLayer.Source;
         if (source.EndsWith(Frame, StringComparison.Ordinal))
@@ -44,7 +43,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         if (Properties.ContainsKey("p_list_image") && TurnedTo() is { Length: > 0 } turned)
             source = source[..(source.LastIndexOf('/') + 1)] + turned;
         string path = Resolve(source);
-        _ResourcePath = path[..path.LastIndexOf('/')];          // a dial's other pictures lie beside the first
+        _folder = path[..path.LastIndexOf('/')];        // a dial's other pictures lie beside the first
         Sprite? sprite = Load(path);
         if (sprite is not null)
             _middle = sprite.PixelsIn(new Rect(Vector2.Zero, sprite.Size)).Center / sprite.Size;
@@ -58,8 +57,8 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         Place(picture.Sprite?.Size ?? Vector2.Zero);
         if (Properties.TryGetValue("p_list_image", out string? images))
         {
-            _ListLoopImages = [.. images.Split(',')];
-            _CurrentImageIndex = _ListLoopImages.IndexOf(Path.GetFileNameWithoutExtension(path));
+            _loopImages = [.. images.Split(',')];
+            CurrentImageIndex = _loopImages.IndexOf(Path.GetFileNameWithoutExtension(path));
         }
         Node.GetOrAdd<NestedFadeGroupSpriteRenderer>();
         if (Properties.ContainsKey("anim"))
@@ -73,7 +72,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     /// <summary>The same for the plan, which needs no more than the picture.</summary>
     public void InitForMap(string resourcePath)
     {
-        _ResourcePath = resourcePath;
+        _folder = resourcePath;
         if (_ITmxLayer.Source.EndsWith(Frame, StringComparison.Ordinal) || Load(Resolve(_ITmxLayer.Source)) is not { } sprite)
             return;
         Image image = Node.GetOrAdd<Image>();
@@ -85,28 +84,28 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     public void SetImage(string imageName)
     {
         Active(imageName != "");
-        if (imageName == "" || Load(_ResourcePath.URLCombine(imageName)) is not { } sprite)
+        if (imageName == "" || Load(_folder.URLCombine(imageName)) is not { } sprite)
             return;
         float seconds = float.TryParse(Properties.GetValue("p_loop_fade"), CultureInfo.InvariantCulture, out float given) ? given : 0f;
         IDisposable block = Taps.Block();
         ImageDOCrossfade.DOFadeImage(Get<WorldSprite>()!, sprite with { Pivot = _middle }, seconds).OnKill(block.Dispose);
     }
 
-    public void ChangeToImage(string _imageName)
+    public void ChangeToImage(string imageName)
     {
-        _CurrentImageIndex = _ListLoopImages.IndexOf(_imageName);
-        SetImage(_imageName);
+        CurrentImageIndex = _loopImages.IndexOf(imageName);
+        SetImage(imageName);
     }
 
     public string NextImageForPasswordPuzzle()
     {
-        ChangeToImage(_ListLoopImages[(_CurrentImageIndex + 1) % _ListLoopImages.Count]);
+        ChangeToImage(_loopImages[(CurrentImageIndex + 1) % _loopImages.Count]);
         return CurrentImageName;
     }
 
-    public void ResetImageToDefault() => ChangeToImage(_ListLoopImages[0]);
+    public void ResetImageToDefault() => ChangeToImage(_loopImages[0]);
 
-    public void Active(bool _flag) => Node.Active = _flag;
+    public void Active(bool isShown) => Node.Active = isShown;
 
     /// <summary>The picture that the player has left a dial on.</summary>
     private string TurnedTo()
@@ -122,12 +121,12 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     {
         while (source.StartsWith(Up, StringComparison.Ordinal))
         {
-            _ResourcePath = _ResourcePath[..Math.Max(0, _ResourcePath.LastIndexOf('/'))];
+            _folder = _folder[..Math.Max(0, _folder.LastIndexOf('/'))];
             source = source[Up.Length..];
         }
         if (source.StartsWith(Common, StringComparison.Ordinal))
-            (_ResourcePath, source) = ($"{_ResourcePath}/{Common}", source[Common.Length..]);
-        return _ResourcePath.URLCombine(source);
+            (_folder, source) = ($"{_folder}/{Common}", source[Common.Length..]);
+        return _folder.URLCombine(source);
     }
 
     private static Sprite? Load(string path)

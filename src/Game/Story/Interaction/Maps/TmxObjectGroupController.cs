@@ -42,8 +42,8 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     /// <summary>A place can be looked at outside the story; nothing happens there.</summary>
     private SM_StoryGame Scene => _TmxUtility._SceneManager!;
 
-    /// <param name="_tmxGroupIndex">How many such layers the map has before this one.</param>
-    public void Init(int _tmxGroupIndex)
+    /// <param name="group">How many such layers the map has before this one.</param>
+    public void Init(int group)
     {
         if (_TmxUtility.tmxType == TmxRootType.Map || _TmxUtility._SceneManager is null)
             return;
@@ -57,7 +57,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             button._Type = _animation;
             button._RefObject = Seen;
             button.OnTmxObjectClick = OnTmxObjectClick;
-            button.SetupTiledButton(place, _TmxUtility, _tmxGroupIndex, shape);
+            button.SetupTiledButton(place, _TmxUtility, group, shape);
             Vector2 corner = place.Corner * new Vector2(1f, -1f);
             Place ??= new Rect(corner - new Vector2(0f, place.Size.Y), corner + new Vector2(place.Size.X, 0f));
         }
@@ -91,12 +91,12 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     }
 
     /// <summary>"no" is silent; without a name it is the sound of a button.</summary>
-    public void _PlaySE(string _se)
+    public void _PlaySE(string sound)
     {
-        if (_se is "" or "button")
+        if (sound is "" or "button")
             PlaySound("button");
-        else if (_se != "no")
-            Scene.SoundController.Play_SE(_se);
+        else if (sound != "no")
+            Scene.SoundController.Play_SE(sound);
     }
 
     /// <summary>The lamp, and not its light; all of a person, whatever place the map gives him.</summary>

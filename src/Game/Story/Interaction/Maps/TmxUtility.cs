@@ -12,7 +12,7 @@ public sealed partial class TmxUtility : Component
     private bool _isRefreshing;
 
     /// <summary>It was hidden when it was made: what it does by itself comes when it is first shown.</summary>
-    private bool _MustDoAutoAction;
+    private bool _mustDoAutoActions;
 
     public SM_StoryGame? _SceneManager { get; private set; }
 
@@ -34,10 +34,10 @@ public sealed partial class TmxUtility : Component
 
     private PropertyDict Properties => ITmxLayer.Properties;
 
-    /// <param name="_layer">Its number, from back to front.</param>
-    public void InitObj(SM_StoryGame? scene, TmxLayer _ITmxLayer, Node _rootObject, int _layer, TmxRootType _type)
+    /// <param name="number">Its number, from back to front.</param>
+    public void InitObj(SM_StoryGame? scene, TmxLayer layer, Node root, int number, TmxRootType type)
     {
-        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, _ITmxLayer, _rootObject, _layer, _type);
+        (_SceneManager, ITmxLayer, rootObject, currentSortingOrder, tmxType) = (scene, layer, root, number, type);
         Node.Active = ITmxLayer.IsVisible;
         Refresh(null);
         string character = Properties.GetValue("tap_talkmenu_chara") is { Length: > 0 } path ? path : Properties.GetValue("tap_chara");
@@ -47,7 +47,7 @@ public sealed partial class TmxUtility : Component
             SetupRefresh();
         if (Properties.AUTO_ACTIONS is not null)
         {
-            _MustDoAutoAction = !Node.Active;
+            _mustDoAutoActions = !Node.Active;
             if (Node.Active)
                 DoAction(Properties.AUTO_ACTIONS, null);
         }
@@ -132,9 +132,9 @@ public sealed partial class TmxUtility : Component
 
     protected override void OnEnabled()
     {
-        if (!_MustDoAutoAction)
+        if (!_mustDoAutoActions)
             return;
-        _MustDoAutoAction = false;
+        _mustDoAutoActions = false;
         DoAction(Properties.AUTO_ACTIONS, null);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class GameBackgroundController
     private bool _isMapLessThanOne;
 
     private bool _isButtonMapHaveCondition;
-    private string _strBtnMapCondition = "";
+    private string _mapCondition = "";
 
     /// <summary>Once its condition has held, the button stays for the rest of the stage.</summary>
     public bool IsShowButtonMap()
@@ -24,9 +24,9 @@ public sealed partial class GameBackgroundController
         return true;
     }
 
-    public bool CheckButtonMap() => !_isButtonMapHaveCondition || SceneManager.SaveController.AutoParseCondition(_strBtnMapCondition);
+    public bool CheckButtonMap() => !_isButtonMapHaveCondition || SceneManager.SaveController.AutoParseCondition(_mapCondition);
 
-    public void ResetSetting() => (_isMapLessThanOne, _isButtonMapHaveCondition, _strBtnMapCondition) = (false, false, "");
+    public void ResetSetting() => (_isMapLessThanOne, _isButtonMapHaveCondition, _mapCondition) = (false, false, "");
 
     /// <summary>Options joined by "@": "lamp" shows the lamp, "off-lamp" hides it, "off-lamp-fade:0.5" in half a second.</summary>
     public void BackgroundOption(string options)
@@ -35,7 +35,7 @@ public sealed partial class GameBackgroundController
         {
             bool isShown = !option.StartsWith(Off, StringComparison.Ordinal);
             string[] parts = (isShown ? option : option[Off.Length..]).Split('-');
-            if ((ListZoom.Count > 0 ? FindInZoom(parts[0]) : FindInBackground(parts[0])) is not { } thing)
+            if ((_zooms.Count > 0 ? FindInZoom(parts[0]) : FindInBackground(parts[0])) is not { } thing)
                 continue;
             Remember(option);
             float seconds = parts.Length > 1 ? Seconds(parts[1]) : 0f;

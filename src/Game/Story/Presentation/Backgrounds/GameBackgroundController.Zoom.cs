@@ -15,7 +15,7 @@ public sealed partial class GameBackgroundController
 
     private static readonly string[] ZoomEdges = ["bg/Left", "bg/Right", "bg/Top", "bg/Bottom"];
 
-    private readonly OrderedDictionary<string, Node> ListZoom = new(StringComparer.Ordinal);
+    private readonly OrderedDictionary<string, Node> _zooms = new(StringComparer.Ordinal);
     private Node? _leaving;
     private Routine? _closing;
     private Routine? _afterClose;
@@ -28,24 +28,24 @@ public sealed partial class GameBackgroundController
 
     public bool IsClosingZoom => _closing is { IsOver: false };
 
-    public string ActiveZoomName => ListZoom.Count == 0 ? "" : ListZoom.GetAt(ListZoom.Count - 1).Key;
+    public string ActiveZoomName => _zooms.Count == 0 ? "" : _zooms.GetAt(_zooms.Count - 1).Key;
 
     /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
-    public void Load_ZoomBackground(string _zmbgName)
+    public void Load_ZoomBackground(string name)
     {
-        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, _zmbgName);
+        SceneManager.SaveController.SetFlag(StoryFlag.Zoom, name);
         Load_ZoomBackground(new GameBackgroundData
         {
-            BackgroundID = _zmbgName.RemoveFromEnd(HideClose),
-            AtStage = _StageIndex,
-            isMovable = _zmbgName.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
+            BackgroundID = name.RemoveFromEnd(HideClose),
+            AtStage = _stage,
+            isMovable = name.EndsWith(HideClose, StringComparison.Ordinal) ? "hide" : "",
             Type = TmxRootType.Zoom,
         });
     }
 
     public void Load_ZoomBackground(GameBackgroundData data)
     {
-        if (ListZoom.ContainsKey(data.BackgroundID))
+        if (_zooms.ContainsKey(data.BackgroundID))
             return;
         Node view = Template.Of("ZoomBase").Create(_goZoomPanel, node => node.Name = data.BackgroundID);
         Node cross = view.Part(Cross);
@@ -55,11 +55,11 @@ public sealed partial class GameBackgroundController
         Node map = view.Part("Zoom");
         map.Get<TmxRootController>()!.Init(data);
         map.AddByName(data.BackgroundID);
-        if (ListZoom.Count == 0)
+        if (_zooms.Count == 0)
             Run(Appear(view));
         else
-            ListZoom.GetAt(ListZoom.Count - 1).Value.Active = false;
-        ListZoom.Add(data.BackgroundID, view);
+            _zooms.GetAt(_zooms.Count - 1).Value.Active = false;
+        _zooms.Add(data.BackgroundID, view);
         Ways?.Hide(ZoomFadeSeconds);
         SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Zoom);
     }
@@ -67,23 +67,23 @@ public sealed partial class GameBackgroundController
     /// <summary>Closes the one on top, or with it all that lie below. One that is on its way is not closed twice.</summary>
     public void CloseZoom(bool isCloseAll)
     {
-        if (ListZoom.Count == 0)
+        if (_zooms.Count == 0)
             return;
-        (string name, Node top) = ListZoom.GetAt(ListZoom.Count - 1);
-        while (isCloseAll && ListZoom.Count > 1)
+        (string name, Node top) = _zooms.GetAt(_zooms.Count - 1);
+        while (isCloseAll && _zooms.Count > 1)
         {
-            ListZoom.GetAt(0).Value.Destroy();
-            ListZoom.RemoveAt(0);
+            _zooms.GetAt(0).Value.Destroy();
+            _zooms.RemoveAt(0);
         }
-        if (ListZoom.Count == 1)
+        if (_zooms.Count == 1)
             Ways?.Show(ZoomFadeSeconds);
         if (top == _leaving)
             return;
         if (!SceneManager.MainController._TalkUI.Node.Active)
             AudioExtentions.Play("close");
-        if (ListZoom.Count > 1)
+        if (_zooms.Count > 1)
         {
-            Node below = ListZoom.GetAt(ListZoom.Count - 2).Value;
+            Node below = _zooms.GetAt(_zooms.Count - 2).Value;
             below.Active = true;
             below.Fade(0f, 1f, ZoomFadeSeconds);
         }
@@ -107,24 +107,22 @@ public sealed partial class GameBackgroundController
     /// <summary>A thing at a path of layers in the close look on top, or in the open one that the path begins with ("zmbg_lamp/wick").</summary>
     public Node? FindInZoom(string path)
     {
-        Node? view = ListZoom.Count == 0 ? null : ListZoom.GetAt(ListZoom.Count - 1).Value;
+        Node? view = _zooms.Count == 0 ? null : _zooms.GetAt(_zooms.Count - 1).Value;
         if (path.StartsWith("zmbg_", StringComparison.Ordinal))
         {
             string[] parts = path.Split('/', 2);
-            view = ListZoom.GetValueOrDefault(parts[0]);
+            view = _zooms.GetValueOrDefault(parts[0]);
             path = parts.ElementAtOrDefault(1) ?? "";
         }
         return view?.Find(path == "" ? "Zoom" : $"Zoom/{path}");
     }
 
-    public T? FindInZoom<T>(string path) where T : class => FindInZoom(path)?.Get<T>();
-
     /// <summary>Closes the close look on top if it has a cross; false when there is none. What is under way there is not cut short.</summary>
     public bool CloseByBackKey()
     {
-        if (ListZoom.Count == 0)
+        if (_zooms.Count == 0)
             return false;
-        if (SceneManager.Turn.IsPlayers && ListZoom.GetAt(ListZoom.Count - 1).Value.Part(Cross).Active)
+        if (SceneManager.Turn.IsPlayers && _zooms.GetAt(_zooms.Count - 1).Value.Part(Cross).Active)
             CloseZoom(isCloseAll: false);
         return true;
     }
@@ -144,8 +142,8 @@ public sealed partial class GameBackgroundController
         Node cover = SceneManager.ShowOverlay("");
         _leaving = view;
         yield return view.FadeTo(0f, ZoomFadeSeconds);
-        if (ListZoom.GetValueOrDefault(name) == view)
-            ListZoom.Remove(name);
+        if (_zooms.GetValueOrDefault(name) == view)
+            _zooms.Remove(name);
         view.Destroy();
         if (_afterClose is { IsOver: false })
             cover.Destroy();                                // it was closed by what follows another, and that goes on
@@ -170,18 +168,18 @@ public sealed partial class GameBackgroundController
             }
         }
         yield return Waits.Until(() => SceneManager.InGamePopupController.Get(InGamePopupType.ItemGet) is null);
-        if (ListZoom.Count == 0 && SceneManager.MainController.CurrentGameMode == GameMainController.GameMode.SearchMode)
+        if (_zooms.Count == 0 && SceneManager.MainController.CurrentGameMode == GameMainController.GameMode.SearchMode)
             SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk);
     }
 
     /// <summary>No fades, and nothing that was to follow.</summary>
     private void DropZooms()
     {
-        if (ListZoom.Count == 0)
+        if (_zooms.Count == 0)
             return;
-        foreach (Node view in ListZoom.Values)
+        foreach (Node view in _zooms.Values)
             view.Destroy();
-        ListZoom.Clear();
+        _zooms.Clear();
         SceneManager.SaveController.SetFlag(StoryFlag.Zoom, "");
         Ways?.Show();
     }

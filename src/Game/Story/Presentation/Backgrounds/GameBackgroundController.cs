@@ -16,14 +16,14 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     /// <summary>Moving through the stage no longer starts the sounds of places.</summary>
     public bool isStopedBGM;
 
-    private readonly Dictionary<string, Node> ListBackground = new(StringComparer.Ordinal);
-    private readonly Dictionary<string, Node> ListMapPoints = new(StringComparer.Ordinal);
-    private readonly List<SpriteRendererGroup> ListNavigationObjects = [];
-    private readonly List<SpriteRendererGroup> DictCharacterInBackground = [];
+    private readonly Dictionary<string, Node> _views = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Node> _thumbnails = new(StringComparer.Ordinal);
+    private readonly List<SpriteRendererGroup> _ways = [];
+    private readonly List<SpriteRendererGroup> _people = [];
     private readonly List<Action> _ends = [];
 
     /// <summary>Whose form of a place or a close look is wanted.</summary>
-    private string _StageIndex = "";
+    private string _stage = "";
 
     public Node? CurrentBackground { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             string condition = parts.ElementAtOrDefault(1) ?? "";
             if (parts[0] == MapButton)
             {
-                (_isButtonMapHaveCondition, _strBtnMapCondition) = (true, condition);
+                (_isButtonMapHaveCondition, _mapCondition) = (true, condition);
             }
             else if (AddBackgroundData(parts[0], stage, condition) is { } place)
             {
@@ -68,14 +68,14 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     /// <summary>Shows a place. The one that is shown already stays as it is.</summary>
     public void Load_Background(GameBackgroundData data)
     {
-        _StageIndex = data.AtStage;
+        _stage = data.AtStage;
         if (CurrentBackground is not null && ActiveBackgroundName == data.BackgroundID)
             return;
         DropZooms();
         Unload_Background();
-        if (!ListBackground.TryGetValue(data.BackgroundID, out Node? known))
+        if (!_views.TryGetValue(data.BackgroundID, out Node? known))
         {
-            CacheBackground(data, _isLoadSound: true);
+            CacheBackground(data, playsSound: true);
             return;
         }
         CurrentBackground = known;
@@ -85,7 +85,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     }
 
     /// <summary>The small copy of a place, which is never shown itself.</summary>
-    public Node? Thumbnail(string id) => ListMapPoints.GetValueOrDefault(id);
+    public Node? Thumbnail(string id) => _thumbnails.GetValueOrDefault(id);
 
     public void Unload_Background()
     {
@@ -93,21 +93,21 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         CurrentBackground = null;
     }
 
-    public void CacheBackground(GameBackgroundData data, bool _isLoadSound)
+    public void CacheBackground(GameBackgroundData data, bool playsSound)
     {
         Node view = Template.Of("BackgroundRoot").Create(_goBackgroundPanel, node => node.Name = data.BackgroundID);
-        ListBackground.Add(data.BackgroundID, view);        // before its neighbours are built, which lead back here
+        _views.Add(data.BackgroundID, view);            // before its neighbours are built, which lead back here
         var root = view.Get<TmxRootController>()!;
-        ListNavigationObjects.Add(root.goNavigation!.Get<SpriteRendererGroup>()!);
+        _ways.Add(root.goNavigation!.Get<SpriteRendererGroup>()!);
         root.InitSubBackground = neighbours => CacheNeighbours(neighbours, data);
         root.Init(data);
         root.OnNavigationClick = (target, effect) => Go(data with { BackgroundID = target }, effect);
         view.AddByName(data.BackgroundID);
         CurrentBackground = view;
-        if (_isLoadSound)
+        if (playsSound)
             root.CheckSound();
-        if (!ListMapPoints.ContainsKey(data.BackgroundID))
-            ListMapPoints.Add(data.BackgroundID, MakeThumbnail(data));
+        if (!_thumbnails.ContainsKey(data.BackgroundID))
+            _thumbnails.Add(data.BackgroundID, MakeThumbnail(data));
     }
 
     /// <summary>A person who belongs to the place, not to the talk: he is seen while nobody speaks.</summary>
@@ -117,7 +117,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             return;
         SpriteRendererGroup group = character.GetOrAdd<SpriteRendererGroup>();
         group.AlphaSelf = 0f;
-        DictCharacterInBackground.Add(group);
+        _people.Add(group);
     }
 
     /// <summary>The light in which somebody stands at this x of the screen; clear for the usual one. The front-most counts.</summary>
@@ -137,7 +137,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     /// <summary>Lets the people of the places come or go, and the ways out with them.</summary>
     public void ActiveBackgroundCharacter(bool isShown)
     {
-        foreach (SpriteRendererGroup group in DictCharacterInBackground.Concat(ListNavigationObjects).Where(group => group.Exists()))
+        foreach (SpriteRendererGroup group in _people.Concat(_ways).Where(group => group.Exists()))
         {
             Tween.Kill(group);
             group.DOFade(isShown ? 1f : 0f, CharacterFadeSeconds).Named(group);
@@ -151,7 +151,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         if (path.StartsWith("bg_", StringComparison.Ordinal))
         {
             string[] parts = path.Split('/', 2);
-            view = ListBackground.GetValueOrDefault(parts[0]);
+            view = _views.GetValueOrDefault(parts[0]);
             path = parts.ElementAtOrDefault(1) ?? "";
         }
         return path == "" ? view : view?.Find(path);
@@ -166,12 +166,12 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         _afterClose?.Stop();
         ListMovableBackground.Clear();
         ListActionAfterCloseZoom.Clear();
-        ListZoom.Clear();
+        _zooms.Clear();
         _goBackgroundPanel.RemoveAllChild();
         _goZoomPanel.RemoveAllChild();
-        ListBackground.Clear();
-        ListNavigationObjects.Clear();
-        DictCharacterInBackground.Clear();
+        _views.Clear();
+        _ways.Clear();
+        _people.Clear();
         CurrentBackground = null;
     }
 
@@ -187,10 +187,10 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         {
             int end = neighbour.LastIndexOf('/');
             string id = neighbour[(end + 1)..];
-            if (ListBackground.ContainsKey(id))
+            if (_views.ContainsKey(id))
                 continue;
-            CacheBackground(here with { BackgroundID = id, CustomizePath = end < 0 ? here.CustomizePath : neighbour[..end] }, _isLoadSound: false);
-            ListBackground[id].Active = false;
+            CacheBackground(here with { BackgroundID = id, CustomizePath = end < 0 ? here.CustomizePath : neighbour[..end] }, playsSound: false);
+            _views[id].Active = false;
         }
     }
 
@@ -210,7 +210,6 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         {
             fade.C_fI.Color = Color.White;
             SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
-            TapEnable();
         });
     }
 

@@ -3,7 +3,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>Fades a puppet in and out. The last order counts.</summary>
-public sealed class AlphaForAnimObj : Component
+public sealed partial class AlphaForAnimObj : Component
 {
     public Puppet animSkanime = null!;              // set by the template
 
@@ -23,8 +23,6 @@ public sealed class AlphaForAnimObj : Component
     public void changeSkanimeAlpha(float alpha) => changeAlpha(alpha);
 
     public void changeSkanimeAlphaFade(float seconds) => changeAlphaFade(seconds);
-
-    public void changeSkanimeAlphaFadeReverse(float seconds) => changeAlphaFadeReverse(seconds);
 
     /// <summary>
     /// Fades alpha and brightness together, when it is played. With a share of 0.5 a figure comes out of the dark: it is whole after half the

@@ -9,7 +9,7 @@ namespace Game.Story;
 /// <summary>
 /// Moves a person's puppet by the words of a script: its face on one track, its mouth on another, and its hands while it speaks.
 /// </summary>
-public sealed class CharaAnimationBase : ExtendedBehaviour
+public sealed partial class CharaAnimationBase : ExtendedBehaviour
 {
     private const int FaceTrack = 0;
     private const int MouthTrack = 1;
@@ -98,13 +98,6 @@ public sealed class CharaAnimationBase : ExtendedBehaviour
     public void setAnimPause() => skanime.TimeScale = 0f;
 
     public void setAnimRestart() => skanime.TimeScale = 1f;
-
-    public void ChangeLayer(Layer layer, SortingLayer sortingLayer, int order)
-    {
-        skanime.Node.Layer = layer;
-        skanime.SortingLayer = sortingLayer;
-        skanime.Order = order;
-    }
 
     public void changeSkin(string skin)
     {

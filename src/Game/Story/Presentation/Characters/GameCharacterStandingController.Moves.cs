@@ -86,7 +86,6 @@ public sealed partial class GameCharacterStandingController
         if (!doesSomebodyLeave)
             yield break;
         yield return Waits.Seconds(MathF.Max(fade > 0f ? fade : ShortestExit, slide));
-        TapEnable();
     }
 
     /// <summary>False for somebody who still has to be put in his place.</summary>
@@ -151,7 +150,7 @@ public sealed partial class GameCharacterStandingController
         fMoveDuration = effect.Seconds;
         SceneManager.SoundController.bMoveAfterVoice |= Index_Voice.Contains(StandingRules.TagOf(person.Name), StringComparison.Ordinal);
         person.AnchoredPosition = place with { X = place.X + effect.Way };
-        person.MoveTo(place, effect.Seconds, Ease.InOutCubic).OnDone(TapEnable).OnKill(() =>
+        person.MoveTo(place, effect.Seconds, Ease.InOutCubic).OnKill(() =>
         {
             bMoving = false;
             fMoveDuration = 0f;

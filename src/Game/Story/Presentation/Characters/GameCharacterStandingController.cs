@@ -31,8 +31,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private Node? _closeUp;
     private readonly List<string> _gone = [];
     private bool _isSomebodyInFront;
-    private bool bMaskCanvas;
-    private bool bOffNeko;
+    private bool _isMasked;
+    private bool _isCloseUpHidden;
 
     /// <summary>The voice of the row, which moves the mouths.</summary>
     public string Index_Voice { get; set; } = "";
@@ -141,15 +141,15 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         if (_closeUp is not { Active: true })
             return;
         _closeUp.Active = false;
-        bOffNeko = true;
+        _isCloseUpHidden = true;
     }
 
     public void onNeko()
     {
-        if (_closeUp is null || !bOffNeko)
+        if (_closeUp is null || !_isCloseUpHidden)
             return;
         _closeUp.Active = true;
-        bOffNeko = false;
+        _isCloseUpHidden = false;
     }
 
     private static Standing[] PeopleOf(GameCSVData row) =>
@@ -203,7 +203,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
 
     private void HideCloseUp()
     {
-        bOffNeko = false;
+        _isCloseUpHidden = false;
         if (_closeUp is not { Active: true })
             return;
         Puppeteer(_closeUp).initMainChara();
@@ -276,7 +276,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
             Fader(person).changeAlpha(1f);              // the same one in another pose
         else if (effect.Name == "fadein")
             Fader(person).changeAlphaFade(effect.Sound == "" ? effect.FadeSeconds ?? 1f : 1f);
-        else if (bMaskCanvas && !AppManager.bFastFlg)
+        else if (_isMasked && !AppManager.bFastFlg)
             Fader(person).changeAlpha(1f);
         else if (AppManager.bFastFlg)
             Fader(person).changeAlphaFade(FastFadeSeconds);
@@ -291,15 +291,15 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     /// <summary>Somebody comes with a mask before his face; the next newcomer without one ends that.</summary>
     private void PutMaskOn(Node person, string face)
     {
-        if (face == Masked == bMaskCanvas)
+        if (face == Masked == _isMasked)
             return;
-        bMaskCanvas = !bMaskCanvas;
-        person.Find("maskCanvas")?.Active = bMaskCanvas;
+        _isMasked = !_isMasked;
+        person.Find("maskCanvas")?.Active = _isMasked;
     }
 
     private void TakeMaskOff(Node person, string face)
     {
-        if (face == Masked && bMaskCanvas)
+        if (face == Masked && _isMasked)
             person.Find("maskCanvas")?.Active = false;
     }
 

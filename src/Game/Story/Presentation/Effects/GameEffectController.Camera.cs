@@ -65,7 +65,6 @@ public sealed partial class GameEffectController
     private void ChangeMode(bool isInterrogation, Action? completion)
     {
         GameMainController player = SceneManager.MainController;
-        IDisposable block = Taps.Block();
         bEnableLock = true;
         player._TalkUI.setTalkUiWithFade(false);
         player.bFastStepLock = true;
@@ -89,10 +88,9 @@ public sealed partial class GameEffectController
                 AudioExtentions.Play($"bgm/{sound.PlayBGMNameEffectAfter}");
                 sound.PlayBGMNameEffectAfter = "";
             }
-            bEnableLock = false;
             completion?.Invoke();
             player.bFastStepLock = false;
-            Tween.Call(Node, 0.5f, TapEnable).OnKill(block.Dispose);       // the dialogue box has left them off
+            Tween.Call(Node, 0.5f, () => bEnableLock = false);
         }
     }
 

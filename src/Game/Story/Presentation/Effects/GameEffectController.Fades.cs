@@ -54,7 +54,6 @@ public sealed partial class GameEffectController
             Layers.fmAll.FadeWrapColor(fade.In, fade.Out, 0f, ColourOf(fade.Colour ?? ""), () => ChangeInTheDark(fade, load), InitFade,
                 Ease.OutCubic, Ease.OutCubic, Covered);
         yield return Waits.Seconds(fade.In + fade.Out + Rest);
-        TapEnable();
         yield return null;
     }
 

@@ -46,8 +46,8 @@ public sealed partial class GameEffectController
         },
         ["back"] = (effects, _) => effects.CoverBackground(),
         ["fadeout"] = (effects, _) => effects.startEffectFadeIn(effects._time, effects._colour),
-        ["subliminal1"] = (effects, _) => effects.EndEffectMain(),
-        ["subliminal2"] = (effects, _) => effects.EndEffectMain(),
+        ["subliminal1"] = (effects, _) => effects.Run(effects.EndEffectMain()),
+        ["subliminal2"] = (effects, _) => effects.Run(effects.EndEffectMain()),
         ["gauss_start"] = (effects, _) => effects.GaussView_1(true),
         ["gauss_end"] = (effects, _) => effects.GaussView_1(false),
         ["bloom_start"] = (effects, _) => effects.BloomView_1(true),
@@ -69,7 +69,7 @@ public sealed partial class GameEffectController
     {
         ["reset"] = effects => effects.ClearLayers(),
         [Wake] = effects => effects.WakeUp(),
-        ["backend"] = effects => effects.Fade(effects.Layers.fmUnder, 0.9f, 1f, 0f, TapEnable),
+        ["backend"] = effects => effects.Fade(effects.Layers.fmUnder, 0.9f, 1f, 0f),
         ["flameend"] = effects => effects.EndFlame(from: 0.5f, to: 0f),
         ["flameone"] = effects =>
         {

@@ -30,17 +30,26 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private Node? _blinking;
     private Tween? _quake;
     private Vector2? _quakeRest;
+    private IDisposable? _taps;
 
     /// <summary>Holding the box does not make the story run now.</summary>
     public bool bFastLock;
 
     public bool isTutorialCheck;
 
-    /// <summary>Somebody keeps the taps off: the end of a fade does not turn them on.</summary>
-    public bool bEnableLock;
-
     /// <summary>The player's eyes are closed.</summary>
     public bool bNemuruEffect { get; private set; }
+
+    /// <summary>Keeps the taps off.</summary>
+    public bool bEnableLock
+    {
+        get => _taps is not null;
+        set
+        {
+            _taps?.Dispose();
+            _taps = value ? Taps.Block(this) : null;
+        }
+    }
 
     private bool IsPassingOver => SceneManager.MainController.IsPassingOver;
 
@@ -112,21 +121,6 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     public void startEffect2(string name) => startEffect(name, 1);
 
-    public void startEffect3(string name) => Place(name, SceneManager.SceneObject.Panel_UI, 2);
-
-    /// <summary>In front of the people.</summary>
-    public void startEffectMain(string name)
-    {
-        Destroy_goEffect();
-        _overPeople = Make(name, SceneManager.SceneObject.Panel_Main);
-    }
-
-    public void startAnimation(string name, string path)
-    {
-        Destroy_goEffect();
-        _shown[0] = AssetBundleLoader.Load<Template>(GlobalResourcesSetting.GA_Assetbundle, $"{path}/{name}")?.Create(SceneManager.SceneObject.Panel_UI);
-    }
-
     public void startAnimation_Panel_Effect(string path)
     {
         Destroy_goEffect();
@@ -154,6 +148,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         _quake = shaken.ShakePosition(new Vector2(strength), seconds).OnKill(() => shaken.AnchoredPosition = rest);
     }
 
+    /// <summary>A last quake of a second, which dies down, takes the place of one that lasts.</summary>
     public void stopQuake() => startQuake(1f, QuakeStrength);
 
     private static Color ColourOf(string letter) => letter switch
@@ -237,11 +232,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return;
         if (takesMask)
             Layers.fmFront.UpdateFadeMaterial(1, Color.Black);
-        Fade(Layers.fmFront, seconds, 1f, 0f, () =>
-        {
-            Layers.fmFront.UpdateFadeMaterial(0, Color.Black);
-            TapEnable();
-        });
+        Fade(Layers.fmFront, seconds, 1f, 0f, () => Layers.fmFront.UpdateFadeMaterial(0, Color.Black));
     }
 
     private void Flame()
@@ -295,15 +286,12 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         Assets.Exists($"Effect/{name}{Template.Ending}") ? Template.Of($"Effect/{name}").Create(panel) : null;
 
     /// <summary>What has flashed up in front of the people goes, also when it has only just come.</summary>
-    private void EndEffectMain()
+    private IEnumerator EndEffectMain()
     {
+        using var taps = Taps.Block();
         Drop();
-        TapDisable();
-        Wait(0.3f, () =>
-        {
-            TapEnable();
-            Drop();
-        });
+        yield return Waits.Seconds(0.3f);
+        Drop();
 
         void Drop()
         {

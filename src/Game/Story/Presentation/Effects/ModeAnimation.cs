@@ -24,11 +24,11 @@ public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
     protected abstract string[] Clips { get; }
 
     /// <summary>Every other mode says nothing, and ends all the same.</summary>
-    public void startModeChange(int iModeNo) => animeStateSet(Clips.ElementAtOrDefault(iModeNo - 1) ?? "empty");
+    public void startModeChange(int mode) => animeStateSet(Clips.ElementAtOrDefault(mode - 1) ?? "empty");
 
-    public void animeStateSet(string strAnimName)
+    public void animeStateSet(string clip)
     {
-        if (Figure.Play(strAnimName, loops: false, mixSeconds: 0f) is not { } entry)
+        if (Figure.Play(clip, loops: false, mixSeconds: 0f) is not { } entry)
         {
             Node.Destroy();
             return;

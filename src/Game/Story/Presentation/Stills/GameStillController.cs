@@ -18,9 +18,9 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
     public Node InsertPanel = null!;
     public Node BlackPanel = null!;
 
-    private readonly List<Node> _TmpStill = [];
-    private readonly List<string> _ListStill = [];
-    private Node? _CurrentStill;
+    private readonly List<Node> _fadingOut = [];
+    private readonly List<string> _toUnlock = [];
+    private Node? _still;
 
     /// <summary>Shows a still made of layers ("still_1-still_1_hand"); an empty name takes all away.</summary>
     public void InitStill(string name)
@@ -36,16 +36,16 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
             ResetView();
             return;
         }
-        if (_CurrentStill.Exists())
+        if (_still.Exists())
         {
-            if (_CurrentStill.Name == name)
+            if (_still.Name == name)
                 return;
-            Retire(_CurrentStill);
+            Retire(_still);
         }
         bool isFull = name.StartsWith("still", StringComparison.Ordinal);
         Node still = Template.Of("StillBase").Create(isFull ? StillPanel : InsertPanel);
         still.Name = name;
-        _CurrentStill = still;
+        _still = still;
         bool isFramed = AddLayers(still, name);
         still.SetActive("Frame", isFramed && !name.StartsWith("iteminfo", StringComparison.Ordinal));       // a thing is held up, not hung
         still.Part("Frame").BringToFront();
@@ -56,19 +56,19 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         AddUnlockStill(name);
         if (!isFramed)
             return;
-        foreach (Node framed in _TmpStill.Append(still))
+        foreach (Node framed in _fadingOut.Append(still))
             framed.AnchoredPosition = framed.AnchoredPosition with { Y = FramedHeight };
     }
 
     public void ResetView()
     {
-        foreach (Node still in _TmpStill.Append(_CurrentStill).OfType<Node>())
+        foreach (Node still in _fadingOut.Append(_still).OfType<Node>())
         {
             if (still.Exists())
                 still.Destroy();
         }
-        _TmpStill.Clear();
-        _CurrentStill = null;
+        _fadingOut.Clear();
+        _still = null;
         BlackPanel.Active = false;
     }
 
@@ -104,16 +104,16 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         return still;
     }
 
-    public void AddUnlockStill(string name) => _ListStill.Add(name);
+    public void AddUnlockStill(string name) => _toUnlock.Add(name);
 
     /// <summary>What the stage has shown is unlocked in the gallery.</summary>
-    public void UnlockStill() => StageDataManager.Instance?.UnlockStills(_ListStill);
+    public void UnlockStill() => StageDataManager.Instance?.UnlockStills(_toUnlock);
 
     private void Retire(Node still)
     {
         if (still.Name.Contains("still", StringComparison.Ordinal))
             BlackPanel.Active = true;
-        _TmpStill.Add(still);
+        _fadingOut.Add(still);
         still.FadeTo(0f, FadeSeconds);
     }
 

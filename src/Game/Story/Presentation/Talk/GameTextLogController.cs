@@ -14,7 +14,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
     /// <summary>Voices with this in their name are only sounds.</summary>
     private const string NoWords = "_s_";
 
-    private string[][] LogTextList = [];
+    private string[][] _entries = [];
     private CellList _lines = null!;
     private int _heard = -1;
     private Routine? _stop;
@@ -29,11 +29,11 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         group.Interactable = false;
         Tween.Call(popup, FadeSeconds, () => group.Interactable = true);
 
-        LogTextList = [.. SceneManager.MainController.LogText.Reverse().Select(entry => entry.Split('\n'))];
+        _entries = [.. SceneManager.MainController.LogText.Reverse().Select(entry => entry.Split('\n'))];
         _lines = popup.GetBelow<CellList>()!;
         _lines.SizeOf = MeasureWith(_lines.Node.Children[0]);
-        _lines.Show(LogTextList.Length, updateFunc_LogTextd);
-        _lines.JumpTo(LogTextList.Length - 1);
+        _lines.Show(_entries.Length, updateFunc_LogTextd);
+        _lines.JumpTo(_entries.Length - 1);
         popup.Part<Button>("btn_back").Clicked += () => Close(fromInfoMenu);
     }
 
@@ -66,14 +66,14 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         float above = -text.Node.AnchoredPosition.Y;
         return index =>
         {
-            text.Value = LineOf(LogTextList[index]);
+            text.Value = LineOf(_entries[index]);
             return MathF.Max(pattern.Size.Y, above + text.PreferredHeight(text.Node.Size.X) + RoomBelow);
         };
     }
 
     private void updateFunc_LogTextd(Node row, int index)
     {
-        string[] entry = LogTextList[index];
+        string[] entry = _entries[index];
         row.Part<Text>("text_name").Value = entry[0].BreakLineReplacement();
         row.Part<Text>("text_serif").Value = LineOf(entry);
         Sprite? picture = entry[2] == "" ? null : GlobalGameSetting.GetImage("log_icon", $"log_icon/{entry[2]}", skipError: true);

@@ -8,7 +8,7 @@ namespace Game.Story;
 /// <summary>
 /// The dialogue box. A tap shows the rest of the line, the next one asks for the next row; in the auto and fast modes the box goes on by itself.
 /// </summary>
-public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
+public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
     private const float WindowSeconds = 0.25f;
@@ -27,13 +27,12 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The line has been read, and the next row may come.</summary>
     public Action? NextTextPlease;
 
-    public Action? PreTextPlease;
     public Action? SkipPlease;
 
-    private Routine? _AutoModeTalk;
+    private Routine? _goingOn;
     private Tween? _fade;
     private float? _besideCloseUp;
-    private string strTargetVoice = "";
+    private string _voice = "";
     private bool _isWanted;
 
     /// <summary>A whole line waits for the player. The mouths are closed then.</summary>
@@ -61,7 +60,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         bStartTalk = false;                             // after a skip nobody has tapped
         ImagePeriod.Active = false;
         NameSpeaker(row.Index_Name);
-        strTargetVoice = row.Index_Voice;
+        _voice = row.Index_Voice;
         MakeRoom(StandingRules.IsNobody(row.Index_Main_StandChara) ? CloseUpWidth : 0f);
         TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
     }
@@ -97,15 +96,9 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         }
         if (!Node.Active)
             return;
-        TapDisable();
-        _fade = Node.FadeTo(0f, FadeSeconds).OnDone(() => Node.Active = false).OnKill(() =>
-        {
-            if (SceneManager.Exists() && !SceneManager.EffectController.bEnableLock)
-                TapEnable();
-        });
+        IDisposable taps = Taps.Block();
+        _fade = Node.FadeTo(0f, FadeSeconds).OnDone(() => Node.Active = false).OnKill(taps.Dispose);
     }
-
-    public void setLastText() => TypeTextComponentUtility.setLastText(TextSerif);
 
     public static void ChangeSpeedText(float seconds) => TypeTextComponentUtility.ChangeTypeTextSpeed(seconds);
 
@@ -152,16 +145,16 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         if (isAuto)
             Device.Current.KeepAwake(true);
         stopAutoTalk();
-        _AutoModeTalk = Run(GoOnAfter(isAuto || TextSerif.Value == "" ? OwnSeconds() : 0f));
+        _goingOn = Run(GoOnAfter(isAuto || TextSerif.Value == "" ? OwnSeconds() : 0f));
     }
 
     public void stopAutoTalk()
     {
-        _AutoModeTalk?.Stop();
-        _AutoModeTalk = null;
+        _goingOn?.Stop();
+        _goingOn = null;
     }
 
-    public float chkMoveDuration() => People.bMoving ? People.fMoveDuration + (Sound?.returnPlayingVoiceLength(strTargetVoice) ?? 0f) : 0f;
+    public float chkMoveDuration() => People.bMoving ? People.fMoveDuration + (Sound?.returnPlayingVoiceLength(_voice) ?? 0f) : 0f;
 
     protected override void OnStart()
     {
@@ -202,7 +195,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>How long a row stays when its line is whole, or when it has none.</summary>
     private float OwnSeconds()
     {
-        float voiceSeconds = strTargetVoice == "" ? 0f : Sound?.returnUntilEndVoice() ?? 0f;
+        float voiceSeconds = _voice == "" ? 0f : Sound?.returnUntilEndVoice() ?? 0f;
         return (voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration();
     }
 
@@ -211,7 +204,7 @@ public sealed class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
         yield return Waits.Seconds(seconds);
         yield return Waits.Until(() => !People.bMoving && !People.bCharaFadeInOut);
-        _AutoModeTalk = null;
+        _goingOn = null;
         OverviewClicked();
     }
 }

@@ -96,7 +96,7 @@ public sealed class TypeTextComponent : Component
 }
 
 /// <summary>Types into any label.</summary>
-public static class TypeTextComponentUtility
+public static partial class TypeTextComponentUtility
 {
     public static void TypeText(Text label, string text, Action? onComplete = null)
     {
@@ -108,8 +108,6 @@ public static class TypeTextComponentUtility
     public static bool IsSkippable(Text label) => label.Node.Get<TypeTextComponent>() is { IsSkippable: true };
 
     public static void SkipTypeText(Text label) => label.Node.GetOrAdd<TypeTextComponent>().SkipTypeText();
-
-    public static void setLastText(Text label) => label.Node.GetOrAdd<TypeTextComponent>().setLastText();
 
     public static void ChangeTypeTextSpeed(float seconds) => TypeTextComponent.setChangeSpeed(seconds);
 }

@@ -1,3 +1,4 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
 using System.Numerics;
 using Game.Framework.Util;
 
@@ -13,19 +14,19 @@ public sealed partial class DOTw_StoryItemGet
     public Node rtfBackground = null!;              // set by the template
     public Node rtfImg_Item = null!;
 
-    private Sequence? SeqItemGet;
+    private Sequence? _slowReveal;
 
     /// <summary>Called again, it is over at once.</summary>
     public void InitAnimation()
     {
-        if (SeqItemGet is not null)
+        if (_slowReveal is not null)
         {
-            SeqItemGet.Complete();
+            _slowReveal.Complete();
             return;
         }
         rtfBackground.Scale = new Vector2(1f, 0f);
         rtfImg_Item.Scale = Vector2.Zero;
-        SeqItemGet = new Sequence(Node)
+        _slowReveal = new Sequence(Node)
             .Append(cgThisPopup.Node.Fade(0f, 1f, ComeSeconds, Ease.Linear))
             .Append(rtfBackground.ScaleTo(Vector2.One, ComeSeconds, Ease.InCirc))
             .Append(rtfImg_Item.ScaleTo(GrownSize, GrowSeconds, Ease.OutBack));
@@ -36,6 +37,6 @@ public sealed partial class DOTw_StoryItemGet
     {
         Node.SetActive("common_tap", false);
         uibScreenTap.Interactable = true;
-        uibScreenTap.Clicked += () => SeqItemGet?.Complete();
+        uibScreenTap.Clicked += () => _slowReveal?.Complete();
     }
 }

@@ -1,0 +1,7 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+namespace Game.Story;
+
+public sealed partial class AlphaForAnimObj
+{
+    public void changeSkanimeAlphaFadeReverse(float seconds) => changeAlphaFadeReverse(seconds);
+}

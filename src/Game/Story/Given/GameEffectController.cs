@@ -1,0 +1,22 @@
+// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+using Game.Framework;
+
+namespace Game.Story;
+
+public sealed partial class GameEffectController
+{
+    public void startEffect3(string name) => Place(name, SceneManager.SceneObject.Panel_UI, 2);
+
+    /// <summary>In front of the people. The effects "subliminal1" and "subliminal2" take it away.</summary>
+    public void startEffectMain(string name)
+    {
+        Destroy_goEffect();
+        _overPeople = Make(name, SceneManager.SceneObject.Panel_Main);
+    }
+
+    public void startAnimation(string name, string path)
+    {
+        Destroy_goEffect();
+        _shown[0] = AssetBundleLoader.Load<Template>(GlobalResourcesSetting.GA_Assetbundle, $"{path}/{name}")?.Create(SceneManager.SceneObject.Panel_UI);
+    }
+}
