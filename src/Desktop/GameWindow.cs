@@ -26,6 +26,7 @@ internal sealed class GameWindow : IStage, IDisposable
     private double _nextFrame;
     private float _waited;
     private DateTime _lastLook = DateTime.UtcNow;
+    private bool _isWarm;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -43,7 +44,6 @@ internal sealed class GameWindow : IStage, IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         _hands = new Hands();
         _painter = new Painter();
-        _painter.WarmUp();
         Sprite icon = Assets.Sprite("ui/lantern");
         world.Renderer.Decoded += texture =>
         {
@@ -72,6 +72,11 @@ internal sealed class GameWindow : IStage, IDisposable
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();
         _figures.End(_painter.DrawCalls);
+        if (!_isWarm)
+        {
+            _isWarm = true;
+            _painter.WarmUp();                          // the first scene is black for a while, and has begun to count
+        }
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();
         WaitForNextFrame();

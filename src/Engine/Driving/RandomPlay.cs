@@ -45,8 +45,8 @@ public sealed class RandomPlay
     /// <summary>What is worth more than a chance tap: with it a riddle is solved one day. The game sets it.</summary>
     public Func<Node, bool>? IsTempting { get; set; }
 
-    /// <summary>Steps that lead somewhere else. The game fills it.</summary>
-    public List<string> Ways { get; } = [];
+    /// <summary>Steps that lead somewhere else. The game sets it, and works them out only when somebody roams.</summary>
+    public IEnumerable<string> Ways { get; set; } = [];
 
     internal static void AddTo(Steps steps)
     {

@@ -19,8 +19,7 @@ internal static class GoStep
         RandomPlay.Current.NotForPlayers.UnionWith(["btn_skip_to_end", "btn_flag"]);
         RandomPlay.Current.LeadsAway = button => button.Name == "Button_1" && IsAboutLeaving(button.GetAbove<PopUpManager>());
         RandomPlay.Current.IsTempting = button => button.GetAbove<TmxObjectGroupController>() is { IsUnfinished: true };
-        RandomPlay.Current.Ways.AddRange(Rooms.Select(room => $"go {room}"));
-        RandomPlay.Current.Ways.AddRange(StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten).Select(stage => $"stage {stage}"));
+        RandomPlay.Current.Ways = Ways();
     }
 
     /// <summary>Before this there is nothing to which a step could lead.</summary>
@@ -28,6 +27,14 @@ internal static class GoStep
 
     private static bool StandsStill => HasGameBegun && Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
         && loader.GetNextSceneName() == SceneName.None;
+
+    private static IEnumerable<string> Ways()
+    {
+        foreach (SceneName room in Rooms)
+            yield return $"go {room}";
+        foreach (string stage in StageDataManager.SODB_StoryStatus.SODataBase.Select(stage => stage.StoryNo).Where(StageBundles.IsWritten))
+            yield return $"stage {stage}";
+    }
 
     /// <summary>The window that the last button of a stage's menu and the back key open.</summary>
     private static bool IsAboutLeaving(PopUpManager? window) =>

@@ -119,6 +119,13 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         };
     }
 
+    /// <summary>The wall behind the board.</summary>
+    internal void ShowWall(bool isShown)
+    {
+        if (Background.Exists())
+            Background.Active = isShown;
+    }
+
     private void ShowBoard(bool isShown)
     {
         GC_SelectSpot.TargetObject.Active = isShown;
