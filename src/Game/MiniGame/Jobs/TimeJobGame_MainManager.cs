@@ -122,8 +122,8 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     /// <summary>The wall behind the board.</summary>
     internal void ShowWall(bool isShown)
     {
-        if (Background.Exists())
-            Background.Active = isShown;
+        if (_background.Exists())
+            _background.Active = isShown;
     }
 
     private void ShowBoard(bool isShown)
