@@ -11,7 +11,7 @@ public sealed class CheckTests : GameOnServers
     private static PopUp_Common? Popup => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>();
 
     /// <summary>While the game itself is still asking for the time, nobody else is answered.</summary>
-    public CheckTests() => Until(() => NTPTime.NowTime is not null);
+    public CheckTests() => Until(() => TrustedNow.Value is not null);
 
     /// <summary>Two files tell of maintenances, and share the number of the last one that was paid for.</summary>
     [Fact]
@@ -120,7 +120,7 @@ public sealed class CheckTests : GameOnServers
         bool goesOn = false;
         Background.Run(NTPTime.IE_WaitNTPEvent(() => goesOn = true));
         Until(() => goesOn);
-        Assert.NotNull(NTPTime.NowTime);
+        Assert.NotNull(TrustedNow.Value);
     }
 
     /// <summary>Some addresses come from sheets and servers; on a desktop, opening one starts a program.</summary>

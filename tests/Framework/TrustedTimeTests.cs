@@ -49,7 +49,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Until(() => NTPTime.WaitStatus == NTPStatus.Timeout);
         Servers.Order("time", "ok");
         Until(() => Ask(forceGet: true) is not null);
-        Until(() => NTPTime.NowTime is not null);
+        Until(() => TrustedNow.Value is not null);
     }
 
     /// <summary>The first that answers is kept; when none does, a web page tells the time.</summary>

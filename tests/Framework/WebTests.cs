@@ -82,7 +82,7 @@ public sealed class WebTests : GameOnServers
     [Fact]
     public void APublishedSheetIsRead()
     {
-        Until(() => NTPTime.NowTime is not null);
+        Until(() => TrustedNow.Value is not null);
         Servers.Order("Shows.csv", "says Day\tText\tMore\n\"Mon\"\"\"\t\"a\\ \"b\", c@d\"\n\tlost\nTue\tx\ty\tz");
         var reader = new Node("Sheets").AddToScene().Add<WebCSVReader>();
         Background.Run(reader.GetCSVFile("Shows"));

@@ -29,7 +29,7 @@ public sealed class CabinPurseTests : GameOnServers
 
     private static PopUp_Common? Window => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUp_Common>();
 
-    private static DateTime Now => NTPTime.NowTime!.Value;
+    private static DateTime Now => TrustedNow.Value!.Value;
 
     private static Json_TapJob_Mining Record => PPManager.GetJson<Json_TapJob_Mining>(PPKey.json_TapJob_Mining)!;
 

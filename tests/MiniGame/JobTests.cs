@@ -26,9 +26,9 @@ public sealed class JobTests : GameOnServers
         PPManager.SetJson(PPKey.json_TimeJob_SpotData("dining"), new json_TimeJob_SpotData { Exp = 120 });
         AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 2, sync: false);
         AppItemMnager.AddItemValue(AppItemKey.appitem_gingerale_candy, 5, sync: false);
-        SendAt(0, NTPTime.NowTime!.Value.AddHours(-5));                                                         // he wants his wages
-        SendAt(1, NTPTime.NowTime!.Value.AddMinutes(-1));                                                       // he works
-        SendAt(2, NTPTime.NowTime!.Value.AddMinutes(7));                                                        // he waits
+        SendAt(0, TrustedNow.Value!.Value.AddHours(-5));                                                        // he wants his wages
+        SendAt(1, TrustedNow.Value!.Value.AddMinutes(-1));                                                      // he works
+        SendAt(2, TrustedNow.Value!.Value.AddMinutes(7));                                                       // he waits
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
         Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Shifts.Any(shift => shift.Btn_Finish.Node.ActiveInTree));
@@ -115,7 +115,7 @@ public sealed class JobTests : GameOnServers
 
     private static void SendAt(int shift, DateTime time)
     {
-        DateTime now = NTPTime.NowTime!.Value;
+        DateTime now = TrustedNow.Value!.Value;
         string begin = time.ToStringFormat(PPManager.DateText);
         string sent = (time < now ? time : now).ToStringFormat(PPManager.DateText);
         PPManager.SetJson(PPKey.Json_TimeJob_Playing(shift), new Json_TimeJob_Playing { SpotLv = 1, SpotName = "bar", DataCreateTime = sent, StartTime = begin, SecondsPlayTime = 480 });

@@ -80,6 +80,8 @@ public sealed partial class HeaderManager
 
 public sealed partial class NTPTime
 {
+    public static DateTime? NowTime => TrustedNow.Value;
+
     /// <summary>Shows "connecting" until the time is known, and then goes on.</summary>
     public static IEnumerator IE_WaitNTPEvent(Action? action)
     {
@@ -88,7 +90,7 @@ public sealed partial class NTPTime
             AppScene.instance!.ShowConnectingView(background: false, black: false);
         try
         {
-            while (NowTime is null)
+            while (TrustedNow.Value is null)
             {
                 TryAgainAfterTimeout();
                 yield return null;

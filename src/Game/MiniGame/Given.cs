@@ -99,3 +99,13 @@ public sealed partial class TimeView
 {
     public void EnabledTime(bool isEnabled) => Node.Part("UI").Active = isEnabled;
 }
+
+public abstract partial class TimeJobGameAbstract
+{
+    public static DateTime? JobNowTime => TrustedNow.Value;
+}
+
+public sealed partial class TimeJobTimeData
+{
+    public static DateTime? JobNowTime => TrustedNow.Value;
+}

@@ -20,8 +20,6 @@ public sealed partial class NTPTime : ExtendedBehaviour
 
     private Routine? _try;
 
-    public static DateTime? NowTime => TrustedNow.Value;
-
     public static NTPStatus WaitStatus => Here.Value.Status;
 
     /// <summary>Forgets the time, and all tries with it.</summary>
@@ -51,7 +49,7 @@ public sealed partial class NTPTime : ExtendedBehaviour
     protected override void OnUpdate(float delta)
     {
         State here = Here.Value;
-        if (NowTime is not null || here.IsTrying)
+        if (TrustedNow.Value is not null || here.IsTrying)
             return;
         here.IsTrying = true;
         if (here.Tries > MAX_RETRY_COUNT)
