@@ -29,7 +29,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     public Node goImg_bg = null!;
 
     private Dictionary<string, string> _mapDictionary = [];
-    private GameBackgroundData _chosen;
+    private GameBackgroundData? _chosen;
     private string _here = "";
 
     /// <summary>From now on the player chooses: each choice has its sound.</summary>
@@ -60,8 +60,8 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     public void ButtonMoveClicked()
     {
-        if (_chosen.BackgroundID != "")
-            OnMove?.Invoke(_chosen);
+        if (_chosen is { } place)
+            OnMove?.Invoke(place);
     }
 
     public void ButtonBackClicked()

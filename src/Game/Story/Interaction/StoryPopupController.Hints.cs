@@ -63,7 +63,7 @@ public sealed partial class StoryPopupController
         GC_PopupController.CloseAllButKeepOverlay(() =>
         {
             Active(InGamePopupType.GameInfoMenu, true);
-            HoldHealthBar(_goCanvasPopup);
+            HoldHealthBar(PopupCanvas);
         });
     }
 

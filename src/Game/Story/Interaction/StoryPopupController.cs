@@ -36,7 +36,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
 
     private bool IsAnySeen => _open.Keys.Any(type => !_hidden.Contains(type));
 
-    private static Node _goCanvasPopup => GC_PopupController.GetObject_CanvasPopup;
+    private static Node PopupCanvas => GC_PopupController.GetObject_CanvasPopup;
 
     /// <summary>None when there is no such window in the content.</summary>
     public Node? Show(InGamePopupType type, float fadeSeconds = FadeSeconds, bool playsSound = true)
@@ -49,7 +49,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         if (AssetBundleLoader.ResourceLoad<Template>(Templates[type]) is not { } template)
             return null;
         Destroy(type);                                  // there is one of each
-        Node popup = template.Create(_goCanvasPopup);
+        Node popup = template.Create(PopupCanvas);
         popup.Stretch();
         _open[type] = popup;
         _hidden.Remove(type);

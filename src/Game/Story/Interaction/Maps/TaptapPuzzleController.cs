@@ -14,7 +14,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     private readonly Dictionary<int, Node[]> _images = [];
     private readonly Dictionary<int, float> _turns = [];
     private TmxButtonAnimation _animationType;
-    private Node[]? _leds;
+    private Node[]? _lamps;
 
     public string CorrectAnswer = "";
 
@@ -49,7 +49,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     /// <summary>All places share one flag.</summary>
     private string Flag => $"{RootObject.Parent?.Name}_taptap_puzzle";
 
-    private Node[] List_LED => _leds ??= [.. str_List_LED.Split(',').Select(name => name == "" ? null : RootObject.FindChild(name)).OfType<Node>()];
+    private Node[] Lamps => _lamps ??= [.. str_List_LED.Split(',').Select(name => name == "" ? null : RootObject.FindChild(name)).OfType<Node>()];
 
     private string Entry => string.Concat(IsRandomAnswer ? _answer.Order(StringComparer.Ordinal) : _answer);
 
@@ -86,10 +86,10 @@ public sealed class TaptapPuzzleController : WaitBehaviour
             CountTmxImageLayer?.NextImageForPasswordPuzzle();
             OnCorrect?.Invoke();
         }
-        else if (List_LED.Length > 0)
+        else if (Lamps.Length > 0)
         {
             Light(_answer.Count - 1);
-            if (_answer.Count == List_LED.Length)
+            if (_answer.Count == Lamps.Length)
                 Run(Fail(keepsFlag: true));
         }
         else if (CountTmxImageLayer is not null)
@@ -117,8 +117,8 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     private void Light(int index)
     {
-        if (index < List_LED.Length)
-            List_LED[index].Active = true;
+        if (index < Lamps.Length)
+            Lamps[index].Active = true;
     }
 
     private void Forget(bool keepsFlag)
@@ -135,8 +135,8 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         OnIncorrect?.Invoke();
         yield return Waits.Seconds(1f);
         Forget(keepsFlag);
-        foreach (Node led in List_LED)
-            led.Active = false;
+        foreach (Node lamp in Lamps)
+            lamp.Active = false;
         if (!keepsFlag)
             CountTmxImageLayer?.NextImageForPasswordPuzzle();
     }

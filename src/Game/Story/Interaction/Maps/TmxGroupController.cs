@@ -27,7 +27,7 @@ public sealed class TmxGroupController : WaitBehaviour
 
     private SM_StoryGame Scene => _TmxUtility._SceneManager!;
 
-    private Node rootObject => _TmxUtility.rootObject;
+    private Node View => _TmxUtility.rootObject;
 
     public void Init()
     {
@@ -67,7 +67,7 @@ public sealed class TmxGroupController : WaitBehaviour
         if (PuzzleType != TmxPuzzleType.TapTap)
             return;
         TaptapPuzzleController puzzle = Get<TaptapPuzzleController>()!;
-        puzzle.CountTmxImageLayer = rootObject.FindChild<TmxImageLayerController>(Properties.GetValue("p_answer_count_image"));
+        puzzle.CountTmxImageLayer = View.FindChild<TmxImageLayerController>(Properties.GetValue("p_answer_count_image"));
         if (Properties.ContainsKey("p_isSaveData"))
             puzzle.Replay();
     }
@@ -89,7 +89,7 @@ public sealed class TmxGroupController : WaitBehaviour
         TaptapPuzzleController puzzle = Node.GetOrAdd<TaptapPuzzleController>();
         puzzle.CorrectAnswer = answer;
         puzzle.IsRandomAnswer = Properties.GetValue("p_answer_random").ToBool();
-        puzzle.RootObject = rootObject;
+        puzzle.RootObject = View;
         puzzle.Scene = Scene;
         puzzle.RotateString = Properties.GetValue("p_rotate");
         puzzle.str_List_LED = Properties.GetValue("p_led");
@@ -101,12 +101,12 @@ public sealed class TmxGroupController : WaitBehaviour
         SelectPuzzleController puzzle = Node.GetOrAdd<SelectPuzzleController>();
         (puzzle.CorrectAnswer, puzzle.OnCorrect, puzzle.OnIncorrect) = (answer, PuzzleReslove, Refuse);
         if (Properties.GetValue("p_teiji_button") is { Length: > 0 } button)
-            puzzle.OnAddedAnswer = isSelected => rootObject.FindChild(button)?.Active = isSelected;
+            puzzle.OnAddedAnswer = isSelected => View.FindChild(button)?.Active = isSelected;
     }
 
     private void Buzz()
     {
-        if (rootObject.FindChild<TmxUtility>(Properties.GetValue("p_ng_led")) is { } light)
+        if (View.FindChild<TmxUtility>(Properties.GetValue("p_ng_led")) is { } light)
         {
             light.show();
             Wait(1f, () => light.hide());

@@ -29,7 +29,7 @@ public sealed partial class TmxObjectGroupController
 
     private TmxImageLayerController? Picture => _puzzleRefImage?.Get<TmxImageLayerController>();
 
-    private string FlagOf(string kind) => $"{_RootObject.BackgroundData.BackgroundID}_{kind}_puzzle_{_puzzleRefImage?.Name}";
+    private string FlagOf(string kind) => $"{Root.BackgroundData.BackgroundID}_{kind}_puzzle_{_puzzleRefImage?.Name}";
 
     /// <summary>Shows what the player has left.</summary>
     private void InitPuzzle()

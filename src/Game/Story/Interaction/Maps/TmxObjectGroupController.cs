@@ -33,7 +33,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     /// <summary>Where it can be tapped first, in units of the view; null for nowhere.</summary>
     public Rect? Place { get; private set; }
 
-    private TmxRootController _RootObject => _TmxUtility.rootObject.Get<TmxRootController>()!;
+    private TmxRootController Root => _TmxUtility.rootObject.Get<TmxRootController>()!;
 
     private PropertyDict Properties => _ITmxLayer.Properties;
 
@@ -103,7 +103,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     private Func<Vector2, bool>? ShapeOfSeen()
     {
         WorldGraphic[] parts = [.. Seen?.GetAllBelow<WorldGraphic>(includeHidden: true).Where(part => part is IOutlined { HasOutline: true }) ?? []];
-        Sight sight = _RootObject.Sight;
+        Sight sight = Root.Sight;
         return parts.Length == 0 ? null : point => sight.Meets(parts, point);
     }
 
