@@ -138,8 +138,9 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         made.Scale = new Vector2(RoomScale);
         GA_TimeJobBgBase room = made.Get<GA_TimeJobBgBase>()!;
         room.changeSkinByPlaceLv(LookOf(level));
-        GC_TimeJobMainMng.ShowWall(false);              // the place fills the screen, and the wall is as large
-        room.EndWith(() => GC_TimeJobMainMng.ShowWall(true));
+        TimeJobGame_MainManager jobs = GC_TimeJobMainMng;
+        jobs.ShowWall(false);                           // the place fills the screen, and the wall is as large
+        room.EndWith(() => jobs.ShowWall(true));
         return room;
     }
 
