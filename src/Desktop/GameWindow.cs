@@ -27,6 +27,7 @@ internal sealed class GameWindow : IStage, IDisposable
     private float _waited;
     private DateTime _lastLook = DateTime.UtcNow;
     private bool _isWarm;
+    private bool _isBetweenScenes;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -51,7 +52,11 @@ internal sealed class GameWindow : IStage, IDisposable
                 ShowIcon(icon);
             GpuTexture.Of(texture);                     // the GPU may have it before it is seen
         };
-        Scenes.Loaded += _ => _figures.Restart();
+        Scenes.Loaded += scene =>
+        {
+            _figures.Restart();
+            _isBetweenScenes = scene == "Load";
+        };
     }
 
     /// <summary>One frame: the player's input, the game, the picture, and the wait for the next one.</summary>
@@ -77,6 +82,9 @@ internal sealed class GameWindow : IStage, IDisposable
             _isWarm = true;
             _painter.WarmUp();                          // the first scene is black for a while, and has begun to count
         }
+        if (_isBetweenScenes)
+            _painter.ForgetFrames();                    // the screen is black here, too
+        _isBetweenScenes = false;
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();
         WaitForNextFrame();

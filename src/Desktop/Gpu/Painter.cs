@@ -84,22 +84,13 @@ internal sealed class Painter : IDisposable
         _screen.Lay(small!, default, 0f);
         small!.Dispose();
         _quads.WarmUp();
-        FillFramePlaces();
-    }
-
-    public void Dispose()
-    {
-        _aside?.Dispose();
-        _whole?.Dispose();
-        _screen.Dispose();
-        _quads.Dispose();
     }
 
     /// <summary>
-    /// A software GPU keeps all pictures of a frame, also dropped ones, until it has another frame for the same place: that may be never. Once all places
-    /// were taken it keeps to the first. So it gets something to do, and behind that a tiny frame for each place.
+    /// A software GPU keeps all pictures of a frame, also dropped ones, until it has another frame for the same place: that may be never, for it takes the
+    /// first free one. So it gets something to do, and behind that a tiny frame for each place.
     /// </summary>
-    private void FillFramePlaces()
+    public void ForgetFrames()
     {
         OffScreen? large = null;
         OffScreen.Begin(ref large, 512, 512);
@@ -115,6 +106,14 @@ internal sealed class Painter : IDisposable
         foreach (OffScreen? used in (OffScreen?[])[large, one, other])
             used?.Dispose();
         Rlgl.DisableFramebuffer();
+    }
+
+    public void Dispose()
+    {
+        _aside?.Dispose();
+        _whole?.Dispose();
+        _screen.Dispose();
+        _quads.Dispose();
     }
 
     /// <summary>The last command of the main picture that darkens all before it; 0 when there is none.</summary>
