@@ -54,7 +54,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
             select (source.For(bundle), maker)];
         Dictionary<string, Parts> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new Parts(bundle.Count()));
         _stepCount = work.Length + bundles.Count;
-        Parallel.ForEach(Partitioner.Create(work, loadBalance: true), part =>
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), part =>
         {
             Parts parts = bundles[part.Source.Bundle];
             bool isLast = parts.Add(Make(part.Source, part.Maker));
