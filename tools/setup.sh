@@ -60,15 +60,23 @@ stamped() {
 
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
-    local publishing=""
     if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
-        quietly dotnet build "$root/tools/ContentBuilder" -c Release
-        stamped game quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ &
-        publishing=$!
+        stamped game build_program
+    else
+        build_content
     fi
+}
+
+# The game is put together while its pictures are built.
+build_program() {
+    local unchecked=""
+    [ -e "$root/build/stamps/game" ] || unchecked=-p:RunAnalyzers=false     # nobody has changed anything yet, and they take a third of the time
+    quietly dotnet build "$root/tools/ContentBuilder" -c Release $unchecked
+    quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ $unchecked &
+    local publishing=$!
     build_content
-    [ -z "$publishing" ] || wait "$publishing"
+    wait "$publishing"
 }
 
 build_content() {
