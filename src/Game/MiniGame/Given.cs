@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using Game.App;
 using Game.Framework;
 
@@ -98,4 +99,14 @@ public sealed partial class MiniGameAnime_ItemSelection
 public sealed partial class TimeView
 {
     public void EnabledTime(bool isEnabled) => Node.Part("UI").Active = isEnabled;
+}
+
+public abstract partial class TimeJobGameAbstract
+{
+    public static DateTime? JobNowTime => TrustedNow.Value;
+}
+
+public sealed partial class TimeJobTimeData
+{
+    public static DateTime? JobNowTime => TrustedNow.Value;
 }

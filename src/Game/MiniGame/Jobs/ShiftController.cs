@@ -1,5 +1,6 @@
 using System.Collections;
 using Game.App;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.MiniGame;
@@ -68,7 +69,7 @@ public sealed class ShiftController : TimeJobGameAbstract
 
     private void UpdateJobTimer()
     {
-        if (JobNowTime is not { } now || _times.TimeRemaining is not { } left || now < _times.StartTime)
+        if (TrustedNow.Value is not { } now || _times.TimeRemaining is not { } left || now < _times.StartTime)
             return;
         ShowState(left > TimeSpan.Zero ? enumTimeJobState.Playing : enumTimeJobState.End);
         TimeRemainingObj.SetNowTimeRemaining(left > TimeSpan.Zero ? left : TimeSpan.Zero);

@@ -1,11 +1,10 @@
 using System.Collections;
 using Game.App;
-using Game.Framework;
 
 namespace Game.MiniGame;
 
 /// <summary>A part of the jobs on board: it reaches the manager and the other parts.</summary>
-public abstract class TimeJobGameAbstract : ExtendedBehaviour
+public abstract partial class TimeJobGameAbstract : ExtendedBehaviour
 {
     private const float TeaSeconds = 0.5f;
 
@@ -20,9 +19,6 @@ public abstract class TimeJobGameAbstract : ExtendedBehaviour
     public TimeJobGame_Result GC_Result => GC_TimeJobMainMng.GC_Result;
 
     public TimeJobGame_CreateReward GC_CreateReward => GC_TimeJobMainMng.GC_CreateReward;
-
-    /// <summary>None until the trusted time is known.</summary>
-    public static DateTime? JobNowTime => TrustedNow.Value;
 
     /// <summary>Somebody has drunk tea: the bubble closes, and a moment later one sees what was saved.</summary>
     /// <param name="timer">Rests meanwhile.</param>

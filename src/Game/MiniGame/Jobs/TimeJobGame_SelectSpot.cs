@@ -45,7 +45,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     /// <summary>The server has refused something that is seen here: the queue follows what is true now.</summary>
     private void HearRefusal(string key)
     {
-        if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || JobNowTime is not { } now)
+        if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || TrustedNow.Value is not { } now)
             return;
         Shifts.MoveUp(now);
         if (!TargetObject.ActiveInTree)
@@ -56,9 +56,9 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 
     private IEnumerator UIRefresh()
     {
-        yield return Waits.Until(() => JobNowTime is not null);
+        yield return Waits.Until(() => TrustedNow.Value is not null);
         TargetObject.Active = true;
-        Shifts.MoveUp(JobNowTime!.Value);           // nobody waits while nobody works
+        Shifts.MoveUp(TrustedNow.Value!.Value);
         Refresh();
         GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
         if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StoryGame && GlobalData.Archive_ShowJobSpot != JobSpot.none)

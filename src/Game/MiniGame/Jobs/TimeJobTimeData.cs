@@ -10,7 +10,7 @@ public enum enumTimeJobState
 }
 
 /// <summary>When a job began and how long it still takes.</summary>
-public sealed class TimeJobTimeData
+public sealed partial class TimeJobTimeData
 {
     public enumTimeJobState TimeJobState = enumTimeJobState.Standby;
     public DateTime? StartTime;
@@ -21,8 +21,6 @@ public sealed class TimeJobTimeData
     public int SecondsPlayTime;
 
     public bool isPlaying => TimeJobState == enumTimeJobState.Playing;
-
-    public static DateTime? JobNowTime => TrustedNow.Value;
 
     /// <summary>None while the time is unknown: then nobody may say that the job is over.</summary>
     public TimeSpan? TimeRemaining => EndTime - TrustedNow.Value - TimeSavings;
