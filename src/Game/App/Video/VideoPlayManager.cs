@@ -165,7 +165,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         if (_isStarted)
             yield break;
         _isStarted = true;
-        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && NTPTimeManager.Check_NotNetworkReachability)
+        if (MainVideoPlayer.Url.StartsWith("http", StringComparison.Ordinal) && !Network.IsReachable)
         {
             _isStarted = false;
             ShowPopUp_NotReachable();

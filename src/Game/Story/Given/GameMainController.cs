@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using Game.Framework;
 
 namespace Game.Story;
@@ -12,7 +13,7 @@ public sealed partial class GameMainController
 
     public bool isMenuClickMode => _talkMenuMode == TalkMenuMode.MenuClick;
 
-    /// <summary>The box would ask for it by <see cref="TalkUIController.PreTextPlease"/>.</summary>
+    /// <summary>Shows the row before once more, for <see cref="TalkUIController.PreTextPlease"/>.</summary>
     public void CheckPreviousTalk()
     {
         if (_rowIndex == 0)

@@ -1,9 +1,10 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 namespace Game.Story;
 
 public sealed partial class TalkUIController
 {
-    /// <summary>Leads back to the row before.</summary>
+    /// <summary>Leads back to the row before. The box has no button for that.</summary>
     public Action? PreTextPlease;
 
     /// <summary>Shows all of the line at once, and tells nobody.</summary>
