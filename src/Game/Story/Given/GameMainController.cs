@@ -13,15 +13,6 @@ public sealed partial class GameMainController
 
     public bool isMenuClickMode => _talkMenuMode == TalkMenuMode.MenuClick;
 
-    /// <summary>Shows the row before once more, for <see cref="TalkUIController.PreTextPlease"/>.</summary>
-    public void CheckPreviousTalk()
-    {
-        if (_rowIndex == 0)
-            return;
-        _rowIndex--;
-        StartTalk();
-    }
-
     /// <summary>The kind need not be the one that the text has by itself.</summary>
     public void SetNextTagOfTag(string tag, string nextTag, enumTextNextType kind)
     {

@@ -4,9 +4,6 @@ namespace Game.Story;
 
 public sealed partial class TalkUIController
 {
-    /// <summary>Leads back to the row before. The box has no button for that.</summary>
-    public Action? PreTextPlease;
-
     /// <summary>Shows all of the line at once, and tells nobody.</summary>
     public void setLastText() => TypeTextComponentUtility.setLastText(TextSerif);
 }
