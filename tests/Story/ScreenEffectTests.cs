@@ -211,6 +211,23 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     }
 
     [Fact]
+    public void TwoPartsThatFollowAtOnceAreNotTappedInBetween()
+    {
+        bool isSecond = false;
+        Effects.setDispEffect("tansaku", () =>
+        {
+            isSecond = true;
+            Effects.setDispEffect("zinmon");
+        });
+        while (!isSecond)
+            Pass(0.1f);
+        Pass(0.8f);
+        Assert.False(Taps.Enabled);
+        Pass(3f);
+        Assert.True(Taps.Enabled);
+    }
+
+    [Fact]
     public void AnEffectThatDiesWithItsSceneLeadsNowhere()
     {
         int ends = 0;

@@ -68,6 +68,8 @@ public abstract partial class ExtendedBehaviour
     /// <summary>Opens a scene at once, without the loading scene and without any clearing up.</summary>
     public static void LoadScene(string sceneName) => Scenes.Open(sceneName);
 
+    public static void ReloadScene() => Scenes.Open(Scenes.Active);
+
     public static CameraMng GC_Camera => AppScene.Camera!;
 
     public void TapDisable(float seconds) => Wait(seconds, TapDisable);

@@ -12,7 +12,7 @@ public sealed partial class C_DebugMenuBtn
 {
     public int GetItemRange => _entries.Count;
 
-    /// <summary>Something that is done or undone, with a picture.</summary>
+    /// <summary>Something that is done or undone. No menu shows what lies at the path.</summary>
     public void AddBtn_Resource(int tab, string key, string descriptive, string yes, string no, string resourcePath) =>
         _entries.Add(new DebugMenuEntry(tab, key, descriptive) { Btn_Yes = yes, Btn_No = no, ResourcePath = resourcePath });
 }

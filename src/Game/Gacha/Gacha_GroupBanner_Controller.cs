@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Gacha;
 
 /// <summary>The peep boxes: whichever stands in the middle is the one from which pieces are drawn.</summary>
-public sealed class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
+public sealed partial class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
 {
     // Set by the scene file
     public Banner_FooterIcon_Controller Icon_Controller = null!;
@@ -16,8 +16,6 @@ public sealed class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
 
     /// <summary>The box that is shown.</summary>
     public int hIndex { get; private set; }
-
-    public int GetIndex => hIndex;
 
     /// <param name="isOnlyOne">There is nothing to choose, so nothing is seen.</param>
     public void SetData(List<Gacha_Explain> groups, bool isOnlyOne)

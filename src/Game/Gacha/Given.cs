@@ -33,6 +33,11 @@ public sealed partial class Gacha_GroupBanner_CellView
     public void CellButtonFixedInteger_OnClick(int value) => cellButtonClicked?.Invoke(value);
 }
 
+public sealed partial class Gacha_GroupBanner_Controller
+{
+    public int GetIndex => hIndex;
+}
+
 /// <summary>The lettering of a finished card: it grows, and a white copy bursts off it.</summary>
 public sealed class Gacha_CompleteTextKira : ExtendedBehaviour<SceneBaseManager>
 {

@@ -29,10 +29,12 @@ public static partial class MiniGameEx
     public const int TAPGAME_DROP_EXP_R = 25;
     public const int TAPGAME_DROP_EXP_SR = 50;
 
-    /// <summary>Of 10,000 pieces so many are letters or gold: what these names call gold is a letter, and what they call a rainbow is gold.</summary>
+    // Of 10,000 pieces. What these names call gold is a letter, and their rainbow is gold
+
+    /// <summary>Letters and gold together.</summary>
     public const int TAPGAME_DROPRATE_GOLD = 1950;
 
-    /// <summary>And so many are gold.</summary>
+    /// <summary>Gold alone.</summary>
     public const int TAPGAME_DROPRATE_RAINBOW = 50;
 
     // Seconds

@@ -9,7 +9,5 @@ public sealed partial class PurchaseManager
 
 public sealed partial class UseMultipleItems
 {
-    public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
-
     public bool CheckTime => GetTimeRemaining >= TimeSpan.Zero;
 }

@@ -32,6 +32,8 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
 
     public TimeSpan GetReducedTime => ValueCount * ConsumptionTime;
 
+    public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
+
     /// <param name="limit">The most units; -1 for as many as one can pay and carry.</param>
     public void Init_ItemExchange(string addItem, string removeItem, int addValue, int removeValue, int limit)
     {

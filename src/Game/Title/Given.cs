@@ -307,7 +307,7 @@ public sealed partial class ThirdPartyLoginManager
         PPManager.SetInt(PPKey.int_DataLinkage_Finish, 1);
     }
 
-    /// <summary>Writes the whole save to the back end's tables and the game services.</summary>
+    /// <summary>Writes the whole save to the game services.</summary>
     public IEnumerator WriteToCloud(string type)
     {
         bool? isWritten = null;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.App;

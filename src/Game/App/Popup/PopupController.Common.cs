@@ -55,7 +55,7 @@ public sealed partial class PopupController
     public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText, PopupCloseMode closeMode = PopupCloseMode.AutoAll) =>
         CreateCommonPopup(type, header, "", body, closeText, "", null, closeMode);
 
-    // Up to four buttons, and after the callback everything closes, unless the flag is off
+    // Up to four buttons, each of which closes everything, unless the flag is off
     public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1, string text2,
         Action<PopupCallback>? callback, bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, body, null, [closeText, text1, text2], callback, isCloseAll);

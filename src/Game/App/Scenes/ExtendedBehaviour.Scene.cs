@@ -31,8 +31,6 @@ public abstract partial class ExtendedBehaviour
     public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable) =>
         Run(CacheSheets(action, cachesData, autoTapEnable));
 
-    public static void ReloadScene() => Scenes.Open(Scenes.Active);
-
     private static IEnumerator CacheSheets(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable)
     {
         yield return GlobalGameSetting._LoadCommonResources();

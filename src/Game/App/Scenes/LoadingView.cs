@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.App;

@@ -112,7 +112,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
     /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
     public void VideoError(string message)
     {
-        if (_isEnding || !_isStarted)                             // without a network the player is asked, and decides
+        if (_isEnding || !_isStarted)                   // without a network the player is asked, and decides
             return;
         _isEnding = true;
         HideLoading();

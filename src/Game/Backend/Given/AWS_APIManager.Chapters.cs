@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using System.Collections;
 using System.Globalization;
 using Game.Framework;
@@ -31,7 +32,7 @@ public sealed partial class AWS_APIManager
         result(isRead, chapters);
     }
 
-    /// <summary>Sends one chapter after the other, without any haste.</summary>
+    /// <summary>Goes through all chapters. None is sent any more, for <see cref="SendChapterAllData"/> sends nothing.</summary>
     public IEnumerator UpdateAllChapterData(Action<bool> result)
     {
         if (!bWriteFlg)

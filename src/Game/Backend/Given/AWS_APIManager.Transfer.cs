@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using System.Collections;
 using Game.Framework;
 
@@ -26,7 +27,7 @@ public sealed partial class AWS_APIManager
         TakeChapters,
         RaiseDataLinkageVer);
 
-    /// <summary>The other way round: this device's save into the rows. A takeover that was broken off must not do that.</summary>
+    /// <summary>The steps of the other way round, from this device into the rows. None of them sends anything any more.</summary>
     public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) =>
         PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? NothingToSend(result) : Follow(result,
         IEnumerator_UpdateAllItemData,

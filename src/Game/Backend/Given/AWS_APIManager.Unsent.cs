@@ -1,4 +1,5 @@
-// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+// Nothing in the game calls these: they belong to what was agreed for its classes. They send nothing, and answer as if all were well.
+
 using System.Collections;
 
 namespace Game.Backend;

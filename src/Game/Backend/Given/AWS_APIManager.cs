@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using System.Collections;
 using System.Globalization;
 using Game.Framework;
@@ -97,11 +98,11 @@ public sealed partial class AWS_APIManager
     /// <summary>Writes the player's account with the game services and the version of the save.</summary>
     public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) =>
         Write("update-user-all-data", new UserData
-    {
-        id = userId ?? GetUserID(),
-        cloudSaveId = cloudSaveId ?? CloudSaveManager.PlayerId,
-        dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
-    }, result, Stranger.HasNothingToWrite);
+        {
+            id = userId ?? GetUserID(),
+            cloudSaveId = cloudSaveId ?? CloudSaveManager.PlayerId,
+            dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
+        }, result, Stranger.HasNothingToWrite);
 
     public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result);
 

@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using System.Diagnostics.CodeAnalysis;
 
 namespace Game.Framework.Util;

@@ -6,6 +6,8 @@ public static partial class GlobalText
 {
     public const string stNotOpenTextB = "？？？？？";
 
+    public static string Text_btn_ok => Get_Common("btn_ok");
+
     public static string Text_btn_yes => Get_Common("btn_yes");
 
     public static string Text_btn_no => Get_Common("btn_no");

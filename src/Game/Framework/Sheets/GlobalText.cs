@@ -21,8 +21,6 @@ public static partial class GlobalText
 
     public static string Text_Info_Title => Get_Common("Info_Title");
 
-    public static string Text_btn_ok => Get_Common("btn_ok");
-
     public static string Text_btn_cancel => Get_Common("btn_cancel");
 
     public static string Text_btn_close => Get_Common("btn_close");

@@ -58,7 +58,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
     {
         yield return Waits.Until(() => TrustedNow.Value is not null);
         TargetObject.Active = true;
-        Shifts.MoveUp(TrustedNow.Value!.Value);     // nobody waits while nobody works
+        Shifts.MoveUp(TrustedNow.Value!.Value);
         Refresh();
         GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
         if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StoryGame && GlobalData.Archive_ShowJobSpot != JobSpot.none)

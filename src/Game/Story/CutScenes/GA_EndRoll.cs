@@ -4,7 +4,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film after the last stage: who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with everybody, and nobody is missing.
+/// The film after the last stage: who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with
+/// everybody, and nobody is missing.
 /// </summary>
 public sealed class GA_EndRoll : CuedScene
 {

@@ -4,8 +4,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film of the morning after. He has forgotten his umbrella, and she has the length of the ice to think of a sentence that she begins herself. Four pictures, one
-/// after another: a hand, a dot on the ice, she from the side, the sun.
+/// The film of the morning after. He has forgotten his umbrella, and she has the length of the ice to think of a sentence that she begins herself.
+/// Four pictures, one after another: a hand, a dot on the ice, she from the side, the sun.
 /// </summary>
 public sealed class GA_Still_8_26 : CuedScene
 {

@@ -1,10 +1,24 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using Game.Framework;
 
 namespace Game.Story;
 
 public sealed partial class GameEffectController
 {
+    private IDisposable? _taps;
+
+    /// <summary>Keeps the taps off.</summary>
+    public bool bEnableLock
+    {
+        get => _taps is not null;
+        set
+        {
+            _taps?.Dispose();
+            _taps = value ? Taps.Block(this) : null;
+        }
+    }
+
     public void startEffect3(string name) => Place(name, SceneManager.SceneObject.Panel_UI, 2);
 
     /// <summary>In front of the people. The effects "subliminal1" and "subliminal2" take it away.</summary>

@@ -1,4 +1,5 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+
 using Game.Framework;
 
 namespace Game.Story;
@@ -11,15 +12,6 @@ public sealed partial class GameMainController
     public bool BlockingKeyboard => !_isSpeaking && !SceneManager.Turn.IsPlayers;
 
     public bool isMenuClickMode => _talkMenuMode == TalkMenuMode.MenuClick;
-
-    /// <summary>The box would ask for it by <see cref="TalkUIController.PreTextPlease"/>.</summary>
-    public void CheckPreviousTalk()
-    {
-        if (_rowIndex == 0)
-            return;
-        _rowIndex--;
-        StartTalk();
-    }
 
     /// <summary>The kind need not be the one that the text has by itself.</summary>
     public void SetNextTagOfTag(string tag, string nextTag, enumTextNextType kind)

@@ -70,6 +70,15 @@ public sealed partial class GameMainController
         Run(_StartTalk());
     }
 
+    /// <summary>Shows the row before once more.</summary>
+    public void CheckPreviousTalk()
+    {
+        if (_rowIndex == 0)
+            return;
+        _rowIndex--;
+        StartTalk();
+    }
+
     public void LoadTalkingCSVData(List<GameCSVData> rows)
     {
         _rows.Clear();

@@ -1,6 +1,5 @@
 using System.Collections;
 using Game.Framework;
-using Game.Framework.Util;
 
 namespace Game.Story;
 

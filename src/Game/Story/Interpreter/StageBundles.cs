@@ -1,5 +1,4 @@
 using Game.Framework;
-using Game.Framework.Util;
 
 namespace Game.Story;
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Ui;
 
 /// <summary>Puts the elements of a panel where the screen's width wants them, and tells what shape the screen has.</summary>
@@ -8,6 +10,9 @@ public sealed partial class FlexibleUIController : Component
     private const float PanleMaxWidth = 2778f;
 
     public FlexibleUIObject[] FlexibleUIObjectLists = [];
+
+    private readonly List<FlexibleUIObject> _addedLater = [];
+    private Action<Vector2>? _changed;
 
     /// <summary>Width to height is 1.7 or less.</summary>
     public static bool isScreenTypeiPad => Screen.IsTablet;

@@ -14,6 +14,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
 
     private bool _isTapEnabled = true;
     private bool _isPlayingAnimation;
+    private bool _isPlayingPopupAnimation;
     private bool _isInputWaitTime;
     private bool _isNetworkCheck;
     private float _inputRestsFor = INPUT_DEFAULTWAITTIME;

@@ -13,6 +13,8 @@ public sealed partial class ProgressBar : Component
     public Text? _text;
     public Slider? _Slider;
 
+    private bool _isHeld;
+
     /// <summary>"38%": halves go to the even neighbour.</summary>
     public static string Percent(float progress) => string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(progress * 100f)}%");
 

@@ -6,9 +6,6 @@ namespace Game.Ui;
 
 public sealed partial class FlexibleUIController
 {
-    private readonly List<FlexibleUIObject> _addedLater = [];
-    private Action<Vector2>? _changed;
-
     /// <summary>For an element that was made later. It moves when somebody asks for the panel's size, or for <see cref="UpdateAspect"/>.</summary>
     public void AddUpdateList(FlexibleUIObject element) => _addedLater.Add(element);
 

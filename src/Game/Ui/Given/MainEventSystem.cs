@@ -4,7 +4,6 @@ namespace Game.Ui;
 
 public sealed partial class MainEventSystem
 {
-    private bool _isPlayingPopupAnimation;
     private Node? _selected;
     private Node? _selectedBefore;
 

@@ -4,8 +4,6 @@ namespace Game.Ui;
 
 public sealed partial class ProgressBar
 {
-    private bool _isHeld;
-
     /// <summary>Learns where the player has let go of the slider.</summary>
     public Action<float>? OnDragProcessBar { get; set; }
 

@@ -1,11 +1,43 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
 
 using System.Numerics;
+using Game.Framework.Util;
 
 namespace Game.Ui;
 
-public sealed partial class TutorialNavi_2
+/// <summary>
+/// Darkens everything but a hole over one thing, with an arrow at its edge. Taps pass through the hole, or do what was bound to it; or the whole screen
+/// waits for one.
+/// </summary>
+public sealed class TutorialNavi_2 : Component
 {
+    private const float Dark = 120f / 255f;
+
+    /// <summary>Not to be seen, yet it takes taps.</summary>
+    private const float Clear = 1f / 255f;
+
+    // Set by the template
+    public Sprite[] txMask = [];
+    public Node rtfMask = null!;
+    public Node rtfAllow = null!;
+    public Button btnMask = null!;
+    public Button btnFullScreenTap = null!;
+
+    private float _angle;
+    private float _padding;
+
+    /// <summary>What the hole follows.</summary>
+    public Node? MaskTarget { get; private set; }
+
+    /// <param name="angle">Where the arrow stands, in degrees clockwise from the top.</param>
+    public void SetMask_TargetObjext(Node target, float angle, float padding)
+    {
+        MaskTarget = target;
+        _angle = angle;
+        _padding = padding;
+        Follow();
+    }
+
     public void SetMask_Circle(float x, float y, float size, float angle, float padding) => SetShape(0, x, y, size, size, angle, padding);
 
     public void SetMask_Square(float x, float y, float width, float height, float angle, float padding) => SetShape(1, x, y, width, height, angle, padding);
@@ -20,10 +52,64 @@ public sealed partial class TutorialNavi_2
         PutArrow(width + padding, height + padding, angle);
     }
 
+    public void SetMask_EnableAllow(bool isActive) => rtfAllow.Active = isActive;
+
+    /// <summary>Without an action the hole lets taps through.</summary>
+    public void AddTapEvent_TargetMask(Action? action)
+    {
+        Bind(btnMask, action);
+        btnMask.Get<TapArea>()!.CatchesTaps = action is not null;
+    }
+
+    public void AddTapEvent_FullScreen(Action? action)
+    {
+        Bind(btnFullScreenTap, action);
+        btnFullScreenTap.Node.Active = true;
+    }
+
+    public void SetMask_EnableFullScreenMask(bool isActive)
+    {
+        Node.SetActive("MaskObject", isActive);
+        btnFullScreenTap.Get<Image>()!.Color = Color.Black.WithAlpha(isActive ? Dark : Clear);
+    }
+
+    public void SetMask_TapTargetEnable(bool isActive) => btnFullScreenTap.Node.Active = isActive;
+
+    protected override void OnLateUpdate(float delta)
+    {
+        if (MaskTarget.Exists())
+            rtfMask.WorldPosition = MiddleOf(MaskTarget);
+    }
+
+    private static Vector2 MiddleOf(Node node) => Vector2.Transform((node.Rect.Min + node.Rect.Max) / 2f, node.ToWorld);
+
+    private static void Bind(Button button, Action? action)
+    {
+        button.RemoveAllListeners();
+        button.Interactable = true;
+        if (action is not null)
+            button.Clicked += action;
+    }
+
+    private void Follow()
+    {
+        Vector2 size = MaskTarget!.Size + new Vector2(_padding);
+        rtfMask.Size = size;
+        rtfMask.WorldPosition = MiddleOf(MaskTarget);
+        PutArrow(size.X, size.Y, _angle);
+    }
+
     private void SetShape(int shape, float x, float y, float width, float height, float angle, float padding)
     {
         SetMask_ChangeImage(shape);
         SetMask_Postion(x, y);
         SetMask_Rendering(width, height, angle, padding);
+    }
+
+    private void PutArrow(float width, float height, float angle)
+    {
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        rtfAllow.LocalPosition = new Vector2(sin * width / 2f, cos * height / 2f);
+        rtfAllow.Rotation = -angle;
     }
 }

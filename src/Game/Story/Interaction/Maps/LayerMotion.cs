@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Game.Framework;
-using Game.Framework.Util;
 
 namespace Game.Story;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.App;
 using Game.Framework;
-using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;

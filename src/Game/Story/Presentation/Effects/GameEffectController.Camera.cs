@@ -65,7 +65,7 @@ public sealed partial class GameEffectController
     private void ChangeMode(bool isInterrogation, Action? completion)
     {
         GameMainController player = SceneManager.MainController;
-        bEnableLock = true;
+        IDisposable taps = Taps.Block(this);
         player._TalkUI.setTalkUiWithFade(false);
         player.bFastStepLock = true;
         SceneManager.CharacterStandingController.destroyAllChara();
@@ -90,7 +90,7 @@ public sealed partial class GameEffectController
             }
             completion?.Invoke();
             player.bFastStepLock = false;
-            Tween.Call(Node, 0.5f, () => bEnableLock = false);
+            Tween.Call(Node, 0.5f, taps.Dispose);
         }
     }
 

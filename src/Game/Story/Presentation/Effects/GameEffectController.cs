@@ -30,7 +30,6 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private Node? _blinking;
     private Tween? _quake;
     private Vector2? _quakeRest;
-    private IDisposable? _taps;
 
     /// <summary>Holding the box does not make the story run now.</summary>
     public bool bFastLock;
@@ -39,17 +38,6 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     /// <summary>The player's eyes are closed.</summary>
     public bool bNemuruEffect { get; private set; }
-
-    /// <summary>Keeps the taps off.</summary>
-    public bool bEnableLock
-    {
-        get => _taps is not null;
-        set
-        {
-            _taps?.Dispose();
-            _taps = value ? Taps.Block(this) : null;
-        }
-    }
 
     private bool IsPassingOver => SceneManager.MainController.IsPassingOver;
 

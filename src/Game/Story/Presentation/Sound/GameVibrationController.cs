@@ -1,5 +1,4 @@
 using Game.App;
-using Game.Framework.Util;
 using Game.Ui;
 
 namespace Game.Story;

@@ -27,6 +27,9 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The line has been read, and the next row may come.</summary>
     public Action? NextTextPlease;
 
+    /// <summary>Leads back to the row before. The box has no button for that.</summary>
+    public Action? PreTextPlease;
+
     public Action? SkipPlease;
 
     private Routine? _goingOn;
