@@ -70,7 +70,14 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
     }
 
     [FromContent]
-    public void btn_ClearCache_click() => Run(RunClearCache());
+    public void btn_ClearCache_click() => GC_PopupController.ShowPopupTemplate(Popup.L, TitleText.Words("ClearCache_Title"), Template.Of("Popup_DataRecovery"),
+        "btn_close", "btn_ok", (PopupCallback button) =>
+    {
+        if (button == PopupCallback.Button1)
+            Run(RunClearCache());                       // the window stays until all is gone
+        else
+            GC_PopupController.PopupClose();
+    });
 
     [FromContent]
     public void btn_Help_click() =>
@@ -157,11 +164,6 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
     /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>
     private IEnumerator RunClearCache()
     {
-        Answer<bool> clears = GC_PopupController.Ask(TitleText.Words("ClearCache_Title"), no: "btn_close", yes: "btn_ok", size: Popup.L,
-            body: Template.Of("Popup_DataRecovery"));
-        yield return clears;
-        if (!clears)
-            yield break;
         using (Taps.Block())
         {
             ShowConnectingView(show: true, blurOnePlay: false);
