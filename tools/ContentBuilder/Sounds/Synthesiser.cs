@@ -3,7 +3,7 @@ namespace ContentBuilder;
 /// <summary>Plays a score: all of its notes in one place, as loud as it asks for.</summary>
 internal static class Synthesiser
 {
-    private const int NotesAtOnce = 64;
+    private const int NotesAtOnce = 16;
     private const float Quiet = 0.001f;           // of the loudest
 
     /// <summary>Left and right.</summary>
