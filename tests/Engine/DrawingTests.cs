@@ -166,6 +166,21 @@ public sealed class DrawingTests : WorldTest
         Assert.Equal([0, 0.3f, 0.7f, 1], Corners(vertex => vertex.Place.X));
     }
 
+    [Fact]
+    public void NothingIsDrawnWithinAHollowFrame()
+    {
+        Image image = AddImage(null, 1);
+        image.Sprite = new Sprite("frame", new Texture(100, 100), new Vector2(100)) { Border = new Vector4(20) };
+        image.Node.SizeDelta = new Vector2(400);
+        bool IsDrawnIn(Vector2 point) => World.Renderer.List.Vertices.ToArray().Chunk(4)
+            .Any(quad => new Rect(quad[0].Position, quad[2].Position).Contains(point));
+        Frame(0.02f);
+        Assert.True(IsDrawnIn(Vector2.Zero));
+        image.IsHollow = true;
+        Frame(0.02f);
+        Assert.Equal([false, true, true, true], new Vector2[] { new(179), new(181), new(0, -190), new(190, 0) }.Select(IsDrawnIn));
+    }
+
     [Theory]
     [InlineData(FillFrom.Left, 0.3f, 0.3f)]
     [InlineData(FillFrom.Right, 0.3f, 0.3f)]

@@ -46,14 +46,14 @@ internal sealed class Painter : IDisposable
         Rlgl.ClearScreenBuffers();
         _quads.Begin(list);
         ScreenEffects effects = ScreenEffects.Main;
-        int sheet = effects.NeedsPass ? 0 : DarkSheet(list, split);
-        if (effects.NeedsPass || sheet > 0)
+        int dark = effects.NeedsPass ? 0 : InTheDark(list, split);
+        if (effects.NeedsPass || dark > 0)
         {
             // Smaller where nobody sees the difference, which takes so much less time
-            int shrink = effects.Blur * Screen.PixelsPerUnit > 4f * SoftPixels ? 4 : effects.Blur > 0f || sheet > 0 ? 2 : 1;
+            int shrink = effects.Blur * Screen.PixelsPerUnit > 4f * SoftPixels ? 4 : effects.Blur > 0f || dark > 0 ? 2 : 1;
             OffScreen aside = OffScreen.Begin(ref _aside, place.Width / shrink, place.Height / shrink);
             Rlgl.ClearScreenBuffers();
-            Draw(list, 0, sheet > 0 ? sheet : split, place, aside);
+            Draw(list, 0, dark > 0 ? dark : split, place, aside);
             _screen.Show(aside, effects, place);
         }
         else
@@ -61,7 +61,7 @@ internal sealed class Painter : IDisposable
             Rlgl.Viewport(place.X, place.Y, place.Width, place.Height);
         }
         if (!effects.NeedsPass)
-            Draw(list, sheet, split, place);
+            Draw(list, dark, split, place);
         _screen.Vignette(effects);
         Draw(list, split, list.Commands.Length, place);
         _screen.Vignette(ScreenEffects.UI);
@@ -116,8 +116,8 @@ internal sealed class Painter : IDisposable
         _quads.Dispose();
     }
 
-    /// <summary>The last command of the main picture that darkens all before it; 0 when there is none.</summary>
-    private static int DarkSheet(DrawList list, int split)
+    /// <summary>So many commands of the main picture are seen in the dark: all up to the last sheet that darkens them, and the sheet itself.</summary>
+    private static int InTheDark(DrawList list, int split)
     {
         Vector2 corner = Screen.Size / 2f;
         for (int i = split - 1; i > 0; i--)
@@ -127,7 +127,7 @@ internal sealed class Painter : IDisposable
                 continue;
             (Vertex low, Vertex high) = (list.Vertices[command.FirstQuad * 4], list.Vertices[command.FirstQuad * 4 + 2]);
             if (low.Color >> 24 >= DarkAlpha && low.Position.X <= -corner.X && low.Position.Y <= -corner.Y && high.Position.X >= corner.X && high.Position.Y >= corner.Y)
-                return i;
+                return i + 1;
         }
         return 0;
     }

@@ -28,6 +28,9 @@ public sealed class Image : Graphic, ILayoutSize
 
     public FillFrom FillFrom { get; set; }
 
+    /// <summary>A frame around something: nothing is to be seen between its borders, so nothing is drawn there.</summary>
+    public bool IsHollow { get; set; }
+
     /// <summary>Light around its outline; clear for none.</summary>
     public Color Edge { get; set; }
 
@@ -86,13 +89,13 @@ public sealed class Image : Graphic, ILayoutSize
             across = Strip.Split(columns, sprite.Size.X, new(border.X, border.Z), new(over.X, over.Z), new(sprite.PlaceMin.X, sprite.PlaceMax.X));
             up = Strip.Split(rows, sprite.Size.Y, new(border.Y, border.W), new(over.Y, over.W), new(sprite.PlaceMax.Y, sprite.PlaceMin.Y));
         }
-        foreach (Strip whole in rows[..up])
+        for (int i = 0; i < up; i++)
         {
-            if (!whole.Cut(shown.Min.Y, shown.Max.Y, out Strip row))
+            if (!rows[i].Cut(shown.Min.Y, shown.Max.Y, out Strip row))
                 continue;
-            foreach (Strip part in columns[..across])
+            for (int j = 0; j < across; j++)
             {
-                if (!part.Cut(shown.Min.X, shown.Max.X, out Strip column))
+                if (IsHollow && i == 1 && j == 1 || !columns[j].Cut(shown.Min.X, shown.Max.X, out Strip column))
                     continue;
                 var rect = new Rect(new Vector2(column.From, row.From), new Vector2(column.To, row.To));
                 Span<Vertex> corners = list.Quad(scope.Picture, Sprite?.Texture, scope.Effect);
