@@ -27,7 +27,7 @@ internal sealed class GameWindow : IStage, IDisposable
     private float _waited;
     private DateTime _lastLook = DateTime.UtcNow;
     private bool _isWarm;
-    private bool _isBetweenScenes;
+    private bool _hasDropped;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
@@ -52,11 +52,8 @@ internal sealed class GameWindow : IStage, IDisposable
                 ShowIcon(icon);
             GpuTexture.Of(texture);                     // the GPU may have it before it is seen
         };
-        Scenes.Loaded += scene =>
-        {
-            _figures.Restart();
-            _isBetweenScenes = scene == "Load";
-        };
+        world.Renderer.Dropped += () => _hasDropped = true;
+        Scenes.Loaded += _ => _figures.Restart();
     }
 
     /// <summary>One frame: the player's input, the game, the picture, and the wait for the next one.</summary>
@@ -73,6 +70,9 @@ internal sealed class GameWindow : IStage, IDisposable
         _figures.Begin();
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        if (_hasDropped)
+            _painter.ForgetFrames();
+        _hasDropped &= _painter.IsWaiting;              // a frame that lacks its pictures is done too soon for that
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();
@@ -82,9 +82,6 @@ internal sealed class GameWindow : IStage, IDisposable
             _isWarm = true;
             _painter.WarmUp();                          // the first scene is black for a while, and has begun to count
         }
-        if (_isBetweenScenes)
-            _painter.ForgetFrames();                    // the screen is black here, too
-        _isBetweenScenes = false;
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();
         WaitForNextFrame();

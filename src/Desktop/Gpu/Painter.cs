@@ -10,8 +10,8 @@ namespace Desktop;
 /// </summary>
 internal sealed class Painter : IDisposable
 {
-    /// <summary>Of a software GPU, for frames that it has not finished; and some more, for it may finish a few in the meantime.</summary>
-    private const int FramePlaces = 64 + 16;
+    /// <summary>So many frames a software GPU may have begun at once, what is drawn aside counted as one of its own.</summary>
+    private const int FramePlaces = 16;
 
     /// <summary>Behind a sheet of this alpha, of 255, nobody looks closely.</summary>
     private const uint DarkAlpha = 128;
@@ -88,14 +88,10 @@ internal sealed class Painter : IDisposable
 
     /// <summary>
     /// A software GPU keeps all pictures of a frame, also dropped ones, until it has another frame for the same place: that may be never, for it takes the
-    /// first free one. So it gets something to do, and behind that a tiny frame for each place.
+    /// first free one. So while it still works on this frame it gets a tiny one for each place.
     /// </summary>
     public void ForgetFrames()
     {
-        OffScreen? large = null;
-        OffScreen.Begin(ref large, 512, 512);
-        for (int i = 0; i < 30; i++)
-            _screen.Vignette(new ScreenEffects { Vignette = 1f });
         OffScreen? one = null;
         OffScreen? other = null;
         for (int i = 0; i < FramePlaces; i++)
@@ -103,8 +99,8 @@ internal sealed class Painter : IDisposable
             OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 4, 4);
             Rlgl.ClearScreenBuffers();
         }
-        foreach (OffScreen? used in (OffScreen?[])[large, one, other])
-            used?.Dispose();
+        one?.Dispose();
+        other?.Dispose();
         Rlgl.DisableFramebuffer();
     }
 

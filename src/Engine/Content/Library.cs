@@ -120,6 +120,7 @@ internal sealed class Library : IDisposable
     /// <summary>Drops what is on no screen until so many pixels are left.</summary>
     public void MakeRoom(int mostPixels)
     {
+        int before = _loaded.Count;
         int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
         while (pixels > mostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
         {
@@ -127,6 +128,8 @@ internal sealed class Library : IDisposable
             oldest.Drop();
             _loaded.Remove(oldest);
         }
+        if (_loaded.Count < before)
+            _world.Renderer.TellDropped();
     }
 
     private void DecodeNext()

@@ -27,10 +27,15 @@ public sealed class Renderer
     /// <summary>Told when a picture has been decoded, which can be long before it is drawn: the window can bring it to the GPU now.</summary>
     public event Action<Texture>? Decoded;
 
+    /// <summary>Told when pictures that nobody sees have given way to others.</summary>
+    public event Action? Dropped;
+
     /// <summary>There is a window. Without one nothing needs to be decoded ahead.</summary>
     internal bool IsSeen => Decoded is not null;
 
     internal void Take(Texture texture) => Decoded?.Invoke(texture);
+
+    internal void TellDropped() => Dropped?.Invoke();
 
     internal void Draw(World world)
     {
