@@ -7,7 +7,7 @@ namespace ContentBuilder;
 public sealed class Output(string atlas = "")
 {
     /// <summary>Raised whenever <see cref="Save"/> writes in another way.</summary>
-    internal const int Version = 2;
+    internal const int Version = 3;
 
     public List<(string Name, byte[] Bytes)> Entries { get; } = [];
 
