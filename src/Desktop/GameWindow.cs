@@ -70,11 +70,9 @@ internal sealed class GameWindow : IStage, IDisposable
         _figures.Begin();
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        if (_hasDropped && !_painter.IsWaiting)         // a frame that lacks its pictures is done too soon for that
-        {
+        if (_hasDropped)
             _painter.ForgetFrames();
-            _hasDropped = false;
-        }
+        _hasDropped = false;
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();

@@ -90,8 +90,16 @@ internal sealed class Painter : IDisposable
     /// A software GPU keeps all pictures of a frame, also dropped ones, until it has another frame for the same place: that may be never, for it takes the
     /// first free one. So while it still works on this frame it gets a tiny one for each place.
     /// </summary>
-    public void ForgetFrames()
+    public unsafe void ForgetFrames()
     {
+        OffScreen? work = null;
+        if (IsWaiting)
+        {
+            // A frame that lacks its pictures would be done too soon
+            OffScreen.Begin(ref work, 512, 512);
+            for (int i = 0; i < 4; i++)
+                _screen.Vignette(new ScreenEffects { Vignette = 1f });
+        }
         OffScreen? one = null;
         OffScreen? other = null;
         for (int i = 0; i < FramePlaces; i++)
@@ -99,8 +107,10 @@ internal sealed class Painter : IDisposable
             OffScreen.Begin(ref i % 2 == 0 ? ref one : ref other, 4, 4);
             Rlgl.ClearScreenBuffers();
         }
-        one?.Dispose();
-        other?.Dispose();
+        if (IsWaiting)
+            Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));            // it is not shown either, so nothing else waits until it is done
+        foreach (OffScreen? used in (OffScreen?[])[work, one, other])
+            used?.Dispose();
         Rlgl.DisableFramebuffer();
     }
 

@@ -8,8 +8,8 @@ internal sealed class Library : IDisposable
     /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest.</summary>
     private const int MostPixels = 20_000_000;
 
-    /// <summary>Until they are on the GPU, pictures take twice their memory.</summary>
-    private const int MostAtOnce = 3;
+    /// <summary>So many are decoded at once, or a single larger one: until they are on the GPU, pictures take twice their memory.</summary>
+    private const int MostPixelsAtOnce = 6_000_000;
 
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
 
@@ -17,7 +17,7 @@ internal sealed class Library : IDisposable
     private readonly Dictionary<string, Sprite> _missing = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Texture> _loaded = [];
     private readonly Queue<(Bundle Bundle, string Entry, Texture Texture)> _asked = [];
-    private int _decoding;
+    private int _pixelsDecoding;
     private Dictionary<string, Color>? _palette;
 
     private Library(World world)
@@ -121,10 +121,10 @@ internal sealed class Library : IDisposable
     public void MakeRoom(int mostPixels)
     {
         int before = _loaded.Count;
-        int pixels = _loaded.Sum(texture => texture.Width * texture.Height);
+        int pixels = _loaded.Sum(texture => texture.PixelCount);
         while (pixels > mostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
         {
-            pixels -= oldest.Width * oldest.Height;
+            pixels -= oldest.PixelCount;
             oldest.Drop();
             _loaded.Remove(oldest);
         }
@@ -135,16 +135,18 @@ internal sealed class Library : IDisposable
     private void DecodeNext()
     {
         MakeRoom(MostPixels);
-        while (_decoding < MostAtOnce && _asked.TryDequeue(out (Bundle Bundle, string Entry, Texture Texture) next))
+        while (_asked.TryPeek(out (Bundle Bundle, string Entry, Texture Texture) next)
+               && (_pixelsDecoding == 0 || _pixelsDecoding + next.Texture.PixelCount <= MostPixelsAtOnce))
         {
-            _decoding++;
+            _asked.Dequeue();
+            _pixelsDecoding += next.Texture.PixelCount;
             Task.Run(() => Decode(next.Bundle, next.Entry, next.Texture));
         }
     }
 
     private void Decode(Bundle bundle, string entry, Texture texture)
     {
-        var pixels = new PixelMemory(texture.Width * texture.Height * 4);
+        var pixels = new PixelMemory(texture.PixelCount * 4);
         string problem = "";
         try
         {
@@ -185,16 +187,18 @@ internal sealed class Library : IDisposable
     private void Finish(Bundle bundle, Texture texture, PixelMemory pixels, string problem)
     {
         Loading--;
-        _decoding--;
-        DecodeNext();
+        _pixelsDecoding -= texture.PixelCount;
         if (problem != "" && Bundles.Contains(bundle))
             Log.Content(bundle.Path, problem);
-        if (!_loaded.Contains(texture))                     // it had to give way before it was there
+        if (_loaded.Contains(texture))
         {
-            pixels.Dispose();
-            return;
+            texture.SetPixels(pixels);
+            _world.Renderer.Take(texture);
         }
-        texture.SetPixels(pixels);
-        _world.Renderer.Take(texture);
+        else
+        {
+            pixels.Dispose();                               // it had to give way before it was there
+        }
+        DecodeNext();
     }
 }

@@ -23,6 +23,8 @@ public sealed class Texture(int width, int height)
 
     public int Height { get; } = height;
 
+    public int PixelCount => Width * Height;
+
     /// <summary>Empty until a worker has decoded the picture, after it was uploaded, and when it was dropped.</summary>
     public ReadOnlySpan<byte> Pixels => _decoded is null ? _own : _decoded.Span;
 
