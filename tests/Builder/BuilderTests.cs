@@ -113,12 +113,13 @@ public sealed class BuilderTests : IDisposable
 
     /// <summary>A screen that shows one drawing does not load the others of a large folder.</summary>
     [Theory]
-    [InlineData(900, true)]
-    [InlineData(1400, false)]
-    public void DrawingsShareATextureOnlyWhenItHoldsAll(int width, bool isShared)
+    [InlineData(6, 350, true)]
+    [InlineData(18, 350, false)]     // too many for one
+    [InlineData(6, 360, false)]      // each of some size
+    public void DrawingsShareATextureOnlyWhenItHoldsAll(int count, int width, bool isShared)
     {
         string drawing = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} 370"><rect width="{width}" height="370" fill="#FF0000"/></svg>""";
-        string[] names = [.. Enumerable.Range(0, 6).Select(i => $"large/part_{i}")];
+        string[] names = [.. Enumerable.Range(0, count).Select(i => $"large/part_{i}")];
         foreach (string name in names)
             _content.With($"art/{name}.svg", drawing);
         using World world = _content.Open();
@@ -128,13 +129,13 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void LowDrawingsStandBesideATallOne()
     {
-        (string Name, int Height)[] drawings = [("tall", 1000), .. Enumerable.Range(0, 12).Select(i => ($"low_{i}", 200))];
+        (string Name, int Height)[] drawings = [("tall", 1000), .. Enumerable.Range(0, 12).Select(i => ($"low_{i}", 240))];
         foreach ((string name, int height) in drawings)
-            _content.With($"art/mixed/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 {height}"><rect width="300" height="{height}" fill="#FF0000"/></svg>""");
+            _content.With($"art/mixed/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 130 {height}"><rect width="130" height="{height}" fill="#FF0000"/></svg>""");
         using World world = _content.Open();
         Texture all = Assets.Sprite("mixed/tall").Texture;
         Assert.All(drawings, drawing => Assert.Same(all, Assets.Sprite($"mixed/{drawing.Name}").Texture));
-        Assert.InRange(all.Width * all.Height, 0, 1.25 * 300 * (1000 + 12 * 200));
+        Assert.InRange(all.Width * all.Height, 0, 1.25 * 130 * (1000 + 12 * 240));
     }
 
     [Fact]

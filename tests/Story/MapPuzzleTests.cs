@@ -135,17 +135,27 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
     }
 
     [Theory]
-    [InlineData("7493", "QUB", "writer")]
-    [InlineData("7493", "qub", "")]
-    public void TheTypewriterTakesOneAnswer(string number, string letters, string solved)
+    [InlineData("7493", "QUB", false, "writer")]
+    [InlineData("7493", "QUB", true, "writer")]
+    [InlineData("7493", "qub", false, "")]
+    public void TheTypewriterTakesOneAnswer(string number, string letters, bool byEnter, string solved)
     {
         Show("bg_room");
         Places.FindInBackground("writer")!.Send("ShowPopup");
         Pass(0.5f);
         PopUp_Common window = Popups.GetShowPopupObjct()!.Get<PopUp_Common>()!;
         window.TemplateObject!.Part<TextField>("Username").Written = number;
-        window.TemplateObject!.Part<TextField>("Password").Written = letters;
-        window.Btn_Click_Event(1);
+        TextField last = window.TemplateObject!.Part<TextField>("Password");
+        last.Written = letters;
+        if (byEnter)
+        {
+            last.Hold();
+            Input.Key("Enter", isDown: true);
+        }
+        else
+        {
+            window.Btn_Click_Event(1);
+        }
         Pass(0.5f);
         Assert.Equal((solved, false), (Flags.GetFlag("solved"), Popups.isPopupShowing));
     }

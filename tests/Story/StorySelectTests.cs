@@ -21,13 +21,16 @@ public sealed class StorySelectTests : GameOnServers
 
     private static string Chapters => PPManager.GetString(PPKey.string_StoryChapter);
 
+    /// <summary>Nobody taps while the lock breaks; not in the weeks before the lesson about keys either, when the first chapter can be read again.</summary>
     [Theory]
+    [InlineData("1_6", "2_0", "11000000")]
     [InlineData("2_21", "3_0", "11100000")]             // not the true end, and leads on all the same
     [InlineData("2_20", "3_0", "11100000")]
     [InlineData("7_32", "8_0", "11111111")]
     [InlineData("8_13", "8_0", "11111111")]
     public void TheLastStageOfAChapterOpensTheNext(string stage, string chosen, string open)
     {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToChapter2);
         ComeFrom(stage);
         Until(() => Taps.Enabled && Chart.SelectChapter == chosen && Chapters == open, 20);
         Assert.False(ExtendedBehaviour.GC_PopupController.isPopupShowing);

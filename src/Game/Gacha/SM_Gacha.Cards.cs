@@ -40,8 +40,7 @@ public sealed partial class SM_Gacha
     /// <summary>Shows a card as large as the screen; one without a single piece has nothing to show.</summary>
     public void FullView_SPStill(int index)
     {
-        TapDisable();
-        TapEnable(TapPauseSeconds);
+        Wait(TapPauseSeconds, Taps.Block(this).Dispose);
         if (Progress.GetStatusOfStill(GalleryDataManager.enumAlbumMode.ModeSPStill, index) != GalleryCellStatus.Close)
         {
             ShowFullView_SpStill(index);

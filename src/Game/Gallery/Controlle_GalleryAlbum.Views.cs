@@ -54,8 +54,7 @@ public sealed partial class Controlle_GalleryAlbum
                 return;
             }
             PlaySound("button");
-            TapDisable();
-            TapEnable(PauseSeconds);
+            Wait(PauseSeconds, Taps.Block(this).Dispose);
             view.Show(still.ArrayStill[page], still.GameName);
         }, CloseFullView);
         GC_GalleryManager.Play_FullView_Open();

@@ -104,10 +104,10 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Wait(sound == "ok" ? 0.1f : 0.2f, () => PopupCallBack?.Invoke(eventNumber));
     }
 
-    /// <summary>Enter agrees: it presses the red button, if there is one only, or the only button. Who has just pressed it for something else has not read this yet.</summary>
-    protected override void OnUpdate(float delta)
+    /// <summary>What Enter does: it presses the red button, if there is one only, or the only button. Who has just pressed it for something else has not read this yet.</summary>
+    public void Agree()
     {
-        if (!Input.KeyDown("Enter") || !Taps.Enabled || !WindowGroup.Interactable || Clock.UnscaledTime < _openSince + SlipSeconds)
+        if (!Taps.Enabled || !WindowGroup.Interactable || Clock.UnscaledTime < _openSince + SlipSeconds)
             return;
         List<UIButton> buttons = [.. GetTransform_ButtonField.GetAllBelow<UIButton>()];
         List<UIButton> red = buttons.FindAll(button => button.Get<Image>()?.Sprite?.Name == "ui/button");
@@ -121,6 +121,13 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     {
         if (CanBeClosed)
             Btn_Click_Event((int)PopupBtnIndex.BtnClose);
+    }
+
+    /// <summary>A field in which the player writes has Enter for itself; whoever wants it to agree, too, calls that.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        if (Input.KeyDown("Enter"))
+            Agree();
     }
 
     protected virtual void AnimationStartEvent_OPEN()

@@ -45,6 +45,8 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
         ShowField(false);
     }
 
+    protected override void OnCreated() => InputField.Entered += _ => Node.GetAbove<PopUpManager>()!.Agree();
+
     private void Show(string text, string notice)
     {
         Words.Value = text.BreakLineReplacement();

@@ -23,6 +23,8 @@ public sealed class TipeWriterController : BasePuzzleController
                 popups.PopupClose(isAll: true);
         });
         window.Button_BackgroundCloseinteractable = false;
+        foreach (TextField field in window.TemplateObject!.GetAllBelow<TextField>())
+            field.Entered += _ => window.Agree();
 
         string Written(string field) => window.TemplateObject!.Part<TextField>(field).Written;
     }

@@ -82,12 +82,12 @@ public sealed partial class SM_StorySelect
     public bool ComparisonChapterNo() => scrollView.Get_ContextIndex == Get_FocusStageChapterIndex();
 
     /// <summary>Shows the chapter of the focus stage, with that stage in the middle.</summary>
-    public IEnumerator GoToSelectCell(bool isPlayAnimation, bool isAutoTapEnable)
+    public IEnumerator GoToSelectCell(bool isPlayAnimation)
     {
         if (!ComparisonChapterNo())
             yield return scrollView.JumpCell(Get_FocusStageChapterIndex());
         CheckChapterBtn();
-        GoToFocus(isPlayAnimation, isAutoTapEnable);
+        yield return GoToFocus(isPlayAnimation);
     }
 
     /// <summary>The chapter in the middle of the strip has changed, or is to be shown anew.</summary>
@@ -130,7 +130,7 @@ public sealed partial class SM_StorySelect
             {
                 scrollView.DO_Refresh();
                 if (ComparisonChapterNo())
-                    GoToFocus(isPlayAnimation: false, isAutoTapEnable: true);
+                    Run(GoToFocus(isPlayAnimation: false));
                 else
                     StorySelect_NormalStageController.Reset_HorizontalNormalizedPos();
             })
@@ -191,9 +191,9 @@ public sealed partial class SM_StorySelect
 
     private List<StoryStatus> StagesOf(string chapter) => DivideStoryStatusList[chapter == ExtraChapter ? ExtraStagesList : chapter[0] - '1'];
 
-    private void GoToFocus(bool isPlayAnimation, bool isAutoTapEnable)
+    private IEnumerator GoToFocus(bool isPlayAnimation)
     {
         if (!Focus.Contains(SpecialMark, StringComparison.Ordinal))
-            Run(StorySelect_NormalStageController.CO_GoToCellPos(isPlayAnimation, isAutoTapEnable, isTelepo: true, SceneSeconds));
+            yield return StorySelect_NormalStageController.CO_GoToCellPos(isPlayAnimation, isTelepo: true, SceneSeconds);
     }
 }

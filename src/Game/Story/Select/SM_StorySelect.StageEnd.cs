@@ -21,106 +21,89 @@ public sealed partial class SM_StorySelect
         UpdateDisplayingStageCells();
     }
 
-    public void EndNormalStory(string stage)
+    /// <summary>Whatever is shown here blocks taps for itself; in between, and at the end, the chart is the player's.</summary>
+    public IEnumerator EndNormalStory(string stage)
     {
         Run(Set_DB_Stage(stage));
         UpdateDisplayingStageCells();
         Update_StageSelectfooter();
+        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null);
         if (Progress.IsChapterOver(stage))
         {
-            Run(TellReward(stage, Progress.NewChapters.Where(chapter => chapter != ExtraChapter).Sum(Progress.KeysOf)));
-            NextChapterOpen();
+            int keys = Progress.NewChapters.Where(chapter => chapter != ExtraChapter).Sum(Progress.KeysOf);
+            yield return NextChapterOpen();
+            yield return TellReward(stage, keys);
         }
         else if (StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType is "" or "side")
         {
-            OfferNextStage(stage);
+            yield return OfferNextStage(stage);
         }
-        else
-        {
-            TapEnable();
-        }
-        UpdateDisplayingStageCells();
-        AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null);
     }
 
     /// <summary>Shows the chapter that has opened, and leads to where the story goes on.</summary>
-    public void NextChapterOpen()
+    public IEnumerator NextChapterOpen()
     {
-        if (Progress.NewChapters is not [.., var chapter])
+        if (Progress.NewChapters is [.., var chapter])
+        {
+            Run(Set_DB_Chapter(NumberOf(chapter.Split('_')[0])));
+            if (Progress.NewChapters.Contains(ExtraChapter))
+            {
+                Run(Set_DB_Chapter(ExtraChapterNumber));
+                yield return Extra_ReleaseDirection();
+            }
+            yield return ChapterKeyUnLockAnimation(chapter);
+        }
+        else
         {
             GC_PopupController.PopupClose(isAll: true);
-            GoOn();
-            TapEnable();
-            return;
         }
-        Run(Set_DB_Chapter(NumberOf(chapter.Split('_')[0])));
-        if (!Progress.NewChapters.Contains(ExtraChapter))
-        {
-            ChapterKeyUnLockAnimation(chapter);
-            return;
-        }
-        Run(Set_DB_Chapter(ExtraChapterNumber));
-        Extra_ReleaseDirection(chapter);
+        GoOn();
     }
 
-    /// <summary>All but the chapter's lock lies in the shade while it breaks; then the strip moves on to the chapter.</summary>
-    public void ChapterKeyUnLockAnimation(string chapter)
+    /// <summary>All but the chapter's lock lies in the shade while it breaks.</summary>
+    public IEnumerator ChapterKeyUnLockAnimation(string chapter)
     {
         Progress.NewChapters.Clear();
         Node? cell = goParentChapterCell.Children.FirstOrDefault(child => child.Active && child.Name == chapter);
         if (cell?.Find("Image/Lock_Animation_Prf")?.Get<Lock_Animation>() is not { } theLock)
-        {
-            GoOn();                                     // out of sight: nothing can be shown
-            TapEnable();
-            return;
-        }
+            yield break;                                // out of sight: nothing can be shown
+        using IDisposable taps = Taps.Block();
         Node? shade = GC_PopupController.ShowCustomPopup("PopUp_MaskOnShadow");
         var mask = shade.Get<PopUp_MaskOnShadow>()!;
         mask.InitSetting(theLock.Node.WorldPosition);
         mask.Start_ShadowAnimation_in();
         theLock.Init();
-        theLock.PlayAnimation_UnLock(() => mask.Start_ShadowAnimation_out(() =>
-        {
-            GC_PopupController.CloseCustomPopup(ref shade);
-            GoOn();
-            TapEnable();
-        }));
         cell.Get<StorySelect_ChapterText_Animation>()!.PlayAnimation_ChapterText();
+        yield return Waits.For(theLock.PlayAnimation_UnLock);
+        yield return Waits.For(mask.Start_ShadowAnimation_out);
+        GC_PopupController.CloseCustomPopup(ref shade);
     }
 
-    /// <summary>Out of the dark comes the extra chapter, and with it the next one.</summary>
-    public void Extra_ReleaseDirection(string chapter)
+    /// <summary>Out of the dark comes the extra chapter, and waits for a tap.</summary>
+    public IEnumerator Extra_ReleaseDirection()
     {
         Node? card = GC_PopupController.ShowCustomPopup("ShuttleStage_UnLockAnim", playSound: false);
         Progress.NewChapters.Remove(ExtraChapter);
         DO_UpdateData();
         Run(scrollView.JumpCell(5));
-        card.Get<ShuttleStage_UnLockAnimCon>()!.ShowAnimation(() =>
-        {
-            Progress.isBlackScreen = false;
-            Image_BlackScreen.Alpha = 0f;
-            AppScene.HeaderMng?.SetHeaderEnable(true, 0.1f);
-            GC_PopupController.CloseCustomPopup(ref card);
-            ChapterKeyUnLockAnimation(chapter);
-        });
+        yield return Waits.For(card.Get<ShuttleStage_UnLockAnimCon>()!.ShowAnimation);
+        Progress.isBlackScreen = false;
+        Image_BlackScreen.Alpha = 0f;
+        AppScene.HeaderMng?.SetHeaderEnable(true, 0.1f);
+        GC_PopupController.CloseCustomPopup(ref card);
     }
 
     /// <summary>Brings the chart to where the story goes on, if there is still something to read.</summary>
     private void GoOn()
     {
         Focus = Progress.StageAfter(Focus) ?? Focus;
-        if (!ComparisonChapterNo())
+        if (ComparisonChapterNo())
+            UpdateDisplayingStageCells();
+        else
             CreateChapterScroll(() => scrollView.Select(Get_FocusStageChapterIndex()));
     }
 
-    /// <summary>The first visit: the way through the first chapter is drawn, and the second one opens.</summary>
-    private IEnumerator StartTutorial()
-    {
-        ChapterOne_Clear();
-        yield return Waits.Seconds(1f);
-        NextChapterOpen();
-    }
-
+    /// <summary>At the first visit the way through the first chapter is drawn already.</summary>
     private void ChapterOne_Clear()
     {
         string stage = StageDataManager.SODB_StoryStatus.SODataBase[5].StoryNo;
@@ -134,30 +117,23 @@ public sealed partial class SM_StorySelect
     }
 
     /// <summary>Draws the way that was taken, and offers the stage to which it leads.</summary>
-    private void OfferNextStage(string stage)
+    private IEnumerator OfferNextStage(string stage)
     {
         string? next = Progress.GetStoryNormalStage_Json(stage)?.NextStages.Find(way => way.Flag)?.NextStageNo;
-        bool isDrawn = Progress.IsLineAnimFlag;
         StoryCellView? target = displayingStoryCellViewsList.Find(cell => cell.this_StoryStatus.StoryNo == Progress.Destination_StoryNo);
-        if (isDrawn && next is not null && target?.Return_LineAnim(() => Arrive(next, isThere: true)) is { } way)
+        Sequence? way = Progress.IsLineAnimFlag && next is not null ? target?.Return_LineAnim() : null;
+        if (way is not null)
         {
-            way.Play();
-            return;
+            using IDisposable taps = Taps.Block();
+            yield return way.Play();
         }
-        Progress.IsLineAnimFlag = false;                // left by a stage that this chart does not show
-        if (next is not null)
-            Arrive(next, isThere: false);
-        else
-            TapEnable();
-    }
-
-    private void Arrive(string stage, bool isThere)
-    {
-        TapEnable();
-        if (IsKeyToBeExplained(stage))
+        Progress.IsLineAnimFlag = false;                // it may be left by a stage that this chart does not show
+        if (next is null)
+            yield break;
+        if (IsKeyToBeExplained(next))
             Lesson.TutorialStart_Index20();
         else
-            OnClickStageCell(stage, isGoToCell: !isThere, isAnimation: !isThere);
+            OnClickStageCell(next, isGoToCell: way is null, isAnimation: way is null);
     }
 
     /// <summary>It is the first one that costs a key, and nobody has told the player where keys come from.</summary>

@@ -26,16 +26,13 @@ public sealed partial class SM_StorySelect
     public void OnClickStageCell(string stage, bool isGoToCell, bool isAnimation)
     {
         if (Progress.GetStoryNormalStage_Json(stage) is not { } record)
-        {
-            TapEnable();
             return;
-        }
         bool isOpen = record.Release >= StageReleaseLevel.New;
         if (isOpen)
         {
             Focus = stage;
             if (isGoToCell)
-                Run(GoToSelectCell(isAnimation, isAutoTapEnable: true));
+                Run(GoToSelectCell(isAnimation));
         }
         if (isOpen && !StageBundles.IsWritten(stage))
             ShowNotice("Stage_ToCome");
@@ -135,19 +132,20 @@ public sealed partial class SM_StorySelect
         body.InitPopup(Get_UIText(isMet ? "Mission_UnlockingLV_Meet" : "Mission_UnlockingLV_NotMeet"), needed, rank, isMet);
         if (!isMet)
             return;
-        TapDisable();
+        IDisposable taps = Taps.Block(popup);
         popup.NewPopupCallBack((_, _) => GC_PopupController.PopupClose(isAll: true, cell.LVUnLockingAnime), PopupCloseMode.Manual);
-        popup.RunAfterOpenAnimationEnds = () => body.ClearAnimation(MissionClear);
+        popup.RunAfterOpenAnimationEnds = () => body.ClearAnimation(() =>
+        {
+            taps.Dispose();
+            MissionClear();
+        });
     }
 
     /// <summary>小滿 celebrates the rank, if somebody has drawn that.</summary>
     public void MissionClear()
     {
         if (AssetBundleLoader.Load<Template>(Celebration, $"Popup/{Celebration}/QuotaAchieved_Popup") is not { } template)
-        {
-            TapEnable();
             return;
-        }
         goMissionClear = template.Create(GC_PopupController.goCanvasPopup);
         goMissionClear.Get<QuotaAchieved_Mng>()!.PlayAnimation(() => { });
     }

@@ -40,6 +40,9 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     public Node StoryScroller = null!;
     public ChartShore Shore = null!;
 
+    /// <summary>Keeps taps off until the chart stands where the player comes from.</summary>
+    private IDisposable _arrival = null!;
+
     /// <summary>The stages of each chapter; those of the extra one come last.</summary>
     public List<List<StoryStatus>> DivideStoryStatusList { get; } = [];
 
@@ -71,13 +74,16 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     /// <summary>A picture that other scenes have, too.</summary>
     public static Sprite CommonAtlasOf(string name) => Assets.Sprite($"Atlas_UI/{name}");
 
+    public override void EventsAfterSceneLoadCompletion() => TapEnable();
+
     public override void ActionAfterCSVLoadisComplete()
     {
         Progress.Init_Start();
         string focus = Focus;
         int lesson = Lesson.GetTutorialIndex();
-        bool opensChapter2 = lesson == Tutorial_StorySelect.ToChapter2 && focus == OpeningChapter.Last;
-        if (Progress.Get_StageSelect_Status() != StageDataManager.StageSelect_Status.From_Game_End)
+        StageDataManager.StageSelect_Status entry = Progress.Get_StageSelect_Status();
+        bool opensChapter2 = lesson == Tutorial_StorySelect.ToChapter2 && focus == OpeningChapter.Last && entry == StageDataManager.StageSelect_Status.From_Home;
+        if (entry != StageDataManager.StageSelect_Status.From_Game_End)
             Progress.NewChapters.Clear();               // the lobby has led here since
         if (opensChapter2)
             Progress.NewChapters.Add(SecondChapter);
@@ -88,10 +94,8 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         AudioExtentions.Play("bgm/stageselect");
         ShowHeader(HeaderManager.HeaderTitle.stageselect);
         StartHeader(lesson);
-        if (opensChapter2)
-            Run(StartTutorial());
         GC_Fade.FadeInBlack(FadeSeconds);
-        Enter(focus, opensChapter2);
+        Run(Enter(entry, focus, opensChapter2));
         Progress.Set_StageSelect_Status_HOME();
     }
 
@@ -106,7 +110,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     protected override void OnCreated()
     {
         PPManager.isPauseEs3Save = true;
-        TapDisable();
+        _arrival = Taps.Block(this);
         StorySelect_SpecialStageController.goSpecialStoryContent.Active = false;
     }
 
@@ -146,30 +150,38 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     }
 
     /// <summary>Goes to the stage from which the player comes, and on from there.</summary>
-    private void Enter(string focus, bool opensChapter2)
+    private IEnumerator Enter(StageDataManager.StageSelect_Status entry, string focus, bool opensChapter2)
     {
-        StageDataManager.StageSelect_Status entry = Progress.Get_StageSelect_Status();
+        Action? goOn = null;
         if (focus.Contains(SpecialMark, StringComparison.Ordinal))
         {
             if (entry == StageDataManager.StageSelect_Status.From_Game_Interruption)
                 Progress.Interruption_SpecialStory(focus);
-            Run(GoToSelectCell(isPlayAnimation: false, isAutoTapEnable: true));
-            TapEnable();
-            return;
         }
-        bool goesOn = entry == StageDataManager.StageSelect_Status.From_Game_End;
-        if (goesOn)
-            Wait(BeforeStageEnd, () => EndNormalStory(focus));
+        else if (entry == StageDataManager.StageSelect_Status.From_Game_End)
+        {
+            goOn = () => Run(EndNormalStory(focus));
+        }
         else if (entry == StageDataManager.StageSelect_Status.From_Game_Interruption)
+        {
             Interruption_NormalStory(focus);
+        }
         else if (opensChapter2)
-            goesOn = true;
+        {
+            ChapterOne_Clear();
+            goOn = () => Run(NextChapterOpen());
+        }
         else if (IsKeyToBeExplained(Focus = Progress.OpeningStage(focus)))
         {
-            goesOn = true;
-            Wait(BeforeStageEnd, () => Arrive(Focus, isThere: true));
+            goOn = Lesson.TutorialStart_Index20;
         }
-        Run(GoToSelectCell(isPlayAnimation: false, isAutoTapEnable: !goesOn));
+        using (_arrival)
+        {
+            yield return GoToSelectCell(isPlayAnimation: false);
+            if (goOn is not null)
+                yield return Waits.Seconds(BeforeStageEnd);
+        }
+        goOn?.Invoke();
     }
 
     private IEnumerator Set_DB_Stage(string stage)

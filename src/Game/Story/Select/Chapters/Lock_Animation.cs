@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A lock that shakes, springs open and is gone. Taps are off from then on; whoever plays it switches them on.</summary>
+/// <summary>A lock that shakes, springs open and is gone.</summary>
 public sealed class Lock_Animation : ExtendedBehaviour
 {
     private Image Picture => Get<Image>()!;
@@ -17,7 +17,6 @@ public sealed class Lock_Animation : ExtendedBehaviour
 
     public void PlayAnimation_UnLock(Action? completion = null)
     {
-        TapDisable();
         float shake = MyExDOTween.DODuration(1.3f);
         new Sequence(Node)
             .Callback(() => AudioExtentions.Play("ui/unlock2"))

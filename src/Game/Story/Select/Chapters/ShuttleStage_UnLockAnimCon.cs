@@ -15,7 +15,7 @@ public sealed class ShuttleStage_UnLockAnimCon : ExtendedBehaviour
 
     public void ShowAnimation(Action endAction)
     {
-        TapDisable();
+        IDisposable taps = Taps.Block(this);
         Lock_Animation.Init();
         Tapscreen.Part<UIButton>("Button").Clicked += endAction;
         Tapscreen.Active = false;
@@ -33,6 +33,6 @@ public sealed class ShuttleStage_UnLockAnimCon : ExtendedBehaviour
             .Join(Image_TxtFade.FadeTo(0f, 0.2f))
             .Interval(0.2f)
             .Callback(() => Tapscreen.Active = true)
-            .OnDone(TapEnable);
+            .OnDone(taps.Dispose);
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class StoryCellView
     /// Draws the way that was just taken, and lets the chart and the frame of the focus follow it. The way back to a stage that was read before is red
     /// already. Whoever asks for it plays it; null when the way does not end here.
     /// </summary>
-    public Sequence? Return_LineAnim(Action? completion = null)
+    public Sequence? Return_LineAnim()
     {
         int order = FromDataList.FindIndex(from => from.Stage == Progress.Fromm_StageNo);
         if (order < 0)
@@ -63,11 +63,7 @@ public sealed partial class StoryCellView
         StoryCellView from = FromDataList[order];
         bool isRed = CheckLineColor(Stage, from.Stage);
         Sequence way = new(Node);
-        way.Callback(() =>
-        {
-            TapDisable();
-            AudioExtentions.Play("ui/storynext");
-        });
+        way.Callback(() => AudioExtentions.Play("ui/storynext"));
         if (isRed)
             way.Callback(() => LineAnim_GoToCell(DrawSeconds));
         else
@@ -82,9 +78,7 @@ public sealed partial class StoryCellView
         all.Append(from.Return_ChangeFocusImageAnim(false, DrawSeconds)).Join(way);
         if (Record.Release != StageReleaseLevel.NeedsRank)
             all.Insert(DrawSeconds / 2f, Return_ChangeFocusImageAnim(true, DrawSeconds));
-        if (completion is not null)
-            all.Append(new Sequence(Node).Interval(PauseSeconds)).Callback(completion);
-        return all;
+        return all.Append(new Sequence(Node).Interval(PauseSeconds));
     }
 
     public Tween Return_ChangeFocusImageAnim(bool isOn, float duration) => goStageNow.FadeTo(isOn ? 1f : 0f, duration / 2f);
@@ -93,7 +87,7 @@ public sealed partial class StoryCellView
     public void LineAnim_GoToCell(float duration)
     {
         PPManager.SetString(PPKey.string_FocusStoryNo, Stage);
-        Run(StorySelect_NormalStageController.CO_GoToCellPos(isPlayAnimation: true, isAutoTapEnable: false, isTelepo: false, duration));
+        Run(StorySelect_NormalStageController.CO_GoToCellPos(isPlayAnimation: true, isTelepo: false, duration));
     }
 
     private static bool IsTaken(string from, string to) => CheckLineColor(to, from);

@@ -123,6 +123,7 @@ public sealed partial class StoryCellView : StorySelectBase
     /// <summary>The rank is reached: the lantern goes up and the stage can be had.</summary>
     public void LVUnLockingAnime()
     {
+        IDisposable taps = Taps.Block(this);
         goImage_lvlock_shadow.Alpha = 0.5f;
         Sequence sequence = new(Node);
         sequence.Interval(0.5f)
@@ -135,14 +136,13 @@ public sealed partial class StoryCellView : StorySelectBase
             .Join(goStageLockLv.FadeTo(0f, 1f))
             .Join(goImage_lvlock_shadow.Node.ScaleTo(1.4f, 1f))
             .Join(goImage_lvlock_shadow.FadeTo(0f, 1f))
-            .OnStart(TapDisable)
             .OnDone(() =>
             {
+                taps.Dispose();
                 goStageLockLv.Scale = goImage_lvlock_shadow.Node.Scale = System.Numerics.Vector2.One;
                 Progress.SetStoryNormalStageRelease(Stage, StageReleaseLevel.New, sync: true);
                 SM_StorySelect.UpdateDisplayingStageCells();
                 SM_StorySelect.OnClickStageCell(Stage, isGoToCell: true, isAnimation: true);
-                TapEnable();
             });
     }
 

@@ -74,16 +74,10 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     }
 
     /// <summary>Brings the focus stage into the middle. From afar it jumps, and only the last half column is seen passing.</summary>
-    public IEnumerator CO_GoToCellPos(bool isPlayAnimation, bool isAutoTapEnable, bool isTelepo, float duration)
+    public IEnumerator CO_GoToCellPos(bool isPlayAnimation, bool isTelepo, float duration)
     {
-        if (IsAnimation)
+        if (IsAnimation || StageDataManager.SODB_StoryStatus.SODataBase.Find(stage => stage.StoryNo == Focus) is not { } stage)
             yield break;
-        if (StageDataManager.SODB_StoryStatus.SODataBase.Find(stage => stage.StoryNo == Focus) is not { } stage)
-        {
-            if (isAutoTapEnable)
-                TapEnable();
-            yield break;
-        }
         IsAnimation = true;
         scrollRect.Stop();
         float target = StageSpot.ScrollTo(StageSpot.ColumnOf(stage), maxX);
@@ -92,12 +86,8 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
             Scrolled = target + (Scrolled < target ? -halfColumn : halfColumn);
         _move?.Kill();
         _move = new Sequence(Node);
-        _move.Append(Tween.To(Node, () => Scrolled, value => Scrolled = value, target, isPlayAnimation ? duration : 0f)).OnDone(() =>
-        {
-            if (isAutoTapEnable)
-                TapEnable();
-            IsAnimation = false;
-        });
+        _move.Append(Tween.To(Node, () => Scrolled, value => Scrolled = value, target, isPlayAnimation ? duration : 0f)).OnDone(() => IsAnimation = false);
+        yield return _move;
     }
 
     public void Reset_HorizontalNormalizedPos()

@@ -11,6 +11,8 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
     public Node goParticle = null!;
     public Node goTap = null!;
 
+    private IDisposable _taps = null!;
+
     /// <summary>What the closing tap does, too.</summary>
     public Action? CloseTapAction { get; set; }
 
@@ -29,6 +31,8 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
         if (goTap.Active)
             Btn_CloseTap_Click();
     }
+
+    protected override void OnCreated() => _taps = Taps.Block(this);
 
     protected override void OnStart()
     {
@@ -51,7 +55,7 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
         goParticle.Fade(0f, 1f, 0.3f).OnDone(() =>
         {
             goTap.Active = true;
-            TapEnable();
+            _taps.Dispose();
         });
     }
 }
