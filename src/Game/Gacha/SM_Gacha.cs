@@ -14,7 +14,6 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     private const string GroupCountKey = "GachaGroupCount";
     private const string GaugeRateKey = "GachaGaugeRate";
     private const string Tutorial = "gacha_tutorial";
-    private const float HomeSeconds = 0.5f;
 
     // Set by the scene file
     public Gacha_GroupBanner_Controller Gacha_GroupBanner_Controller = null!;
@@ -133,7 +132,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         header.AddBackAction = () =>
         {
             header.AddBackAction = null;
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home, HomeSeconds);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
         };
     }
 
