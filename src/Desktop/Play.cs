@@ -1,12 +1,11 @@
 using System.Diagnostics;
+using Game.Framework;
 
 namespace Desktop;
 
 /// <summary>The two ways to run the game: for a player, and for a file of steps that needs no picture.</summary>
 internal static class Play
 {
-    private const string Title = "冬至不在船上";
-
     public static int WithoutWindow(World world, PlayOptions play)
     {
         using var servers = new LocalServers();
@@ -18,7 +17,7 @@ internal static class Play
     {
         world.Log.Written += entry => Console.Error.WriteLine(entry);
         using var servers = new LocalServers();
-        using var window = new GameWindow(world, play.Width, play.Height, Title, isMeasured: play.Drive != "");
+        using var window = new GameWindow(world, play.Width, play.Height, AppInfo.ProductName, isMeasured: play.Drive != "");
         (Device.Current as DesktopDevice)?.Camera = window.Look;
         using var sound = new SoundDevice(world);
         servers.Connect();

@@ -4,8 +4,6 @@ namespace Tests;
 
 public sealed class FadeMngTests : WorldTest
 {
-    private const float FrameSeconds = 0.02f;
-
     private readonly Cover _cover;
     private readonly FadeMng _fades;
     private readonly List<string> _told = [];

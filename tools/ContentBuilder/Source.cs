@@ -17,7 +17,7 @@ public sealed class Source
         _root = root;
         Path = path;
         FullPath = System.IO.Path.Combine(root, path);
-        string inside = path;
+        string inside;
         if (path.StartsWith(BundleFolder, StringComparison.Ordinal))
         {
             string[] parts = path.Split('/', 3);

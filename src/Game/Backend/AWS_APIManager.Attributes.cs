@@ -166,16 +166,10 @@ public sealed partial class AWS_APIManager
 
     /// <summary>The kind of value that a key has on the back end, by the beginning of its name; others are not kept there.</summary>
     private static SaveKind? KindOf(string key) =>
-        key.StartsWith("GachaGroupIndex", StringComparison.Ordinal) ? SaveKind.Int :
+        key.StartsWith(PPKey.GachaGroupIndex, StringComparison.Ordinal) ? SaveKind.Int :
         key.StartsWith("GachaGaugeRate", StringComparison.Ordinal) ? SaveKind.Text : PPManager.KindOf(key);
 
-    private static SaveValue? ValueOf(string key) => KindOf(key) switch
-    {
-        SaveKind.Int => SaveValue.Of(PPManager.GetInt(key)),
-        SaveKind.Float => SaveValue.Of(PPManager.GetFloat(key)),
-        SaveKind.Text => SaveValue.Of(PPManager.GetString(key)),
-        _ => null,
-    };
+    private static SaveValue? ValueOf(string key) => KindOf(key) is { } kind ? PPManager.Get(key, kind) : null;
 
     /// <summary>The back end may even have taken what it has not answered.</summary>
     [return: NotNullIfNotNull(nameof(callback))]

@@ -12,7 +12,6 @@ public sealed partial class AWS_APIManager
     private const int IdLength = 8;
     private const int MostTakenIds = 3;
     private const int Android = 1;                      // the only platform that the back end knows for this build
-    private const string AndroidName = "Android";
 
     /// <summary>Where the name of the request stands that has found no answer yet. It begins with the id that was asked for.</summary>
     private const string AskedFor = "CreateUserRequest";
@@ -114,7 +113,7 @@ public sealed partial class AWS_APIManager
         PPManager.SetString(PPKey.string_USER_ID, player.id);
         PPManager.SetInt(PPKey.int_DataLinkage_Ver, 0);
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
-        PPManager.SetString(PPKey.string_Platform, AndroidName);
+        PPManager.SetString(PPKey.string_Platform, OSExtension.GetOSName());
         yield return IEnumerator_UpdateMultiple(null,
             PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
         result(true);                                   // whatever became of these: the next full upload sends them, too

@@ -10,11 +10,9 @@ namespace Game.Gacha;
 /// <summary>The boxes of cards: the player draws pieces, and pictures become whole.</summary>
 public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
 {
-    private const string GroupIndexKey = "GachaGroupIndex";
     private const string GroupCountKey = "GachaGroupCount";
     private const string GaugeRateKey = "GachaGaugeRate";
     private const string Tutorial = "gacha_tutorial";
-    private const float HomeSeconds = 0.5f;
 
     // Set by the scene file
     public Gacha_GroupBanner_Controller Gacha_GroupBanner_Controller = null!;
@@ -78,7 +76,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         Gacha_Play_Coin = _groups[index].PaymentValue;
         CheckCompleteFlag();
         UpdateGachaScene();
-        PPManager.SetInt(GroupIndexKey, index, autoSync: true);
+        PPManager.SetInt(PPKey.GachaGroupIndex, index, autoSync: true);
     }
 
     public void CheckCompleteFlag() => _box.GroupCompleteFlag = IsWhole(_box.Group_ALLCardList.Select(card => card.ID));
@@ -133,7 +131,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         header.AddBackAction = () =>
         {
             header.AddBackAction = null;
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home, HomeSeconds);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
         };
     }
 
@@ -150,7 +148,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     /// <summary>A box that is new since the last visit comes first; else the one that was open then.</summary>
     private void RestoreGroup()
     {
-        int index = PPManager.GetInt(GroupIndexKey);
+        int index = PPManager.GetInt(PPKey.GachaGroupIndex);
         if (PPManager.GetInt(GroupCountKey) < _groups.Count)
         {
             PPManager.SetInt(GroupCountKey, _groups.Count, autoSync: true);

@@ -23,15 +23,6 @@ public sealed partial class CharacterReviewController : Component
     /// <summary>Comes when it closes, in whatever way.</summary>
     public Action? OnClose { get; set; }
 
-    /// <param name="shown">Paths of its parts that are hidden elsewhere and seen here.</param>
-    public void SetTemplate(Template template, params string[] shown)
-    {
-        Node made = template.Create(_ChildPosition);
-        foreach (string path in shown)
-            made.SetActive(path, true);
-        _takesTaps = true;
-    }
-
     public void SetImage(IReadOnlyList<Sprite> pictures)
     {
         if (pictures.Count == 0)

@@ -13,7 +13,6 @@ public sealed class Controlle_Menu : GalleryBase
     private const float OpenSeconds = 0.54f;
     private const float OpenStep = 0.09f;
     private const float CloseSeconds = 0.3f;
-    private const float HomeSeconds = 0.5f;
 
     /// <summary>Beside the goose, or on high screens above it.</summary>
     private const float BesideGoose = 692f;
@@ -35,7 +34,7 @@ public sealed class Controlle_Menu : GalleryBase
     public void Show_GalleryMenu()
     {
         List.DestroyChildren();
-        GC_GalleryManager.SetBtn_HeaderBack_click(() => SceneLoadManager.Instance?.LoadScene(SceneName.Home, HomeSeconds));
+        GC_GalleryManager.SetBtn_HeaderBack_click(() => SceneLoadManager.Instance?.LoadScene(SceneName.Home));
         _opening = new Sequence(List);
         foreach ((string picture, Action opens) in Sections)
         {

@@ -1,9 +1,20 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
 
+using Game.Framework.Util;
+
 namespace Game.Gallery;
 
 public sealed partial class CharacterReviewController
 {
+    /// <param name="shown">Paths of its parts that are hidden elsewhere and seen here.</param>
+    public void SetTemplate(Template template, params string[] shown)
+    {
+        Node made = template.Create(_ChildPosition);
+        foreach (string path in shown)
+            made.SetActive(path, true);
+        _takesTaps = true;
+    }
+
     public void ForceClose()
     {
         TellClosed();

@@ -9,7 +9,7 @@ namespace Game.Home;
 /// <summary>Where the buttons lead. Each of them first ends what is being said.</summary>
 public sealed partial class SM_Home
 {
-    private const float SceneSeconds = 0.5f;
+    private const float MusicFadeSeconds = 0.5f;
 
     // Set by the scene file
     public ShareBtnController home_subbtn_share = null!;
@@ -18,7 +18,7 @@ public sealed partial class SM_Home
     [FromContent]
     public void btn_StageSelect_click()
     {
-        AudioManager.AudioManagerInstance?.StopBGM(SceneSeconds);
+        AudioManager.AudioManagerInstance?.StopBGM(MusicFadeSeconds);
         Leave(SceneName.StorySelect);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class SM_Home
     {
         SkipAm();
         if (Scenes.Exists(scene.ToString()))
-            SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+            SceneLoadManager.Instance?.LoadScene(scene);
         else
             SayNotYet();
     }

@@ -19,7 +19,7 @@ public sealed partial class SM_Home
     private const float AfterWords = 0.1f;
     private const float ReturnSeconds = 2.5f;
     private const float SecondsOfALetter = 0.03f;
-    private const string CalmLoop = "01b";
+    private const string CalmLoop = CharaAnimationBase.CalmLoop;
     private const string Closed = "a";
 
     /// <summary>All people are drawn so high, and stand so far below their place.</summary>

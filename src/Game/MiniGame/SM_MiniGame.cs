@@ -103,6 +103,6 @@ public sealed partial class SM_MiniGame : SceneBaseManager
     {
         HideNowLoadingView(OpenSeconds);
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, GlobalText.Get_Common("Err_Data", "データの取得に失敗しました。\n[001]"), GlobalText.Text_btn_close,
-            (PopupCallback _) => SceneLoadManager.Instance?.LoadScene(SceneName.Title, 0.5f));
+            (PopupCallback _) => SceneLoadManager.Instance?.LoadScene(SceneName.Title));
     }
 }

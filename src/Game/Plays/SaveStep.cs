@@ -18,16 +18,9 @@ internal static class SaveStep
         }
         else
         {
-            line.Output.WriteLine($"{key} = {(PPManager.HasKey(key) ? Get(key, kind) : "(nothing)")}");
+            line.Output.WriteLine($"{key} = {(PPManager.HasKey(key) ? PPManager.Get(key, kind) : "(nothing)")}");
         }
     });
-
-    private static string Get(string key, SaveKind kind) => kind switch
-    {
-        SaveKind.Int => SaveValue.Of(PPManager.GetInt(key)).ToString(),
-        SaveKind.Float => SaveValue.Of(PPManager.GetFloat(key)).ToString(),
-        _ => PPManager.GetString(key),
-    };
 
     private static void Set(string key, SaveKind kind, string value)
     {

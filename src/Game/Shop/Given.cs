@@ -11,3 +11,9 @@ public sealed partial class UseMultipleItems
 {
     public bool CheckTime => GetTimeRemaining >= TimeSpan.Zero;
 }
+
+public sealed partial class SODB_ShopPurchase
+{
+    /// <summary>The first row whose id begins with this text.</summary>
+    public ShopData? SelectData(string storeId) => SODataBase.Find(row => row.StoreID.StartsWith(storeId, StringComparison.Ordinal));
+}

@@ -49,6 +49,9 @@ public sealed class ShopData : SODBListManager
     public const string ReleaseAllStage = "ReleaseAllStage";
     public const string NoReleaseAllStage = "NoReleaseAllStage";
 
+    /// <summary>So begins a condition that names a stage.</summary>
+    internal const string ReleaseStage = "json_StoryNormalStage";
+
     public int Index;
 
     /// <summary>The number of its tab.</summary>

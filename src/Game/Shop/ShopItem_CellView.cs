@@ -12,7 +12,6 @@ namespace Game.Shop;
 public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
 {
     private const string MusicId = "home_bg";
-    private const string AStage = "json_StoryNormalStage";
     private const float TurnSeconds = 8f;
     private const float StubSeconds = 0.25f;
     private const float StubWay = 600f;
@@ -218,7 +217,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
             reason = Words("text_RealMoney");
         else if (!PurchaseManager.IsCovered(row) && (row.Payment != enumPaymentType.Coin || stock is null or { Stock: > 0 }))
             reason = Words("exchange_errorOverflow").Replace("%A", NameOf(Get_ItemAppName(row.Payment.ToString())!), StringComparison.Ordinal);
-        if (row.ReleaseCondition.Contains(AStage, StringComparison.Ordinal) && row.Payment != enumPaymentType.Free && GachaMedalManager.GetGachaMedalValue < row.Price
+        if (row.ReleaseCondition.Contains(ShopData.ReleaseStage, StringComparison.Ordinal) && row.Payment != enumPaymentType.Free && GachaMedalManager.GetGachaMedalValue < row.Price
             && PPManager.GetJson<StoryNormalStage_Json>(row.ReleaseCondition) is not { Release: StageReleaseLevel.Cleared })
             reason = Words("ImpossibleExchange");
         if (PurchaseManager.FindOverflow(row) is { } thing)

@@ -6,7 +6,6 @@ namespace Game.Shop;
 public sealed class ShopShelves
 {
     public const int Count = 9;
-    private const string AStage = "json_StoryNormalStage";
 
     /// <summary>Of these the next one comes when the one before is used up.</summary>
     private static readonly string[] Ladder = [PurchaseManager.FirstStoryKey, "storykey_2", "storykey_3"];
@@ -54,7 +53,7 @@ public sealed class ShopShelves
         IsReached(row.ReleaseCondition) && IsOffered(row, now, PurchaseManager.StageAllRelease) && StoreData_Json.Of(row) is not { Stock: 0 };
 
     private static bool IsReached(string condition) =>
-        condition is "" or ShopData.ReleaseAllStage or ShopData.NoReleaseAllStage || condition.Contains(AStage, StringComparison.Ordinal)
+        condition is "" or ShopData.ReleaseAllStage or ShopData.NoReleaseAllStage || condition.Contains(ShopData.ReleaseStage, StringComparison.Ordinal)
         || PurchaseManager.CheckReleaseCondition(condition);
 
     private static bool IsOffered(ShopData row, DateTime now, bool areAllOpen)

@@ -16,7 +16,7 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
         .. Talks(), .. Topics(),
         .. FlagsAsked().Where(flag => !stock.Sets(flag)).Distinct().Select(flag => $"nobody sets the flag \"{flag}\" in {stage}"),
         .. ItemsAsked().Where(item => !stock.Items.Contains(item)).Distinct().Select(item => $"there is no way to get \"{item}\" in {stage}"),
-        .. StageStock.GiftsOf(_layer).Where(item => item.StartsWith("iteminfo_", StringComparison.Ordinal) && !items.Contains(item))
+        .. StageStock.GiftsOf(_layer).Where(item => item.StartsWith(GameItemsController.Mark, StringComparison.Ordinal) && !items.Contains(item))
             .Select(item => $"there is no \"{item}\" in ItemExplain"),
         .. StagePlaces.CloseLooksOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close look \"{view}\""),
         .. LayersElsewhere().Where(path => !places.HasLayer(place.View, path)).Select(path => $"there is no layer \"{path}\""),

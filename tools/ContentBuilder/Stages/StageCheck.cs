@@ -10,8 +10,6 @@ namespace ContentBuilder;
 /// </summary>
 public sealed class StageCheck
 {
-    private const string Item = "iteminfo_";
-
     private readonly IReadOnlyCollection<GameCSVData> _rows;
     private readonly StagePlaces _places;
     private readonly StageStock _stock;
@@ -52,13 +50,13 @@ public sealed class StageCheck
         {
             foreach (string flag in FlagsAskedBy(row).Where(flag => !_stock.Sets(flag)))
                 yield return (row, "NextTag", $"nobody sets the flag \"{flag}\"");
-            if (row.Index_SearchTag.RemoveFromEnd("-e") is var tag && tag.IndexOf(Item, StringComparison.Ordinal) is > 0 and var at && !_stock.Items.Contains(tag[at..]))
+            if (row.Index_SearchTag.RemoveFromEnd("-e") is var tag && tag.IndexOf(GameItemsController.Mark, StringComparison.Ordinal) is > 0 and var at && !_stock.Items.Contains(tag[at..]))
                 yield return (row, "SearchTag", $"there is no way to get \"{tag[at..]}\"");
             if (row.NextTagType == enumTextNextType.JinmonTeiji && row.Index_NextTag != "teiji_customize" && !CanBeAnswered(row.Index_NextTag))
                 yield return (row, "NextTag", $"the question has no right answer; write a block \"{row.Index_NextTag}_\" and what is to be shown");
             foreach ((string key, string value) in row == _headerRow ? [] : row.Dict_Actions)
             {
-                if (key == "autozoom" && !_places.Exists(value.RemoveFromEnd("#HideClose")))
+                if (key == "autozoom" && !_places.Exists(value.RemoveFromEnd(GameBackgroundController.HideClose)))
                     yield return (row, "CustomTag", $"there is no close look \"{value}\"");
                 if (key == "delete_item" && !_stock.Items.Contains(value))
                     yield return (row, "CustomTag", $"there is no way to get \"{value}\"");
@@ -70,7 +68,7 @@ public sealed class StageCheck
     private IEnumerable<string> Named() =>
     [
         .. GameStageData.Filled(_header.listbg).Select(entry => entry.Split('@')[0]), .. _rows.Select(row => row.Index_Bg).Where(place => place != ""),
-        .. _rows.SelectMany(row => row.Dict_Actions).Where(action => action.Key == "autozoom").Select(action => action.Value.RemoveFromEnd("#HideClose")),
+        .. _rows.SelectMany(row => row.Dict_Actions).Where(action => action.Key == "autozoom").Select(action => action.Value.RemoveFromEnd(GameBackgroundController.HideClose)),
     ];
 
     private IEnumerable<string> MistakesInHeader()

@@ -12,7 +12,6 @@ public sealed record PlaceLayer(string View, string Map, string Path, TmxLayer L
 public sealed class StagePlaces
 {
     private const string CloseLook = "zmbg_";
-    private const string HideClose = "#HideClose";
 
     private static readonly string[] Ways = ["left", "top", "right", "bottom"];
 
@@ -42,7 +41,7 @@ public sealed class StagePlaces
     public static bool IsCloseLook(string view) => view.StartsWith(CloseLook, StringComparison.Ordinal);
 
     public static IEnumerable<string> CloseLooksOf(TmxLayer layer) =>
-        layer.Properties.TryGetValue("tap_zoom", out string? zoom) ? [zoom.RemoveFromEnd(HideClose)] : [];
+        layer.Properties.TryGetValue("tap_zoom", out string? zoom) ? [zoom.RemoveFromEnd(GameBackgroundController.HideClose)] : [];
 
     /// <summary>The neighbours that a place names, without the folder of one that lies elsewhere.</summary>
     public static IEnumerable<string> LedToBy(TmxMap map) =>

@@ -5,8 +5,6 @@ namespace Game.App;
 
 public sealed partial class HeaderManager
 {
-    private const float SceneFadeSeconds = 0.5f;
-
     /// <summary>What "back" does in this scene.</summary>
     public Action? AddBackAction { get; set; }
 
@@ -43,7 +41,7 @@ public sealed partial class HeaderManager
     public void btn_home_click()
     {
         PlaySound("button");
-        SceneLoadManager.Instance?.LoadScene(SceneName.Home, SceneFadeSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 
     /// <summary>Offers more story keys.</summary>

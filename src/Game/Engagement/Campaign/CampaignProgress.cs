@@ -26,8 +26,6 @@ public enum CampaignState
 /// <param name="Record">When the campaign began and ended at his last gift, and when that was; none before the first.</param>
 public readonly record struct CampaignProgress(int Days, string? Record)
 {
-    private const string DateText = "yyyy/MM/dd HH:mm:ss";
-
     public CampaignState At(CampaignData campaign, DateTime now)
     {
         if (Days >= campaign.Gifts.Count)
@@ -45,7 +43,7 @@ public readonly record struct CampaignProgress(int Days, string? Record)
     public static CampaignProgress After(int day, CampaignData campaign, DateTime now) =>
         new(day + 1, $"{TextOf(campaign.Start!.Value)}@{TextOf(campaign.End!.Value)}@{TextOf(now)}");
 
-    public static string TextOf(DateTime date) => date.ToString(DateText, CultureInfo.InvariantCulture);
+    public static string TextOf(DateTime date) => date.ToString(GlobalData.DataTimeJPFormat, CultureInfo.InvariantCulture);
 
     /// <summary>None when the campaign had other days then, or nobody can read the record.</summary>
     private DateTime? LastGift(DateTime start, DateTime end)

@@ -10,7 +10,6 @@ namespace Game.Engagement;
 /// <summary>The missions, hung up on their ropes. Each reward that is taken lets the basket climb on the mast.</summary>
 public sealed class SM_Mission : SceneBaseManager
 {
-    private const float SceneSeconds = 0.5f;
     private const float RiseSeconds = 0.3f;
     private const float Rise = 50f;
     private const float RibbonSeconds = 0.22f;
@@ -90,7 +89,7 @@ public sealed class SM_Mission : SceneBaseManager
         else if (destination is "Work" or "Assist")
             GlobalData.MiniGame_Mode = destination == "Work" ? MiniGameMode.TapJob : MiniGameMode.TimeJob;
         SceneName scene = destination is "Work" or "Assist" ? SceneName.MiniGame : destination.ToEnum<SceneName>(ignoreCase: true);
-        SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(scene);
     }
 
     protected override void OnCreated()

@@ -16,10 +16,16 @@ internal static class Photographer
         using IDisposable taps = Taps.Block();
         Node board = Template.Of("Popups/PhotoBoard").Create(ExtendedBehaviour.GC_PopupController.GetObject_CanvasPopup);
         board.Part<Image>("Picture").Sprite = picture;
-        for (int frame = 0; frame < FramesToDraw; frame++)
-            yield return null;
+        yield return Redraw();
         result(Take());
         board.FadeTo(0f, 0.3f).OnDone(board.Destroy);
+    }
+
+    /// <summary>Until the screen shows what was changed.</summary>
+    public static IEnumerator Redraw()
+    {
+        for (int frame = 0; frame < FramesToDraw; frame++)
+            yield return null;
     }
 
     /// <summary>As much of the middle as has the right shape.</summary>

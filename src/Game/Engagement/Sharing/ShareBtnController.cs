@@ -13,7 +13,6 @@ public sealed class ShareBtnController : ExtendedBehaviour
     private const string Bundle = "sns_share";
     private const string AnotherEnd = "8_0_osoto";
     private const string PictureOfAnotherEnd = "gameclearshare_8_14";
-    private const int ExtraChapter = 9;
 
     // Set by the template
     public Node? Attention;
@@ -65,7 +64,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
             BtnUpdate(_picture is null ? ShareBtn_Status.NotActive : pays ? ShareBtn_Status.Active_Incentive : ShareBtn_Status.Active_NotIncentive);
             return;
         }
-        ThisChapterNo = chapter.Contains('_') || chapter == "" ? chapter : chapter == $"{ExtraChapter}" ? "4.5_0" : $"{chapter}_0";
+        ThisChapterNo = chapter.Contains('_') || chapter == "" ? chapter : chapter == $"{SM_StoryGame.ExtraChapter}" ? StageDataManager.ExtraChapter : $"{chapter}_0";
         if (mode == ViewMode.Home)
         {
             BtnUpdate(PPManager.GetBool(PPKey.bool_Home_ShareIncentive) ? ShareBtn_Status.Active_NotIncentive : ShareBtn_Status.Active_Incentive);

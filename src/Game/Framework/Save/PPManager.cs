@@ -77,6 +77,14 @@ public static partial class PPManager
     public static T? GetJson<T>(string key, bool isCreateNewInstance = false) where T : class, new() =>
         JsonRecord.Read<T>(GetString(key)) ?? (isCreateNewInstance ? new T() : null);
 
+    /// <summary>What the key reads as when it is asked for a value of this kind.</summary>
+    public static SaveValue Get(string key, SaveKind kind) => kind switch
+    {
+        SaveKind.Int => SaveValue.Of(GetInt(key)),
+        SaveKind.Float => SaveValue.Of(GetFloat(key)),
+        _ => SaveValue.Of(GetString(key)),
+    };
+
     public static void SetInt(string key, int value, bool autoSave = true, bool autoSync = false) =>
         Write(key, SaveValue.Of(value), autoSave, autoSync);
 

@@ -9,8 +9,6 @@ namespace Game.Framework;
 /// </summary>
 public static partial class Beginnings
 {
-    private const string CampaignText = "yyyy/MM/dd HH:mm:ss";
-
     /// <summary>Two readings of the same time differ by less.</summary>
     private static readonly TimeSpan Least = TimeSpan.FromMinutes(1);
 
@@ -57,7 +55,7 @@ public static partial class Beginnings
 
     private static string Earlier(Match date, TimeSpan by) => Read(date) is { } time ? (time - by).ToStringFormat(FormOf(date)) : date.Value;
 
-    private static string FormOf(Match date) => date.Value.Contains('.', StringComparison.Ordinal) ? PPManager.DateText : CampaignText;
+    private static string FormOf(Match date) => date.Value.Contains('.', StringComparison.Ordinal) ? PPManager.DateText : GlobalData.DataTimeJPFormat;
 
     [GeneratedRegex(@"\d+/\d+/\d+ \d+:\d+:\d+(\.\d+)?")]
     private static partial Regex DateIn();

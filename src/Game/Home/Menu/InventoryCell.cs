@@ -9,7 +9,6 @@ namespace Game.Home;
 public sealed class InventoryCell : ExtendedBehaviour
 {
     private const int FromCardBoxes = 5;
-    private const float SceneSeconds = 0.5f;
 
     // Set by the template
     public Node _CircleBtn = null!;
@@ -42,7 +41,7 @@ public sealed class InventoryCell : ExtendedBehaviour
     {
         if (_row.PopupType == FromCardBoxes)
         {
-            SceneLoadManager.Instance?.LoadScene(SceneName.Gacha, SceneSeconds);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Gacha);
             AppScene.HeaderMng?.ClosePopup_HomeMenu();
             return;
         }

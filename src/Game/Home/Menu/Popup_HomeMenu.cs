@@ -8,7 +8,6 @@ namespace Game.Home;
 /// <summary>The menu that the header opens over every screen: all places, and the windows that belong to none of them.</summary>
 public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
-    private const float SceneSeconds = 0.5f;
     private const float CloseAfterSeconds = 0.3f;
     private const string Tag = "shop";
     private const string Sheet = "InventoryList";
@@ -32,7 +31,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
             GC_AppScene.ShowOverflowNotice(GlobalText.Get_Common("Way_ToCome"));
             return;
         }
-        SceneLoadManager.Instance?.LoadScene(scene, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(scene);
         Tween.Call(Node, CloseAfterSeconds, Close);             // in the dark
     }
 

@@ -9,8 +9,6 @@ namespace Game.Home;
 /// <summary>The page on which the music is chosen: a tap plays a sample, the red button keeps it.</summary>
 public sealed partial class Popup_HomeSetting
 {
-    private const float SceneSeconds = 0.5f;
-
     /// <summary>Songs, whose discs name the singer.</summary>
     private static readonly string[] Sung = ["theme_new_full", "theme_new_full_inst", "nimbrelpapillon"];
 
@@ -95,6 +93,6 @@ public sealed partial class Popup_HomeSetting
             yield break;
         btnbackMethod(close: false);
         PurchaseManager.Set_ShowShopTab(Shop_TabGroup.Trade_BGM);
-        SceneLoadManager.Instance?.LoadScene(SceneName.Shop, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.Shop);
     }
 }

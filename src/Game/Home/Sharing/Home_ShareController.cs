@@ -15,7 +15,6 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
     private const string Tag = "home";
     private const string Bundle = "sns_share";
     private const string DailyReward = "Home_Daily_ShareReward";
-    private const int FramesToDraw = 3;
     private const float SecondsToCalmDown = 0.4f;
 
     // Set by the template
@@ -116,8 +115,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             Group page = Node.GetOrAdd<Group>();
             page.Alpha = 0f;
             TouchEffect.TouchEffectInstance?.Clear();
-            for (int frame = 0; frame < FramesToDraw; frame++)
-                yield return null;
+            yield return Photographer.Redraw();
             photo = Photographer.Take();
             page.Alpha = 1f;
         }

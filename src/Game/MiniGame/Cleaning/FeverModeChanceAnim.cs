@@ -8,7 +8,6 @@ namespace Game.MiniGame;
 /// <summary>The kitchen's lift: far above a lid is lifted, a box is tied up, and then it comes down and waits for a while.</summary>
 public sealed class FeverModeChanceAnim : ExtendedBehaviour<SceneBaseManager>
 {
-    private const string Sounds = "spine_minigame/minigame_myroom/";
     private const float PackSeconds = 1f;
     private const float MoveSeconds = 0.8f;
 
@@ -31,11 +30,11 @@ public sealed class FeverModeChanceAnim : ExtendedBehaviour<SceneBaseManager>
 
     private IEnumerator ComeAndGo()
     {
-        AudioExtentions.Play($"{Sounds}kiriko_pop");
+        AudioExtentions.Play($"{TapJobGame_MainManager.Sounds}kiriko_pop");
         yield return Waits.Seconds(PackSeconds);
-        AudioExtentions.Play($"{Sounds}kiriko_pop2");
+        AudioExtentions.Play($"{TapJobGame_MainManager.Sounds}kiriko_pop2");
         yield return Waits.Seconds(PackSeconds + 0.25f);
-        AudioExtentions.Play($"{Sounds}kiriko_pop3");
+        AudioExtentions.Play($"{TapJobGame_MainManager.Sounds}kiriko_pop3");
         yield return goBoxSet.MoveTo(goBoxSet.AnchoredPosition - new Vector2(0f, Way), MoveSeconds, Ease.OutBack);
         yield return Waits.Seconds(fRemoveSpan);
         yield return goBoxSet.MoveTo(goBoxSet.AnchoredPosition + new Vector2(0f, Way), MoveSeconds, Ease.InBack);

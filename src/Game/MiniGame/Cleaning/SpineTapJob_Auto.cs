@@ -7,7 +7,7 @@ namespace Game.MiniGame;
 public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 {
     private const string Stop = "stop";
-    private const string MoveSound = "spine_minigame/minigame_myroom/cleaner2";
+    private const string MoveSound = TapJobGame_MainManager.Sounds + "cleaner2";
     private const float UsualMix = 0.5f;
 
     /// <summary>Who has just begun to move sweeps without any passage.</summary>
@@ -42,7 +42,7 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
         if (!Begin("energy", 0f))
             return;
         PlayAutoModeMoveSE(false);
-        AudioExtentions.Play("spine_minigame/minigame_myroom/drink_robo");
+        AudioExtentions.Play(TapJobGame_MainManager.Sounds + "drink_robo");
     }
 
     public override PuppetEntry? Clean_PlayFront(string trashRarity, float timeScale, float mixDuration)

@@ -4,7 +4,6 @@ namespace Game.MiniGame;
 
 public sealed partial class SpineTapJob_Manual
 {
-    private const string Sounds = "spine_minigame/minigame_myroom/";
     private const int MouthTrack = 2;
     private const float GetUpDelay = 0.3f;
     private const float HurriedSpeed = 2.5f;
@@ -49,7 +48,7 @@ public sealed partial class SpineTapJob_Manual
     public void PlayFront_Break_SE(string sound, Action completeAction)
     {
         BeginBreak();
-        AudioExtentions.Play(Sounds + sound, playing => Wait(playing?.ClipLength ?? 0f, () => PlayReverse_Break(completeAction)));
+        AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound, playing => Wait(playing?.ClipLength ?? 0f, () => PlayReverse_Break(completeAction)));
     }
 
     /// <summary>Gets up and goes on.</summary>
@@ -119,7 +118,7 @@ public sealed partial class SpineTapJob_Manual
         rest?.Told += (_, told) =>
         {
             if (told.Name == "ev_se" && RestSounds.TryGetValue(_skin, out string? sound))
-                AudioExtentions.Play(Sounds + sound);
+                AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound);
         };
         return rest;
     }

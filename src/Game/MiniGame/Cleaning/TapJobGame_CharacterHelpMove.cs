@@ -10,7 +10,6 @@ namespace Game.MiniGame;
 public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
 {
     private const string Ironer = "manager";
-    private const string Sounds = "spine_minigame/minigame_myroom/";
     private const float Speed = 1500f;
     private const float SortingOrder_Padding = 162.25f;
     private const int ShownExp = 50;
@@ -69,7 +68,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
     private IEnumerator Visit(SpineTapJob_Help helper, Action endAction)
     {
         if (helper.CharacterName == Ironer)
-            AudioExtentions.Loop($"{Sounds}cleaner2", helper);
+            AudioExtentions.Loop($"{TapJobGame_MainManager.Sounds}cleaner2", helper);
         for (int i = 0; i < Spots.Length - 1 && !_isSkipped; i++)
         {
             yield return Walk(helper, Spots[i].Place, mayBreakOff: true);
@@ -82,7 +81,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         yield return Walk(helper, Spots[^1].Place, mayBreakOff: false);
         Routine light = GC_TapJobMainMng.ShowBellEffect(this);
         yield return EndOf(helper.HelpEnd_PlayFront(1f));
-        AudioExtentions.Stop($"{Sounds}cleaner2", 0.2f);
+        AudioExtentions.Stop($"{TapJobGame_MainManager.Sounds}cleaner2", 0.2f);
         light.Stop();
         yield return Walk(helper, Exit, mayBreakOff: false);
         helper.Node.Destroy();
@@ -117,7 +116,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
             _ => "",
         };
         if (sound != "")
-            AudioExtentions.Play(Sounds + sound);
+            AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound);
         yield return EndOf(helper.CharacterName == Ironer ? helper.Clean_PlayFront_manager(Spots[spot].Place, Spots[spot + 1].Place)
             : helper.Clean_PlayFront(helper.CharacterName == "menou" ? 3f : 2f));
     }

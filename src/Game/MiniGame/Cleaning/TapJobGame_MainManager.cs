@@ -19,6 +19,9 @@ public enum enumCleaningMode
 /// </summary>
 public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGame>
 {
+    /// <summary>Where the sounds of the cabin lie.</summary>
+    internal const string Sounds = "spine_minigame/minigame_myroom/";
+
     private static readonly PerWorld<enumCleaningMode> CleaningMode = new();
 
     // Set by the scene file

@@ -45,7 +45,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
             return;
         header.SetHeaderTitleWorks(SceneManager.CSV_UI["tapjob_header_main"], SceneManager.CSV_UI["tapjob_header_main_sub"]);
         header.Scene02_header_tutorialbtn.Node.Active = true;
-        header.AddBackAction = () => SceneLoadManager.Instance?.LoadScene(SceneName.Home, 0.5f);
+        header.AddBackAction = () => SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 
     /// <param name="isAutoMode">The switch itself and the coin box stay as they are.</param>

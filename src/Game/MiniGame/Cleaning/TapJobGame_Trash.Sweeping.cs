@@ -9,7 +9,6 @@ namespace Game.MiniGame;
 
 public sealed partial class TapJobGame_Trash
 {
-    private const string Sounds = "spine_minigame/minigame_myroom/";
     private const float RewardDelay = 0.6f;
     private const float TapGrowth = 1.8f;
     private const float TapSeconds = 0.18f;
@@ -190,7 +189,7 @@ public sealed partial class TapJobGame_Trash
     }
 
     /// <summary>Each outfit sweeps with something else.</summary>
-    public static void PlaySE_ev_smokepuff() => AudioExtentions.Play(Sounds + SoundOf(TapJobGame_MainManager.SelectSkinID));
+    public static void PlaySE_ev_smokepuff() => AudioExtentions.Play(TapJobGame_MainManager.Sounds + SoundOf(TapJobGame_MainManager.SelectSkinID));
 
     internal static string SoundOf(string skinId)
     {

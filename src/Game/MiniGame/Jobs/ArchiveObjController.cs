@@ -10,7 +10,6 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
 {
     private const float FadeSeconds = 0.3f;
     private const float ScrollSeconds = 0.5f;
-    private const float LeaveSeconds = 0.5f;
 
     // Set by the template
     public CellList ArchiveScroller = null!;
@@ -93,7 +92,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
         record.Archive = record.Archive.WithStatus(index, 2);
         SM_MiniGame.SaveSpotSaveData(Spot, record, isSpotLvUp: false, sync: true);
         GlobalGameSetting.Current_Stage = string.Create(CultureInfo.InvariantCulture, $"gamecsv_archive@{Spot}@s{index + 1}");
-        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, LeaveSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame);
     }
 
     private string WhyNot(int index)

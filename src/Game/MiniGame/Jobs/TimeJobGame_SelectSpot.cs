@@ -8,8 +8,6 @@ namespace Game.MiniGame;
 /// <summary>Where somebody can be sent to work, and below it who is there.</summary>
 public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 {
-    private const float LeaveSeconds = 0.5f;
-
     // Set by the template
     public Node TargetObject = null!;
 
@@ -84,7 +82,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
         {
             header.AddBackAction = null;
             OnDisableEvent();
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home, LeaveSeconds);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
         };
     }
 

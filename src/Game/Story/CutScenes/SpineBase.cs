@@ -14,8 +14,6 @@ public partial class SpineBase : Component
         entry.Told += mTrackEntryEventDelegate;
     }
 
-    public void SetOnComplete(Action<PuppetEntry> handler) => skanime.Completed += handler;
-
     /// <summary>A layer or sorting layer that does not exist changes nothing.</summary>
     public void ChangeLayer(string mLayerName, string mSortingLayerName, int mSortingOrder)
     {
@@ -26,19 +24,9 @@ public partial class SpineBase : Component
         skanime.Order = mSortingOrder;
     }
 
-    /// <summary>Fades it out of the dark, or into it, when it is played.</summary>
-    /// <param name="MixRGB">The share of the time after which it is as solid as it will be.</param>
-    public Sequence ChangeAlphaFade(float Duration, float StartValue, float EndValue, bool AutoKill, float MixRGB) =>
-        Fader.ChangeAlphaFade(Duration, StartValue, EndValue, AutoKill, MixRGB);
-
-    public Sequence ChangeRGBFade(float Duration, float StartValue, float EndValue, bool AutoKill) =>
-        Fader.ChangeRGBFade(Duration, StartValue, EndValue, AutoKill);
-
     protected virtual void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
     {
     }
-
-    private AlphaForAnimObj Fader => Get<AlphaForAnimObj>() ?? Node.Add<AlphaForAnimObj>(fader => fader.animSkanime = skanime);
 }
 
 /// <summary>The backdrop that comes out of the mist of <see cref="GA_pre_corvanth"/>.</summary>

@@ -8,6 +8,9 @@ namespace Game.Story;
 /// <summary>The things that the player has found in this stage, and which of them go together.</summary>
 public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 {
+    /// <summary>So begins the id of each thing.</summary>
+    internal const string Mark = "iteminfo_";
+
     /// <summary>The last thing given was in the bag already. Whoever has read it clears it.</summary>
     public bool bAlreadyGet;
 

@@ -7,7 +7,6 @@ namespace Game.Story;
 public sealed class GameCSVData
 {
     private const int MusicColumn = 23;
-    private const string MoveSound = "-se*";
 
     private readonly string[] _cells = new string[32];
 
@@ -167,7 +166,7 @@ public sealed class GameCSVData
 
     private void SetBackground(string text)
     {
-        string[] pieces = text.Split(MoveSound);
+        string[] pieces = text.Split(CharaEffect.SoundMark);
         _cells[26] = pieces[0];
         if (pieces.Length > 1)
             Index_MoveSE = pieces[1];

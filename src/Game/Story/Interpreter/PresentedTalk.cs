@@ -7,7 +7,6 @@ namespace Game.Story;
 public static class PresentedTalk
 {
     private const string Beginning = "tt-";
-    private const string Item = "iteminfo_";
 
     /// <summary>Single things can have talks of their own while a flag is so: "thing@flag:true@block". The last one that fits counts.</summary>
     public static string Choose(GameTalkMenuData person, string shown, Func<string, bool> flag)
@@ -33,7 +32,7 @@ public static class PresentedTalk
         string[] parts = tag.Split('-');
         if (!tag.StartsWith(Beginning, StringComparison.Ordinal) || parts.Length < 3)
             return [tag];
-        parts[2] = parts[2].StartsWith(Item, StringComparison.Ordinal) ? "itemwrong" : "charawrong";
+        parts[2] = parts[2].StartsWith(GameItemsController.Mark, StringComparison.Ordinal) ? "itemwrong" : "charawrong";
         return [tag, string.Join('-', parts), $"{Beginning}{parts[2]}"];
     }
 }

@@ -10,7 +10,6 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 {
     private const string StageField = "debug_stageName";
     private const string BackgroundField = "debug_background";
-    private const float LeaveSeconds = 0.5f;
 
     /// <summary>Where a writer's own tools find his sheets. The game only remembers it.</summary>
     private static readonly (string Field, string Key)[] OwnPlaces =
@@ -104,7 +103,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         GlobalGameSetting.Current_Stage = stage.StartsWith("s_", StringComparison.Ordinal) ? $"shuttle_{stage[2..]}" : stage;
         OpeningChapter.Skip();
         GlobalGameSetting.isTestAssetbundle = true;     // else the story scene plays only for those who come from the chart
-        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, 0.5f);
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame);
     }
 
     /// <summary>The stage after this one; whoever is through comes home.</summary>
@@ -114,7 +113,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             && last < LastStages.GetValueOrDefault(chapter))
             PlayStoryAt($"{chapter}_{last + 1}");
         else
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home, LeaveSeconds);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 
     /// <summary>Shows a place or a close look by itself, as it is in a stage: "bg_hall@1_3".</summary>

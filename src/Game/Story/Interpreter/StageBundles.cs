@@ -21,7 +21,7 @@ public static class StageBundles
 
     /// <summary>Where pictures over the stage lie, by how their names begin.</summary>
     internal static readonly (string Beginning, string Bundle)[] Stills =
-        [("still_", "still"), ("insert_", "insert"), ("zmbg_", "insert"), ("iteminfo_", "story_item")];
+        [("still_", "still"), ("insert_", "insert"), ("zmbg_", "insert"), (GameItemsController.Mark, "story_item")];
 
     /// <summary>What every stage needs. The first one needs little, so that a new player waits for little.</summary>
     public static IReadOnlyList<string> Of(string stage) => stage switch

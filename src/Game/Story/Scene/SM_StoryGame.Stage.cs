@@ -7,7 +7,9 @@ namespace Game.Story;
 /// <summary>How a stage opens and closes.</summary>
 public sealed partial class SM_StoryGame
 {
-    private const int ExtraChapter = 9;
+    /// <summary>Its cards count it as the ninth.</summary>
+    internal const int ExtraChapter = 9;
+
     private const string SpecialStory = "SS";
 
     /// <summary>The title card of a chapter, while it is there.</summary>

@@ -47,7 +47,6 @@ public abstract class TitleCard : StoryCard
 public sealed class chapter_start : TitleCard
 {
     private const float IntroSeconds = 2.3f;
-    private const int ExtraChapter = 9;
 
     /// <summary>The card is to be seen.</summary>
     public Action? OnFadeOut;
@@ -58,7 +57,7 @@ public sealed class chapter_start : TitleCard
     public void changeChapterTitleBg(int number, bool isSpecial)
     {
         SetTitle(number, isSpecial);
-        Node.Part("Remark").Active = number == ExtraChapter && !isSpecial;
+        Node.Part("Remark").Active = number == SM_StoryGame.ExtraChapter && !isSpecial;
     }
 
     [FromContent]

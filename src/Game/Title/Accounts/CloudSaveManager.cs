@@ -50,12 +50,7 @@ public static partial class CloudSaveManager
             Background.Run(Write(nameof(WriteData), key, FormattableString.Invariant($"{value}"), _ => { }));
     }
 
-    private static string ValueOf(string key) => PPManager.KindOf(key) switch
-    {
-        SaveKind.Int => SaveValue.Of(PPManager.GetInt(key)).ToString(),
-        SaveKind.Float => SaveValue.Of(PPManager.GetFloat(key)).ToString(),
-        _ => PPManager.GetString(key),
-    };
+    private static string ValueOf(string key) => PPManager.Get(key, PPManager.KindOf(key) ?? SaveKind.Text).ToString();
 
     private static IEnumerator Initialize()
     {

@@ -8,8 +8,6 @@ namespace Game.Title;
 /// <summary>What becomes of the save: tied to the account, taken over from it, or untied.</summary>
 public sealed partial class ThirdPartyLoginManager
 {
-    private const string AndroidName = "Android";
-
     /// <summary>What the player has agreed to. The save that is tied to the account takes the place of this one, unless there is none, or it is this one.</summary>
     public void RunDataLinkage(string type)
     {
@@ -110,7 +108,7 @@ public sealed partial class ThirdPartyLoginManager
         if (isTaken == false)
             yield break;
         PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1);
-        PPManager.SetString(PPKey.string_Platform, AndroidName);
+        PPManager.SetString(PPKey.string_Platform, OSExtension.GetOSName());
         PPManager.SetInt(PPKey.int_DataLinkage_Ver, save.Number(PPKey.int_DataLinkage_Ver) + 1);
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);

@@ -35,12 +35,6 @@ public sealed partial class SwitchOnOff : Component, IPointerClick
         Show();
     }
 
-    [FromContent]
-    public void On() => SetOnOff(true);
-
-    [FromContent]
-    public void Off() => SetOnOff(false);
-
     protected override void OnStart() => Show();
 
     private void Show()

@@ -13,9 +13,6 @@ public abstract partial class FrameAnimation : Component
     private int _index;
     private float _shownSeconds;
 
-    [FromContent]
-    public void Play() => Enabled = frames.Length > 0;
-
     protected abstract void Show(Sprite sprite);
 
     protected void ShowFrame(int index)

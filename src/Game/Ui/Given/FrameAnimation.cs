@@ -4,6 +4,9 @@ namespace Game.Ui;
 
 public abstract partial class FrameAnimation
 {
+    [FromContent]
+    public void Play() => Enabled = frames.Length > 0;
+
     public bool isPlaying => Enabled;
 
     [FromContent]

@@ -5,5 +5,11 @@ namespace Game.Ui;
 public sealed partial class SwitchOnOff
 {
     [FromContent]
+    public void On() => SetOnOff(true);
+
+    [FromContent]
+    public void Off() => SetOnOff(false);
+
+    [FromContent]
     public void SetOposite() => SetOnOff(!isOn);
 }

@@ -9,7 +9,6 @@ namespace Game.Story;
 /// <summary>A thing in a map that can be tapped: one or several places, and all that a tap on any of them does.</summary>
 public sealed partial class TmxObjectGroupController : ExtendedBehaviour
 {
-    private const string ItemMark = "iteminfo_";
     private const string CardMark = "gallerycard_";
     private const string DeleteMark = "@delete:";
 
@@ -195,7 +194,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         GameItemsController items = Scene.ItemsController;
         if (gift.StartsWith(CardMark, StringComparison.Ordinal))
             items.AddGalleryCard(gift);
-        if (!gift.StartsWith(ItemMark, StringComparison.Ordinal))
+        if (!gift.StartsWith(GameItemsController.Mark, StringComparison.Ordinal))
             return false;
         if (Properties.List_TapTalk is not { } talks)
         {

@@ -8,7 +8,7 @@ namespace Game.Story;
 public sealed partial class GameBackgroundController
 {
     /// <summary>At the end of a name: only the story closes it.</summary>
-    private const string HideClose = "#HideClose";
+    internal const string HideClose = "#HideClose";
 
     private const string Cross = "OnTopLayer/Button_Close";
     private const float ZoomFadeSeconds = 0.2f;

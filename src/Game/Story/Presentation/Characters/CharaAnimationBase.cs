@@ -13,7 +13,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
     private const int FaceTrack = 0;
     private const int MouthTrack = 1;
     private const int HandsTrack = 2;
-    private const string CalmLoop = "01b";
+    internal const string CalmLoop = "01b";
     private const string Hand = "hold";
     private const float UsualMix = 0.2f;
     private const float HandsMix = 0.4f;

@@ -7,7 +7,7 @@ namespace Game.Story;
 /// </summary>
 public readonly record struct CharaEffect(string Name, float Seconds = 1f, string Side = "", float? FadeSeconds = null, string Sound = "")
 {
-    private const string SoundMark = "-se*";
+    internal const string SoundMark = "-se*";
     private const float FarAway = 2300f;
     private const float AStep = 100f;
 
