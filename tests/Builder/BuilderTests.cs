@@ -113,12 +113,12 @@ public sealed class BuilderTests : IDisposable
 
     /// <summary>A screen that shows one drawing does not load the others of a large folder.</summary>
     [Theory]
-    [InlineData(900, true)]
-    [InlineData(1400, false)]
+    [InlineData(200, true)]
+    [InlineData(350, false)]
     public void DrawingsShareATextureOnlyWhenItHoldsAll(int width, bool isShared)
     {
         string drawing = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} 370"><rect width="{width}" height="370" fill="#FF0000"/></svg>""";
-        string[] names = [.. Enumerable.Range(0, 6).Select(i => $"large/part_{i}")];
+        string[] names = [.. Enumerable.Range(0, 20).Select(i => $"large/part_{i}")];
         foreach (string name in names)
             _content.With($"art/{name}.svg", drawing);
         using World world = _content.Open();
@@ -130,11 +130,11 @@ public sealed class BuilderTests : IDisposable
     {
         (string Name, int Height)[] drawings = [("tall", 1000), .. Enumerable.Range(0, 12).Select(i => ($"low_{i}", 200))];
         foreach ((string name, int height) in drawings)
-            _content.With($"art/mixed/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 {height}"><rect width="300" height="{height}" fill="#FF0000"/></svg>""");
+            _content.With($"art/mixed/{name}.svg", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 {height}"><rect width="120" height="{height}" fill="#FF0000"/></svg>""");
         using World world = _content.Open();
         Texture all = Assets.Sprite("mixed/tall").Texture;
         Assert.All(drawings, drawing => Assert.Same(all, Assets.Sprite($"mixed/{drawing.Name}").Texture));
-        Assert.InRange(all.Width * all.Height, 0, 1.25 * 300 * (1000 + 12 * 200));
+        Assert.InRange(all.Width * all.Height, 0, 1.25 * 120 * (1000 + 12 * 200));
     }
 
     [Fact]
