@@ -53,7 +53,7 @@ public sealed class LocalServers : IDisposable
             TestApiKey = access.TestApiKey,
             ContentHost = access.ContentHost,
             BundleHost = access.BundleHost,
-            VideoHost = $"{access.ContentHost}Movie/",
+            VideoHost = access.VideoHost,
             TimeServers = access.TimeServers,
             TokenEndpoint = access.TokenEndpoint,
             IdentityProvider = access.IdentityProvider,

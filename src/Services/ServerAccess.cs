@@ -14,6 +14,9 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
     /// <summary>The same tables once more, for the sender that is meant for a test environment.</summary>
     public string TestApi => ContentHost + "test/";
 
+    /// <summary>Films that lie there as files of their own.</summary>
+    public string VideoHost => ContentHost + "Movie/";
+
     public string BundleHost => ContentHost + "bundles/";
 
     public string TokenEndpoint => ContentHost + "sign-in/token";

@@ -19,8 +19,7 @@ public sealed class ArrivalTests : GameOnServers
     {
         NewPlayer();
         ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
     }
 
     [Fact]

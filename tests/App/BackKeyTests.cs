@@ -11,8 +11,7 @@ public sealed class BackKeyTests : GameOnServers
     {
         NewPlayer();
         ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
     }
 
     /// <summary>With nothing open the key goes back, or ends the game when the player says yes. Only the lesson on the chart is not left by it.</summary>

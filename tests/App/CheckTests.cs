@@ -92,8 +92,7 @@ public sealed class CheckTests : GameOnServers
     public void ATooOldGameLeadsToThePageOfTheNewOne()
     {
         Servers.Order("VersionCheckList.json", """says {"Android": {"MinimumTargetVersion": "9.0.0", "NewVersion": "9.0.0"}, "ShowPopup": true}""");
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         Tree.Find("SceneManager")!.Get<SM_Title>()!.btn_InitApplication_click();
         Until(() => Popup is { } popup && popup.Node.Get<Group>()!.Interactable);
         for (int opened = 1; opened <= 2; opened++)

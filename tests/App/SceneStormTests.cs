@@ -32,8 +32,7 @@ public sealed class SceneStormTests : GameOnServers
         List<string> story = [];
         GlobalGameSetting.Current_Stage = "1_1";
         NewPlayer();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         string[] bundles = TakeBundlesFromHost();
         (string What, Action Do)[] kinds =
         [

@@ -130,6 +130,13 @@ public abstract class GameOnServers : IDisposable
         return AWS_APIManager.GetUserID();
     }
 
+    /// <summary>Opens the title, and waits until it takes taps.</summary>
+    protected void GoToTitle()
+    {
+        Scenes.Open("Title");
+        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+    }
+
     /// <summary>Nothing new waits in the foyer, and so no window opens there by itself.</summary>
     protected static void ReadAllNews() => PPManager.SetString(PPKey.string_ReadNews, string.Join(',', Enumerable.Range(1, 99)));
 

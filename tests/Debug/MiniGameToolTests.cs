@@ -14,8 +14,7 @@ public sealed class MiniGameToolTests : GameOnServers
     {
         NewPlayer();
         ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
     }
 

@@ -15,8 +15,7 @@ public sealed class WriterToolTests : GameOnServers
         NewPlayer();
         Workbench.Lay(hasTools);
         PPManager.SetString("debug_listitem", "iteminfo_wick_1,iteminfo_pole_1,a_thing");
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         SM_GameDebug.PlayStoryAt("1_2");
         Until(() => Tree.First<SM_StoryGame>() is { IsPlaying: true });
         Wait(0.1);

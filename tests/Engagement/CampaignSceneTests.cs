@@ -16,8 +16,7 @@ public sealed class CampaignSceneTests : GameOnServers
     public CampaignSceneTests()
     {
         NewPlayer();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
     }
 
     /// <summary>Somebody taps all the time; still he gets both gifts, and sees both.</summary>

@@ -101,15 +101,8 @@ public sealed class GachaRunTests : GameOnServers
         Draw(GachaType.Coin, 10);
         for (int frame = 0; frame < 120; frame++)
         {
-            string copy = Path.Combine(Folder, $"killed{frame}");
-            Directory.CreateDirectory(copy);
-            foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")))
-            {
-                if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // a mirror that is being written
-                    File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-            }
-            using (var files = new SaveFiles(copy))
-                found.Add(string.Join('\n', Kept.Select(key => files.Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "")));
+            using (SaveFiles files = Killed(frame))
+                found.Add(string.Join('\n', Kept.Select(key => Text(files, key))));
             Wait(0.01);
         }
         Assert.NotEqual(before, Saved);

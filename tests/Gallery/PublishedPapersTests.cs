@@ -10,8 +10,7 @@ public sealed class PublishedPapersTests : GameOnServers
 
     public PublishedPapersTests()
     {
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         SceneLoadManager.Instance!.LoadScene(SceneName.Gallery);
         Until(() => Scenes.Active == "Gallery" && Taps.Enabled && Tree.First<Controlle_Menu>()!.List.Children.Count > 0);
     }

@@ -9,21 +9,9 @@ namespace Tests;
 /// <summary>
 /// What goes on in the cabin by itself: coins gather in the basket, the spring runs down, and somebody works behind the door. Nothing is lost, nothing is had twice.
 /// </summary>
-public sealed class CabinPurseTests : GameOnServers
+public sealed class CabinPurseTests() : SweeperTest(Rank)
 {
     private const int Rank = 12;
-
-    public CabinPurseTests()
-    {
-        NewPlayer();
-        ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
-        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
-        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, TutorialManager.TUTORIAL_END_INDEX);
-        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = Rank, Exp = UserInfoManager.UserInfoTable[Rank].RankExp });
-        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
-    }
 
     private static TapJobGame_MainManager Cabin => Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;
 

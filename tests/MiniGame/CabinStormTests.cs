@@ -6,23 +6,15 @@ using Game.Ui;
 namespace Tests;
 
 /// <summary>Everything that goes on in the cabin is begun, broken off and left in any order. When all has ended, the cabin works as on the first day.</summary>
-public sealed class CabinStormTests : GameOnServers
+public sealed class CabinStormTests : SweeperTest
 {
     private const int Steps = 60;
 
-    public CabinStormTests()
+    public CabinStormTests() : base(rank: 8)
     {
-        NewPlayer();
-        ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
-        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
-        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, TutorialManager.TUTORIAL_END_INDEX);
         PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
-        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = 8, Exp = UserInfoManager.UserInfoTable[8].RankExp });
         foreach (string item in (string[])[AppItemKey.appitem_fever_ex, AppItemKey.appitem_bell_gold, AppItemKey.appitem_adskip])
             AppItemMnager.AddItemValue(item, 99, sync: false);
-        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
     }
 
     private static TapJobGame_MainManager Cabin => Tree.Find("SceneManager/TapJob")!.Get<TapJobGame_MainManager>()!;

@@ -18,8 +18,7 @@ public sealed class CabinTests : GameOnServers
     {
         NewPlayer();
         ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         PPManager.SetInt(PPKey.int_Tutorial_TapGame, NoLesson);
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, NoLesson);
         GlobalData.MiniGame_Mode = MiniGameMode.TapJob;

@@ -18,8 +18,7 @@ public sealed class JobTests : GameOnServers
     {
         NewPlayer();
         ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
+        GoToTitle();
         PPManager.SetString(PPKey.string_AppTutorial_Complete, $"{NoLesson}");
         PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = 20, Exp = 95500 });         // no new rank comes between
         PPManager.SetJson(PPKey.json_User_Coin, new json_CoinKey { StockFree = 5000 });

@@ -7,18 +7,10 @@ using Game.Ui;
 namespace Tests;
 
 /// <summary>What hangs in the wardrobe, and what a rank is worth.</summary>
-public sealed class WardrobeTests : GameOnServers
+public sealed class WardrobeTests : SweeperTest
 {
-    public WardrobeTests()
+    public WardrobeTests() : base(rank: 30)
     {
-        NewPlayer();
-        ReadAllNews();
-        Scenes.Open("Title");
-        Until(() => Scenes.Active == "Title" && Taps.Enabled);
-        PPManager.SetInt(PPKey.int_Tutorial_TapGame, TutorialManager.TUTORIAL_END_INDEX);
-        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, TutorialManager.TUTORIAL_END_INDEX);
-        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = 30, Exp = UserInfoManager.UserInfoTable[30].RankExp });
-        GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
         SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
         Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Tree.First<TapJobGame_MainUI>() is not null);
         Tree.First<TapJobGame_MainUI>()!.Btn_closet_Click();
