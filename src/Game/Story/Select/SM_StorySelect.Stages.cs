@@ -8,7 +8,7 @@ namespace Game.Story;
 /// <summary>What a tap on a stage leads to: the story, a key that is needed, a rank that is missing, or a notice.</summary>
 public sealed partial class SM_StorySelect
 {
-    private const string FourLamps = "8_11";
+    internal const string FourLamps = "8_11";
     private const string Celebration = "statusup_popup";
 
     /// <summary>The celebration of a rank, while it is open.</summary>
@@ -162,7 +162,7 @@ public sealed partial class SM_StorySelect
     private void GoToWork()
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
-        SceneLoadManager.Instance?.LoadScene(SceneName.MiniGame, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.MiniGame);
     }
 
     private void ShowNotice(string text)

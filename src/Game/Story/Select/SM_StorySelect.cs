@@ -132,7 +132,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         }
         Lesson.SetTutorialIndex(Tutorial_StorySelect.AfterChapter1);
         Progress.Set_StageSelect_Status_HOME();
-        SceneLoadManager.Instance?.LoadScene(SceneName.Title, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.Title);
         return true;
     }
 

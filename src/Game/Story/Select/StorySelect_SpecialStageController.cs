@@ -9,7 +9,6 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
 {
     private const string TellsTheEnd = "SS7";
     private const string End = "8_25";
-    private const float SceneSeconds = 0.5f;
 
     public Node goSpecialStoryContent = null!;          // set by the scene file
 
@@ -80,7 +79,7 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
     public static void Start_SpecialStory(string story)
     {
         GlobalGameSetting.Current_Stage = story;
-        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, SceneSeconds);
+        SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame);
     }
 
     private static bool IsTooEarly(string story) => story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;

@@ -6,8 +6,6 @@ namespace Game.Story;
 /// <summary>A stage on the chart: paper when it can be read, night while it is closed, with its marks and the ways that lead to it.</summary>
 public sealed partial class StoryCellView : StorySelectBase
 {
-    private const string FourLamps = "8_11";
-
     private static readonly Color OnPaper = GlobalColor.Shadow;
     private static readonly Color OnNight = new(0xA9 / 255f, 0xAE / 255f, 0xC4 / 255f);
 
@@ -57,7 +55,7 @@ public sealed partial class StoryCellView : StorySelectBase
         ResetCell();
         Bind(btnMain, () => SM_StorySelect.OnClickStageCell(stage.StoryNo, isGoToCell: true, isAnimation: true));
         Bind(btnHelp, () => SM_StorySelect.OnClickShowHint(stage));
-        btnHelp.Get<Image>()!.Sprite = stage.StoryNo == FourLamps ? SM_StorySelect.AtlasOf("stageselect_btn_osotohint") : SM_StorySelect.CommonAtlasOf("common_circlebtn_hint");
+        btnHelp.Get<Image>()!.Sprite = stage.StoryNo == SM_StorySelect.FourLamps ? SM_StorySelect.AtlasOf("stageselect_btn_osotohint") : SM_StorySelect.CommonAtlasOf("common_circlebtn_hint");
         FromDataList.Clear();
         if (stage.StoryNo.Split('_')[^1] != "1")
             FromDataList.AddRange(stage.FromStages.Select(from => Node.Parent!.Find(from)?.Get<StoryCellView>()).OfType<StoryCellView>());
@@ -104,7 +102,7 @@ public sealed partial class StoryCellView : StorySelectBase
             ShowTitle(isToCome ? OnNight : OnPaper);
         bool isAside = this_StoryStatus.StoryType is "side" || IsEnding;         // its hint tells the way there, and no more
         goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint && !(isAside && isOpen)
-            && (Stage != FourLamps || PPManager.GetBool(PPKey.bool_TrueEnd));
+            && (Stage != SM_StorySelect.FourLamps || PPManager.GetBool(PPKey.bool_TrueEnd));
         goStageNew.Active = level == StageReleaseLevel.New && !isToCome;
         goStageClear.Active = level == StageReleaseLevel.Cleared;
         goStageNow.Alpha = isOpen && PPManager.GetString(PPKey.string_FocusStoryNo) == Stage ? 1f : 0f;

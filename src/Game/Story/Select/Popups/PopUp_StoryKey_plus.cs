@@ -8,7 +8,6 @@ namespace Game.Story;
 /// <summary>Tells where more story keys can be had, and leads there.</summary>
 public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
 {
-    private const float SceneSeconds = 0.5f;
     private const float PressSeconds = 0.2f;
 
     // Set by the template
@@ -78,7 +77,7 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
         {
             if (Enum.TryParse(tab, out Shop_TabGroup group))
                 PurchaseManager.Set_ShowShopTab(group);
-            SceneLoadManager.Instance?.LoadScene(SceneName.Shop, SceneSeconds);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Shop);
             if (closesPopup)
                 GC_PopupController.PopupClose();
             AppScene.HeaderMng?.ClosePopup_HomeMenu();
