@@ -71,7 +71,10 @@ internal sealed class GameWindow : IStage, IDisposable
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (_hasDropped)
+        {
             _painter.ForgetFrames();
+            SpareMemory.GiveBack();
+        }
         _hasDropped = false;
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
@@ -81,6 +84,7 @@ internal sealed class GameWindow : IStage, IDisposable
         {
             _isWarm = true;
             _painter.WarmUp();                          // the first scene is black for a while, and has begun to count
+            SpareMemory.GiveBack();
         }
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();

@@ -30,7 +30,8 @@ internal sealed class Fonts : IDisposable
 
     private static SKTypeface Find(FontFile file)
     {
-        if (SKTypeface.FromFile(file.PathIn(Library.Folder)) is { } packed)
+        // Read as a stream, for a font that lies in memory soon lies there whole: the characters of a text are all over it
+        if (SKFileStream.OpenStream(file.PathIn(Library.Folder)) is SKStreamAsset stream && SKTypeface.FromStream(stream) is { } packed)
             return packed;
         if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } installed)
             return installed;
