@@ -11,7 +11,7 @@ internal sealed class Atlas
     public const int Edge = 4;
 
     /// <summary>Raised whenever the same pictures would be laid in another way.</summary>
-    public const int Version = 2;
+    public const int Version = 3;
 
     private const int WidthStep = 64;
 

@@ -44,7 +44,7 @@ public sealed class Picture
     /// <summary>It shares a texture with others, and is packed once more together with them; a large one is loaded when it is needed, alone.</summary>
     internal bool IsSmall =>
         Width * Height <= ContentBuilder.Atlas.MostPixels * ContentBuilder.Atlas.MostPixels / 32
-        && Math.Max(Width, Height) + 2 * ContentBuilder.Atlas.Edge <= ContentBuilder.Atlas.MostPixels;
+        && Math.Max(Width, Height) <= ContentBuilder.Atlas.MostPixels / 2;
 
     /// <summary>In design units.</summary>
     public Vector2 Size { get; private init; }
