@@ -71,11 +71,7 @@ internal sealed class GameWindow : IStage, IDisposable
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (_hasDropped)
-        {
             _painter.ForgetFrames();
-            SpareMemory.GiveBack();
-        }
-        _hasDropped = false;
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();
@@ -84,10 +80,13 @@ internal sealed class GameWindow : IStage, IDisposable
         {
             _isWarm = true;
             _painter.WarmUp();                          // the first scene is black for a while, and has begun to count
-            SpareMemory.GiveBack();
+            _hasDropped = true;                         // what the shaders' compiler has used
         }
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();
+        if (_hasDropped)
+            SpareMemory.GiveBack();                     // now there is time
+        _hasDropped = false;
         WaitForNextFrame();
     }
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Memory that was given back, and that the C library of Linux keeps in case it is wanted again: after an hour among many pictures, a quarter of all that
-/// the game takes. Elsewhere the system sees to it.
+/// Memory that was given back, but that the C library of Linux keeps in case it is wanted again: after a few minutes among many pictures a quarter of
+/// all that the game takes. Other systems see to it themselves.
 /// </summary>
 internal static partial class SpareMemory
 {
@@ -12,30 +12,31 @@ internal static partial class SpareMemory
     private const int MapThreshold = -3;
 
     /// <summary>Pieces of so many bytes, as most pictures are, never wait.</summary>
-    private const int LargePiece = 300_000;
+    private const int LargePiece = 100_000;
 
     /// <summary>So much may wait: a software GPU wants it again for each frame.</summary>
     private const int UsedEachFrame = 20_000_000;
 
-    private static readonly bool HasSettings = KeepLittle();
+    private static bool _hasSettings;
+
+    /// <summary>To be said before anything large is loaded.</summary>
+    public static void KeepLittle()
+    {
+        try
+        {
+            _hasSettings = OperatingSystem.IsLinux() && Set(MapThreshold, LargePiece) != 0 && Set(TrimThreshold, UsedEachFrame) != 0;
+        }
+        catch (TypeLoadException)
+        {
+            // Another C library, which has nothing of this
+        }
+    }
 
     /// <summary>Gives the system what nobody uses. It takes a few milliseconds.</summary>
     public static void GiveBack()
     {
-        if (HasSettings)
+        if (_hasSettings)
             _ = Trim(0);
-    }
-
-    private static bool KeepLittle()
-    {
-        try
-        {
-            return OperatingSystem.IsLinux() && Set(MapThreshold, LargePiece) != 0 && Set(TrimThreshold, UsedEachFrame) != 0;
-        }
-        catch (TypeLoadException)
-        {
-            return false;                                   // another C library, which has nothing of this
-        }
     }
 
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]

@@ -19,7 +19,8 @@ internal sealed class GlyphAtlas : IDisposable
     /// <summary>Transparent pixels around each glyph, so that a turned or moving letter has smooth edges.</summary>
     public const int Margin = 1;
 
-    private const int MostPages = 12;
+    /// <summary>Each takes 8 MB. There are more only while that much is seen at once.</summary>
+    private const int MostPages = 2;
 
     private static readonly PerWorld<GlyphAtlas> Here = new(() => new GlyphAtlas());
 
