@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class Library : IDisposable
 {
     /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest.</summary>
-    private const int MostPixels = 12_000_000;
+    private const int MostPixels = 16_000_000;
 
     /// <summary>So many are decoded at once, or a single larger one: until they are on the GPU, pictures take twice their memory.</summary>
     private const int MostPixelsAtOnce = 6_000_000;
