@@ -20,6 +20,7 @@ internal sealed class GameWindow : IStage, IDisposable
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
     private readonly World _world;
+    private readonly SpareMemory _spare = new();
     private readonly Painter _painter;
     private readonly Figures _figures = new();
     private readonly Hands _hands;
@@ -85,7 +86,7 @@ internal sealed class GameWindow : IStage, IDisposable
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
             _figures.FirstPicture();
         if (_hasDropped)
-            SpareMemory.GiveBack();                     // now there is time
+            _spare.GiveBack();                          // now there is time
         _hasDropped = false;
         WaitForNextFrame();
     }

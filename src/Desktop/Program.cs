@@ -15,7 +15,6 @@ try
     PlayOptions play = PlayOptions.Parse(args);
     if (!play.Headless)
     {
-        SpareMemory.KeepLittle();
         // What one run compiles is noted down; the next one compiles it ahead, on cores that have nothing to do yet.
         ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
         ProfileOptimization.StartProfile("start.profile");

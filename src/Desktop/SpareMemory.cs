@@ -6,7 +6,7 @@ namespace Desktop;
 /// Memory that was given back, but that the C library of Linux keeps in case it is wanted again: after a few minutes among many pictures a quarter of
 /// all that the game takes. Other systems see to it themselves.
 /// </summary>
-internal static partial class SpareMemory
+internal sealed partial class SpareMemory
 {
     private const int TrimThreshold = -1;
     private const int MapThreshold = -3;
@@ -17,10 +17,10 @@ internal static partial class SpareMemory
     /// <summary>So much may wait: a software GPU wants it again for each frame.</summary>
     private const int UsedEachFrame = 20_000_000;
 
-    private static bool _hasSettings;
+    private readonly bool _hasSettings;
 
-    /// <summary>To be said before anything large is loaded.</summary>
-    public static void KeepLittle()
+    /// <summary>To be made before anything large is loaded.</summary>
+    public SpareMemory()
     {
         try
         {
@@ -33,7 +33,7 @@ internal static partial class SpareMemory
     }
 
     /// <summary>Gives the system what nobody uses. It takes a few milliseconds.</summary>
-    public static void GiveBack()
+    public void GiveBack()
     {
         if (_hasSettings)
             _ = Trim(0);
