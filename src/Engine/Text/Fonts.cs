@@ -30,8 +30,12 @@ internal sealed class Fonts : IDisposable
 
     private static SKTypeface Find(FontFile file)
     {
-        // Read as a stream, for a font that lies in memory soon lies there whole: the characters of a text are all over it
-        if (SKFileStream.OpenStream(file.PathIn(Library.Folder)) is SKStreamAsset stream && SKTypeface.FromStream(stream) is { } packed)
+        string path = file.PathIn(Library.Folder);
+        // On Linux a font that is opened by its path soon lies in memory whole, for the characters of a text are all over it
+        SKTypeface? packed = OperatingSystem.IsLinux() && SKFileStream.OpenStream(path) is SKStreamAsset stream
+            ? SKTypeface.FromStream(stream)
+            : SKTypeface.FromFile(path);
+        if (packed is not null)
             return packed;
         if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } installed)
             return installed;
