@@ -15,9 +15,10 @@ string content = args.ElementAtOrDefault(0) ?? "content";
 long start = Stopwatch.GetTimestamp();
 SKGraphics.Init();                              // without this Skia takes none of the faster ways that this processor knows
 string built = args.ElementAtOrDefault(1) ?? "build/content";
+// By itself the pool adds a thread whenever all are busy for half a second: soon there are a hundred, each with its pictures in memory.
+ThreadPool.SetMaxThreads(Environment.ProcessorCount, Environment.ProcessorCount);
 var builder = new Builder(content, built, typeof(PPManager).Assembly);
-using (new ProgressLine(() => builder.Done))
-    builder.Build();
+ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // a busy pool lets what other threads ask of it wait until the end
 FontPacker.Pack(built);
 foreach (string problem in builder.Problems.Order(StringComparer.Ordinal))
     Console.Error.WriteLine($"{content}/{problem}");

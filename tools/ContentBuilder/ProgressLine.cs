@@ -1,26 +1,21 @@
 namespace ContentBuilder;
 
 /// <summary>Tells whoever waits at a terminal how far the work is. What is done at once says nothing.</summary>
-internal sealed class ProgressLine : IDisposable
+internal static class ProgressLine
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
-    private readonly Timer? _timer;
-
+    /// <summary>Waits until the work is done.</summary>
     /// <param name="done">From 0 to 1.</param>
-    public ProgressLine(Func<float> done)
+    public static void Follow(Task work, Func<float> done)
     {
-        if (!Console.IsOutputRedirected)
-            _timer = new Timer(_ => Console.Write($"\r{(int)(100f * done())} %"), null, Pause, Pause);
-    }
-
-    public void Dispose()
-    {
-        if (_timer is null)
-            return;
-        using var written = new ManualResetEvent(false);
-        if (_timer.Dispose(written))
-            written.WaitOne();
-        Console.Write("\r     \r");
+        bool isSeen = !Console.IsOutputRedirected;
+        while (!work.Wait(Pause))
+        {
+            if (isSeen)
+                Console.Write($"\r{(int)(100f * done())} %");
+        }
+        if (isSeen)
+            Console.Write("\r     \r");
     }
 }
