@@ -32,8 +32,7 @@ set_up() {
 
 # alone COMMAND...: runs it when nobody else builds here, for two at once would write into each other's files.
 alone() {
-    if command -v flock >/dev/null; then
-        mkdir -p "$root/build"
+    if command -v flock >/dev/null && mkdir -p "$root/build" && (: >> "$root/build/lock") 2>/dev/null; then     # who may not write here builds nothing
         exec 9>"$root/build/lock"
         flock -n 9 || { echo "Waiting for another build to end"; flock 9; }
     fi

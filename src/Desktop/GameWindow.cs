@@ -17,6 +17,9 @@ internal sealed class GameWindow : IStage, IDisposable
     private const int LeastWidth = 960;
     private const int LeastHeight = 444;
 
+    /// <summary>How Raylib begins to tell that there is no display, no OpenGL, none of this version, or none for this screen. After the last three it falls over.</summary>
+    private static readonly string[] NoWindow = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
     private readonly World _world;
@@ -119,7 +122,8 @@ internal sealed class GameWindow : IStage, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void HearRaylib(int level, sbyte* text, sbyte* values)
     {
-        if (!new string(text).StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
+        string said = Logging.GetLogMessage((nint)text, (nint)values);
+        if (Raylib.IsWindowReady() || !NoWindow.Any(start => said.StartsWith(start, StringComparison.Ordinal)))
             return;
         Console.Error.WriteLine("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
         Environment.Exit(1);

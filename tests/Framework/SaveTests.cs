@@ -424,12 +424,27 @@ public sealed class SaveTests : IDisposable
     /// <summary>Leaves the files as they are at this moment.</summary>
     private void Kill()
     {
-        var files = Directory.GetFiles(_folder).ToDictionary(file => file, ReadShared);
+        Dictionary<string, byte[]> files = FilesNow();
         Stop();
         foreach (string file in Directory.GetFiles(_folder))
             File.Delete(file);
         foreach ((string file, byte[] content) in files)
             File.WriteAllBytes(file, content);
+    }
+
+    private Dictionary<string, byte[]> FilesNow()
+    {
+        while (true)
+        {
+            try
+            {
+                return Directory.GetFiles(_folder).ToDictionary(file => file, ReadShared);
+            }
+            catch (FileNotFoundException)
+            {
+                // the worker has just put one in the place of another
+            }
+        }
     }
 
     private static byte[] ReadShared(string file)

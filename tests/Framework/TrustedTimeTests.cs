@@ -18,7 +18,7 @@ public sealed class TrustedTimeTests : GameOnServers
     {
         Until(() => NTPTime.WaitStatus == NTPStatus.Success);
         DateTime first = Now()!.Value;
-        Assert.Equal(Clock.Date.ToUniversalTime() + AheadOfUtc, first, TimeSpan.FromSeconds(1));
+        Assert.Equal(World.Current.Clock.Source.GetUtcNow().UtcDateTime + AheadOfUtc, first, TimeSpan.FromSeconds(1));
         ((IDateShift)World.Current.Clock.Source).ShiftDate(TimeSpan.FromDays(3));
         Wait(10);
         Assert.Equal(first.AddSeconds(10), Now()!.Value, TimeSpan.FromSeconds(1));

@@ -11,7 +11,7 @@ public static class InternetTime
     {
         try
         {
-            using var client = new HttpClient { Timeout = Longest };
+            using var client = new HttpClient(new SocketsHttpHandler { Proxy = new SystemProxy() }) { Timeout = Longest };
             using HttpResponseMessage reply = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
             return reply.IsSuccessStatusCode ? reply.Headers.Date : null;
         }

@@ -14,7 +14,7 @@ public sealed class WebRequest : IWait, IDisposable
     private const double LimitInOneFrameSeconds = 10;
     private const double SilenceLimitSeconds = 20;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, Proxy = new SystemProxy() })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
