@@ -50,6 +50,7 @@ public sealed class PlayTests
         var output = new StringWriter();
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
         using var local = new LocalServers(servers);
+        using World game = world;                       // ends before them, as it does for a player
         local.Connect();
         var watches = new Node("Watches");
         watches.KeepAcrossScenes();

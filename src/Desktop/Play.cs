@@ -9,6 +9,7 @@ internal static class Play
     public static int WithoutWindow(World world, PlayOptions play)
     {
         using var servers = new LocalServers();
+        using World game = world;                       // it ends before them, for it has something to tell them still
         servers.Connect();
         return Headless.Run(world, play.Drive, Console.Out);
     }
@@ -17,6 +18,7 @@ internal static class Play
     {
         world.Log.Written += entry => Console.Error.WriteLine(entry);
         using var servers = new LocalServers();
+        using World game = world;
         using var window = new GameWindow(world, play.Width, play.Height, AppInfo.ProductName, isMeasured: play.Drive != "");
         (Device.Current as DesktopDevice)?.Camera = window.Look;
         using var sound = new SoundDevice(world);

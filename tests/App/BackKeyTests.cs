@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Framework;
+using Game.Story;
 
 namespace Tests;
 
@@ -94,15 +95,17 @@ public sealed class BackKeyTests : GameOnServers
         Assert.False(Device.Current.IsQuitting);
     }
 
-    /// <summary>In the middle of a stage the window's own button asks first. It holds nobody who presses it again, or who could not answer now.</summary>
+    /// <summary>In the middle of a stage the window's own button asks first. It holds nobody who presses it again, who could not answer now, or who has read to the end.</summary>
     [Theory]
     [InlineData(SceneName.StoryGame, true, 2)]
     [InlineData(SceneName.StoryGame, false, 1)]
+    [InlineData(SceneName.StoryGame, true, 1, true)]
     [InlineData(SceneName.Home, true, 1)]
-    public void TheWindowCloses(SceneName scene, bool canAnswer, int clicks)
+    public void TheWindowCloses(SceneName scene, bool canAnswer, int clicks, bool isOver = false)
     {
         SceneLoadManager.Instance!.LoadScene(scene);
         Until(() => Scenes.Active == scene.ToString() && Taps.Enabled);
+        Tree.Find("SceneManager")?.Get<SM_StoryGame>()?.IsOver = isOver;
         Wait(1);
         using IDisposable? block = canAnswer ? null : Taps.Block();
         for (int i = 1; i <= clicks; i++)

@@ -57,6 +57,11 @@ public sealed class SaveCopyTests : GameOnServers
         Servers.Order("update-multiple", "ok");
         Until(() => PPManager.GetInt(PPKey.int_UploadData_Finish) == 1, withinSeconds: 180);
         Assert.Equal("25", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("int_Sample_25"));
+        PPManager.SetInt("int_Sample_25", 26);          // the game may be killed, and the save taken over by another device
+        PPManager.DELETE_KEY("int_Sample_24");
+        Wait(125);
+        Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
+        Assert.Equal(("26", false), (copy.Text("int_Sample_25"), copy.ContainsKey("int_Sample_24")));
     }
 
     /// <summary>The back end may even have taken it, and only the answer was lost.</summary>
@@ -169,6 +174,8 @@ public sealed class SaveCopyTests : GameOnServers
         SwitchOn("first");
         Wait(1);
         Assert.False(Backend._PlayEnable);
+        SwitchOn("second");                             // nor does the first one leave anything behind when it is closed
+        Assert.Equal("春分", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("string_Sample_Data"));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class NotificationTests : GameOnServers
     private static DateTime Now => TrustedNow.Value!.Value;
 
     [Theory]
-    [InlineData(4, "06:59", "", "bool_Option_bNights", false)]       // quiet at night
+    [InlineData(4, "06:59", "", "bool_Option_bNights", false)]       // quiet at night, by the player's own clock
     [InlineData(4, "07:00", "", "bool_Option_bNights", true)]
     [InlineData(4, "07:00", "bool_Option_bAssistanceComplete", "", false)]
     [InlineData(3, "07:00", "bool_Option_bMaximumTrash", "", false)]
@@ -28,7 +28,7 @@ public sealed class NotificationTests : GameOnServers
             if (option != "")
                 PPManager.SetBool(option, value);
         }
-        NotificationsManager.SetNotification(id, Now.AddDays(1).Date + TimeSpan.Parse(at));
+        NotificationsManager.SetNotification(id, Clock.Date.AddDays(1).Date + TimeSpan.Parse(at) + TrustedNow.Ahead);
         Assert.Equal(isPlanned, NotificationsManager.Waiting.ContainsKey(id));
     }
 

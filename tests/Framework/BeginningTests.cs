@@ -17,7 +17,7 @@ public sealed class BeginningTests : InterfaceTest
     [InlineData("json_StoryKey", """{"TimeKey":2,"TimeCount":"07/21/2026 20:00:00.0000"}""", """{"TimeKey":2,"TimeCount":"06/21/2026 19:00:00.0000"}""")]
     [InlineData("json_StoryKey", """{"TimeKey":5,"TimeCount":""}""", """{"TimeKey":5,"TimeCount":""}""")]
     [InlineData("json_TapJob_Mining", """{"StartTime":"07/21/2026 20:00:00.0000"}""", """{"StartTime":"06/21/2026 19:00:00.0000"}""")]
-    [InlineData("json_StoreData_pack_1", """{"SaleLimitDates":"07/21/2026 20:00:00.0000"}""", """{"SaleLimitDates":"06/21/2026 19:00:00.0000"}""")]
+    [InlineData("json_StoreData_pack_1", """{"SaleLimitDates":"06/22/2026 19:00:00.0000"}""", """{"SaleLimitDates":"06/22/2026 19:00:00.0000"}""")]       // a maintenance has given a day back
     [InlineData("json_TimeJob_SpotData_bar", """{"RenovationStartTime":"07/21/2026 20:00:00.0000","RenovationEndTime":"07/22/2026 04:00:00.0000"}""",
         """{"RenovationStartTime":"06/21/2026 19:00:00.0000","RenovationEndTime":"06/22/2026 03:00:00.0000"}""")]
     [InlineData("json_TimeJob_SpotData_bar", """{"RenovationStartTime":"06/21/2026 18:00:00.0000","RenovationEndTime":"06/22/2026 02:00:00.0000"}""",

@@ -47,9 +47,10 @@ public sealed class HomeOptionTests : InterfaceTest
     [Fact]
     public void NobodyIsWokenForWhatHeHasSwitchedOff()
     {
-        NotificationsManager.SetNotification(3, new DateTime(2026, 6, 21, 12, 0, 0));
-        NotificationsManager.SetNotification(4, new DateTime(2026, 6, 21, 12, 0, 0));
-        NotificationsManager.SetNotification(5, new DateTime(2026, 6, 21, 6, 59, 0));
+        DateTime night = new DateTime(2026, 6, 21, 6, 59, 0) + TrustedNow.Ahead;
+        NotificationsManager.SetNotification(3, night.AddHours(5));
+        NotificationsManager.SetNotification(4, night.AddHours(5));
+        NotificationsManager.SetNotification(5, night);
         Options.onValueChange_MaximumTrash(false);
         Options.onValueChange_Nights(true);
         Assert.Equal([4], NotificationsManager.Waiting.Keys);

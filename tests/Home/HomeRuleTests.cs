@@ -29,9 +29,12 @@ public sealed class HomeRuleTests : InterfaceTest
     [Theory]
     [InlineData("", "2026/06/01 - 2026/06/22", null, true)]
     [InlineData("", "2026/06/01 - 2026/06/21 12:00", null, false)]
+    [InlineData("", "2026/06/22", null, false)]                         // from then on
+    [InlineData("", "2026/06/21", null, true)]
     [InlineData("", "", null, true)]                                    // the card box is always there
     [InlineData("pack_2026_dongzhi", "", null, false)]                  // half a year too early
     [InlineData("skipticket_3", "", null, true)]
+    [InlineData("skipticket_3", "2027/01/01 - 2027/02/01", null, false)]
     [InlineData("daily_bell_silver", "", 1, true)]
     [InlineData("daily_bell_silver", "", 0, false)]
     [InlineData("pack_user_5", "", null, false)]                        // for a rank that the player has not

@@ -57,6 +57,7 @@ public sealed class WardrobeTests : SweeperTest
         Assert.True(Wardrobe.uib_submit.IsGreyedOut);    // it comes with rank 40
         Tap("room_14");
         Wardrobe.Btn_Submit_Click();
+        Wardrobe.OnToggleChange_skin(true);              // meanwhile he looks at clothes
         Until(() => TapJobGame_MainManager.SelectRoomID == "room_14");
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bgm_works_14_bgm"]));
     }

@@ -70,7 +70,7 @@ public sealed class StockTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData("", "48:00:00", "", 5, false)]                          // it waits for its level
+    [InlineData("", "48:00:00", "", 5, false, true)]                    // it waits for its level; in the stall only those lie that have it
     [InlineData("", "48:00:00", "06/20/2026 12:00:00.0000", 5, true)]
     [InlineData("", "48:00:00", "06/19/2026 12:00:00.0000", 5, false)]  // exactly at its end it is over
     [InlineData("NoReleaseAllStage", "72:00:00", "", 5, true)]          // counted from the first day aboard
@@ -79,13 +79,14 @@ public sealed class StockTests : InterfaceTest
     [InlineData("", "2026/06/21 12:00-2026/06/21 13:00", "", 5, true)]
     [InlineData("", "", "", 5, true)]
     [InlineData("", "", "", 0, false)]
-    public void TheHomeShowsThatSomethingNewWaits(string condition, string dates, string since, int stock, bool expected)
+    public void TheHomeShowsThatSomethingNewWaits(string condition, string dates, string since, int stock, bool expected, bool? inStall = null)
     {
         PPManager.SetString(PPKey.string_UserCreate_Time, "06/19/2026 12:00:00.0000");
         ShopData row = Sell(new ShopData { ItemGroup = "0", StoreID = "new", BuyLimit = stock, ReleaseCondition = condition, SaleLimitDates = dates });
         PPManager.SetString(PPKey.json_StoreData(row.StoreID), $$"""{"Attention":true,"Stock":{{stock}},"SaleLimitDates":"{{since}}"}""");
         Assert.Equal(expected, Shop.Check_HomeAttentionPoint(Shop_Mode.Details_Purchase, Noon));
         Assert.Equal((expected, false), (Shop.isPurchaseAttentionPoint, Shop.isExchangeAttentionPoint));
+        Assert.Equal(inStall ?? expected, PurchaseManager.IsNew(row, Noon, areAllOpen: false, isAtHome: false));
     }
 
     /// <summary>Who has opened every stage needs no story keys; then only the endless tickets are worth a mark.</summary>

@@ -7,7 +7,7 @@ namespace Tests;
 
 /// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
 public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
-    "still_1_4", "still_11_5", "still_8_21", "endroll", "bgm_endroll", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
+    "still_5_24", "still_shuttle_13", "insert_mist", "still_1_4", "still_11_5", "still_8_21", "endroll", "bgm_endroll", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
 {
     private readonly List<string> _ends = [];
 
@@ -54,20 +54,23 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
 
     /// <summary>Whoever asks for the menu misses nothing of it, at no moment.</summary>
     [Theory]
-    [InlineData(5f)]
-    [InlineData(21f)]                                   // only the last picture stays
-    public void BehindAWindowItStandsStill(float seconds)
+    [InlineData("still_1_1", "s2", 5f, 24f)]
+    [InlineData("still_1_1", "s2", 21f, 24f)]           // only the last picture stays
+    [InlineData("still_5_24", "s2", 20f, 42f)]
+    [InlineData("insert_mist", "s10", 5f, 14f)]
+    [InlineData("still_shuttle_13", "s20", 5f, 11.4f)]
+    public void BehindAWindowItStandsStill(string film, string block, float seconds, float end)
     {
-        Begin("s2");
-        Scene.StillController.InitSpine("still_1_1");
+        Begin(block);
+        Scene.StillController.InitSpine(film);
         Pass(seconds);
         Popups.Ask("", "");
-        Pass(30f);
+        Pass(60f);
         Popups.PopupClose(isAll: true);
-        Pass(23f - seconds);
-        Assert.False(IsTold("s2"));
+        Pass(end - 1f - seconds);
+        Assert.False(IsTold(block));
         Pass(2f);
-        Assert.True(IsTold("s2"));
+        Assert.True(IsTold(block));
     }
 
     /// <summary>Whether it is seen to its end, skipped, or skipped while it ends already: the story goes on with the block once, and nothing is left over it.</summary>

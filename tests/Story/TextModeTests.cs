@@ -32,10 +32,17 @@ public sealed class TextModeTests : StoryTest
         Pass(0.6f);
         Assert.Equal((1, "btn_auto", true), (_lines, Marks, GlobalData.bAutoMode));
         Pass(1.7f);                                     // 0.2 s and a pause of 0.7 s for each line
+        Popups.Ask("", "");                             // behind a window nobody could read on
+        Pass(5f);
         Assert.Equal(3, _lines);
+        Popups.PopupALLDestroy();
+        Pass(0.4f);
+        Assert.Equal(3, _lines);                        // the line is read once more
+        Pass(0.6f);
+        Assert.Equal(4, _lines);
         Tap(OnTheBox);
         Pass(2f);
-        Assert.Equal((3, "", none, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode));
+        Assert.Equal((4, "", none, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode));
     }
 
     [Fact]

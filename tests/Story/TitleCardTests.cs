@@ -62,7 +62,7 @@ public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
         Tap(Scene.Node);                                // nothing to tap yet
         Pass(0.6f);
         Assert.False(SceneLoadManager.Instance!.isSceneLoading);
-        Tap(Scene.Node);
+        Scene.CloseByBackKey();
         Pass(afterTap);
         Assert.Equal((true, SceneName.StorySelect), (SceneLoadManager.Instance.isSceneLoading, SceneLoadManager.Instance.GetNextSceneName()));
         Assert.Equal(status, StageDataManager.Instance.GetStatusOfStage(stage));

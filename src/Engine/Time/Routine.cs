@@ -31,14 +31,16 @@ public sealed class Routine : IWait
     internal bool WaitsForEndOfFrame => ReferenceEquals(_wait, Waits.EndOfFrame);
 
     /// <summary>Plays a routine to its end within this call, without waiting a frame anywhere, and answers its last value.</summary>
-    public static object? RunToEnd(IEnumerator steps)
+    /// <param name="steps">The routine.</param>
+    /// <param name="until">By <see cref="Clock.RealTime"/>. One that takes longer is left where it stands.</param>
+    public static object? RunToEnd(IEnumerator steps, double until = double.PositiveInfinity)
     {
         object? last = null;
-        while (steps.MoveNext())
+        while (Clock.RealTime < until && steps.MoveNext())
         {
             last = steps.Current;
             if (last is IEnumerator inner)
-                last = RunToEnd(inner);
+                last = RunToEnd(inner, until);
         }
         return last;
     }

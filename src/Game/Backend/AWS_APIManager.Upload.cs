@@ -6,12 +6,13 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The whole save: sent at the title as far as it differs, and fetched by a device that takes it over.</summary>
+/// <summary>The whole save: sent as far as it differs, at the title and then again and again, and fetched by a device that takes it over.</summary>
 public sealed partial class AWS_APIManager
 {
     private const int BatchSize = 11;
     private const float BatchPauseSeconds = 0.2f;
     private const float UploadAgainSeconds = 120f;
+    private const double FarewellSeconds = 2;
 
     private Routine? _uploading;
 
@@ -22,13 +23,13 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
 
     /// <summary>
-    /// Does the same beside all that the player does. He has not asked for it: a failure is silent, and it is tried again until it is done, or another device
-    /// has the save.
+    /// Does the same beside all that the player does, and goes on with what he changes, so that another device can take it over at any time. He has not asked
+    /// for it: a failure is silent, and what is missing there goes with the next changes.
     /// </summary>
     public void KeepUploading()
     {
         StopUploading();
-        _uploading = Run(UploadUntilDone());
+        _uploading = Run(UploadAllEvening());
     }
 
     public void StopUploading() => _uploading?.Stop();
@@ -60,6 +61,14 @@ public sealed partial class AWS_APIManager
     /// <summary>Compares the back end's copy with this device's values, and takes it over or tells of the differences.</summary>
     public void CheckDBData(Action<bool> callback, bool updateData, bool showPopup, bool skipData) => Run(Compare(callback, updateData, showPopup, skipData));
 
+    /// <summary>The window is gone, and the last changes still go. Nobody waits long for a server that does not take them.</summary>
+    protected override void OnQuit()
+    {
+        StopUploading();
+        if (!IsSaveMoving)
+            Routine.RunToEnd(SendChanges(), until: Clock.RealTime + FarewellSeconds);
+    }
+
     /// <summary>An attribute as a value of its key's kind; null when it is none.</summary>
     private static SaveValue? Read(string key, string text) => KindOf(key) switch
     {
@@ -71,19 +80,36 @@ public sealed partial class AWS_APIManager
 
     private static bool Differs(string key, string text) => Read(key, text) != ValueOf(key);
 
+    private static IEnumerable<string> ChangedSince(Row server) =>
+        PPManager.Keys.Where(key => server.ContainsKey(key) ? Differs(key, server.Text(key)) : KindOf(key) is not null);
+
     private static bool IsKeptHere(string key) => key is PPKey.json_User_Coin or PPKey.json_UserInfo or PPKey.int_Mission_Gacha
         || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
 
-    private IEnumerator UploadUntilDone()
+    private IEnumerator UploadAllEvening()
     {
-        bool isDone = false;
-        while (true)
+        yield return IEnumerator_UploadPrefsData(null);
+        while (_PlayEnable)
         {
-            yield return IEnumerator_UploadPrefsData(success => isDone = success);
-            if (isDone || !_PlayEnable)
-                yield break;
             yield return Waits.Seconds(UploadAgainSeconds);
+            yield return Alone(SendChanges());
         }
+    }
+
+    /// <summary>
+    /// All at once, so that nobody takes over a price without what it has bought; and never over the save of a device that has taken this one over.
+    /// </summary>
+    private IEnumerator SendChanges()
+    {
+        IEnumerable<string> gone = AllUserData.Keys.Where(key => KindOf(key) is not null && key != PPKey.string_CloudSaveId && !PPManager.HasKey(key));
+        string[] changed = [.. ChangedSince(AllUserData), .. gone];
+        if (changed.Length == 0 || GetUserID() == "")
+            yield break;
+        bool isOwn = false;
+        yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0,
+            (isRead, version) => isOwn = isRead && version == PPManager.GetInt(PPKey.int_DataLinkage_Ver));
+        if (isOwn)
+            yield return SendMultiple(isDone => PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0), changed);
     }
 
     private IEnumerator Upload(Action<bool>? callback)
@@ -115,9 +141,8 @@ public sealed partial class AWS_APIManager
     private IEnumerator SendDifferences(Row server, Action<bool> result)
     {
         HashSet<string> local = [.. PPManager.Keys];
-        string[] changed = [.. local.Where(key => server.ContainsKey(key) ? Differs(key, server.Text(key)) : KindOf(key) is not null)];
         bool isDone = true;
-        foreach (string[] batch in changed.Chunk(BatchSize))
+        foreach (string[] batch in ChangedSince(server).ToArray().Chunk(BatchSize))
         {
             yield return SendMultiple(success => isDone = success, batch);
             if (batch.Length == BatchSize)

@@ -27,6 +27,15 @@ public sealed partial class GUIObject
     public Rect GetRect => new(Node.WorldPosition, Node.WorldPosition + new Vector2(BoxWidth, BoxHeight));
 }
 
+public sealed partial class TitleDebugMenu
+{
+    /// <summary>There is nothing to skip any more.</summary>
+    [FromContent]
+    public void TutorialSkipBtn()
+    {
+    }
+}
+
 public sealed class AppDebugManager : Component
 {
     private static readonly PerWorld<bool> Here = new(() => true);

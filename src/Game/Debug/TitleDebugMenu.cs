@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Debug;
 
 /// <summary>The developers' corner of the title. A player never sees it.</summary>
-public sealed class TitleDebugMenu : ExtendedBehaviour
+public sealed partial class TitleDebugMenu : ExtendedBehaviour
 {
     private const string SkipButton = "TutorialSkipButton";
 

@@ -114,7 +114,7 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
         if (row.SaleLimitHour is { } lasts)
         {
             DateTime? since = row.OfferedSince(stock);
-            if (since is null && row.ReleaseCondition != ShopData.NoReleaseAllStage || now >= since + lasts)
+            if (since is null && isAtHome && row.ReleaseCondition != ShopData.NoReleaseAllStage || now >= since + lasts)
                 return false;
         }
         return stock.Stock > 0 || row.StoreID == EndlessTickets && (areAllOpen || !isAtHome);

@@ -21,6 +21,9 @@ public static partial class Beginnings
         ("json_TimeJob_Playing_", 0), (PPKey.json_TimeJob_SpotData(""), 0),
     ];
 
+    /// <summary>What a maintenance gives back lets offers begin later, even in the future. They move with the others, but alone they tell nothing.</summary>
+    private static readonly string[] Offers = [PPKey.string_UserCreate_Time, PPKey.json_StoreData("")];
+
     private static readonly PerWorld<Action?> Listeners = new();
 
     /// <summary>They have moved: whoever counts from one of them looks at it again.</summary>
@@ -30,9 +33,9 @@ public static partial class Beginnings
     public static void MoveBack(DateTime now)
     {
         (string Key, Match Date)[] late = [.. PPManager.Keys.Select(key => (Key: key, Date: BeginningIn(key))).Where(begun => Read(begun.Date) > now + Least)!];
-        if (late.Length == 0)
+        if (late.Where(begun => !IsOffer(begun.Key)).Max(begun => Read(begun.Date)) is not { } last)
             return;
-        TimeSpan ahead = late.Max(begun => Read(begun.Date)!.Value) - now;
+        TimeSpan ahead = last - now;
         PPManager.TogetherForGood(() =>
         {
             foreach ((string key, Match first) in late)
@@ -40,6 +43,8 @@ public static partial class Beginnings
         });
         Listeners.Value?.Invoke();
     }
+
+    private static bool IsOffer(string key) => Array.Exists(Offers, name => key.StartsWith(name, StringComparison.Ordinal));
 
     private static Match? BeginningIn(string key)
     {

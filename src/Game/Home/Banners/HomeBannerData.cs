@@ -3,7 +3,7 @@ using Game.Shop;
 
 namespace Game.Home;
 
-/// <summary>What the foyer advertises: a ware for as long as it can be had, or something else, for ever or from one date to another.</summary>
+/// <summary>What the foyer advertises, for ever or from one date to another; a ware only as long as it can be had.</summary>
 public sealed class HomeBannerData
 {
     /// <summary>Goes with the last of the first missions.</summary>
@@ -18,7 +18,7 @@ public sealed class HomeBannerData
     /// <summary>The ware; empty for anything else.</summary>
     public string StoreID { get; set; } = "";
 
-    /// <summary>A ware has its own.</summary>
+    /// <summary>One date alone is the first day.</summary>
     public string SaleLimitDates { get; set; } = "";
 
     /// <summary>The banners that advertise something now, in their order. One that several wares share comes once.</summary>
@@ -29,8 +29,8 @@ public sealed class HomeBannerData
     {
         if (BannerImage == ForBeginners && PPManager.GetInt(PPKey.int_Mission_BeginnerMission_Clear) == 1)
             return false;
-        return StoreID == ""
-            ? SaleWindow.Read(SaleLimitDates).Contains(now)
-            : PurchaseManager.Instance?.GetItemWithID(StoreID) is { } ware && ShopShelves.HasNow(ware, now);
+        string dates = SaleLimitDates.Contains('-') ? SaleLimitDates : $"{SaleLimitDates} -";
+        return SaleWindow.Read(dates).Contains(now)
+            && (StoreID == "" || PurchaseManager.Instance?.GetItemWithID(StoreID) is { } ware && ShopShelves.HasNow(ware, now));
     }
 }

@@ -46,17 +46,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     public Action? SubmitBackgroundAction { get; set; }
 
     /// <summary>What is worn, or where she lives.</summary>
-    private string InUse
-    {
-        get => ClosetMode == enumClosetMode.Skin ? TapJobGame_MainManager.SelectSkinID : TapJobGame_MainManager.SelectRoomID;
-        set
-        {
-            if (ClosetMode == enumClosetMode.Skin)
-                TapJobGame_MainManager.SelectSkinID = value;
-            else
-                TapJobGame_MainManager.SelectRoomID = value;
-        }
-    }
+    private string InUse => ClosetMode == enumClosetMode.Skin ? TapJobGame_MainManager.SelectSkinID : TapJobGame_MainManager.SelectRoomID;
 
     [FromContent]
     public void OnToggleChange_skin(bool isOn) => Turn(isOn, enumClosetMode.Skin);
@@ -67,13 +57,13 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     [FromContent]
     public void Btn_Submit_Click()
     {
-        string id = _picked;
+        (string id, enumClosetMode kind) = (_picked, ClosetMode);
         if (id == "")
             return;
-        if (ClosetMode == enumClosetMode.Background && CabinRoom.Of(id).MusicBundle is { } music)
-            Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => Submit(id), [music]);
+        if (kind == enumClosetMode.Background && CabinRoom.Of(id).MusicBundle is { } music)
+            Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => Submit(id, kind), [music]);
         else
-            Submit(id);
+            Submit(id, kind);
     }
 
     protected override void OnStart()
@@ -176,16 +166,21 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         AppScene.instance?.ShowOverflowNotice(text.Replace("%A", condition[^1], StringComparison.Ordinal).BreakLineReplacement());
     }
 
-    private void Submit(string id)
+    private void Submit(string id, enumClosetMode kind)
     {
-        bool isSkin = ClosetMode == enumClosetMode.Skin;
-        InUse = id;
-        _picked = "";
+        bool isSkin = kind == enumClosetMode.Skin;
+        if (isSkin)
+            TapJobGame_MainManager.SelectSkinID = id;
+        else
+            TapJobGame_MainManager.SelectRoomID = id;
         PPManager.Together(() =>
         {
             (isSkin ? SubmitSkinAction : SubmitBackgroundAction)?.Invoke();
             MissionManager.AddMissionCount(isSkin ? enumMissionPlace.Costume : enumMissionPlace.Background, 1, sync: true);
         });
+        if (kind != ClosetMode)
+            return;                                     // the player looks through the others by now
+        _picked = "";
         uib_submit.GreyedOut(true);
         RefreshAll();
     }

@@ -24,7 +24,7 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>The first lesson from its beginning, with its own dirt. It takes the player's rank, as it does each time.</summary>
     public void Btn_TutorialStart_Click()
     {
-        AutoMode_ChangeEvent(mode: false, playSound: true);
+        GC_AutoModeEnergy.Btn_AutoMode_Click(false);
         GC_Trash.SetTrashCreateUpdate(false);
         GC_Trash.AllTrashDelete();
         GC_Trash.TutorialTrash();

@@ -19,11 +19,9 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     public Puppet skanime = null!;
     public Image spFadeObj = null!;
 
-    private Puppet[] _puppets = [];
     private Dictionary<string, Action> _cues = [];
     private Dictionary<string, string> _lines = [];
     private Node? _lineBox;
-    private SoundHandle? _music;
     private Tween? _fade;
 
     /// <summary>The strips above and below the picture.</summary>
@@ -37,14 +35,10 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// </summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
-    /// <summary>All that plays clips; by turns, when there are several.</summary>
-    protected virtual Puppet[] Puppets => [skanime];
+    protected override Puppet[] Puppets => [skanime];
 
     /// <summary>Whether a dark strip lies behind lines that are called like their cue.</summary>
     protected virtual bool LinesHaveBase => true;
-
-    /// <summary>How fast the clips run: 2 for twice as fast as they are written.</summary>
-    protected float Speed { get; set; } = 1f;
 
     /// <summary>All is there, and the screen is black.</summary>
     public abstract void startAnimation();
@@ -60,12 +54,13 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     protected override void OnStart()
     {
         ReportMistakes();
-        (_puppets, _cues) = (Puppets, Cues);
+        Puppet[] puppets = Puppets;
+        _cues = Cues;
         ScreenBox = PutInFront("Still_ScreenBox");
         _lineBox = PutInFront("Still_Text");
         _lineBox.Active = false;
         spFadeObj.Color = Color.Black;
-        foreach (Puppet puppet in _puppets)
+        foreach (Puppet puppet in puppets)
         {
             puppet.Told += (_, told) => Follow(told);
             puppet.Node.Active = false;                 // at rest it would ask for all its pictures at once
@@ -75,23 +70,11 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         TextLoaderCaches(() =>
         {
             _lines = TextLoader.LoadToDictionary(LinesTag, LinesSheet);
-            foreach (Puppet puppet in _puppets)
+            foreach (Puppet puppet in puppets)
                 puppet.Node.Active = true;
             startAnimation();
-            EndWhenNothingFollows(_puppets);
+            EndWhenNothingFollows(puppets);
         }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
-    }
-
-    protected override void OnUpdate(float delta)
-    {
-        foreach (Puppet puppet in _puppets)
-            puppet.TimeScale = IsHeldUp ? 0f : Speed;
-        if (_music is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
-            return;
-        if (IsHeldUp)
-            music.Pause();
-        else
-            music.Resume();
     }
 
     protected override void OnDestroyed()
@@ -135,7 +118,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// <summary>Music to whose notes the picture moves: heard once, and never without it.</summary>
     protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
     {
-        _music = music;
+        Score = music;
         music?.VolumeItem = 0.5f;
         music?.Loops = 1;
     });

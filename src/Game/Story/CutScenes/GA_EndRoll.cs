@@ -24,9 +24,6 @@ public sealed class GA_EndRoll : CuedScene
     public Node goCrew = null!;
     public Image imgDusk = null!;
 
-    private Tween? _names;
-    private Tween? _strip;
-
     protected override string LinesSheet => "StillText_endroll";
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
@@ -34,8 +31,7 @@ public sealed class GA_EndRoll : CuedScene
         ["bgm"] = () =>
         {
             PlayMusic("bgm/endroll");
-            _names = trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
-            _strip = trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
+            Join(trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear), trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve));
         },
         ["dusk"] = () => imgDusk.FadeTo(1f, DuskSeconds).OnDone(() => goCrew.Active = false),     // so many people leave no room for the evening
         ["evening"] = () => imgDusk.FadeTo(0f, DuskSeconds),
@@ -60,13 +56,6 @@ public sealed class GA_EndRoll : CuedScene
             if (ScreenBox?.Find(edge) is { } strip)
                 strip.SizeDelta = strip.SizeDelta with { Y = free };
         }
-    }
-
-    protected override void OnUpdate(float delta)
-    {
-        base.OnUpdate(delta);
-        _names?.TimeScale(skanime.TimeScale);
-        _strip?.TimeScale(skanime.TimeScale);
     }
 
     protected override void EndAnimation()

@@ -59,6 +59,8 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         ["Osoto_front"] = skaOsoto_front,
     };
 
+    protected override Puppet[] Puppets => [.. Pictures.Values, skaSubTitle];
+
     /// <summary>Where the four stand while all are seen: their logs join into one.</summary>
     private (Node Face, float X)[] Four => [(goOsoto_front, -760f), (goKonomi_front, -20f), (goAtori_front, 720f), (goManager_front, 1460f)];
 
@@ -121,7 +123,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         switch (cue)
         {
             case "musicStart":
-                _music?.Resume();
+                (Score = _music)?.Resume();
                 skaSubTitle.Play("subtitles", loops: false, mixSeconds: 0f);
                 break;
             case "13_end":
@@ -176,7 +178,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         {
             face.Scale = new Vector2(SizeOfFour);
             face.AnchoredPosition = new Vector2(x, 0f);
-            face.MoveXTo(x + SlidesBy, SlideSeconds, Ease.Linear);
+            Join(face.MoveXTo(x + SlidesBy, SlideSeconds, Ease.Linear));
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Game.App;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -19,6 +20,8 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>What follows at the end of a stage.</summary>
     public Action? EndAnimationAction;
 
+    private readonly List<Tween> _motions = [];
+    private Puppet[]? _puppets;
     private SM_StoryGame? _story;
     private bool _isEnding;
     private bool _hasEnded;
@@ -29,8 +32,16 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>Null outside the story.</summary>
     public SM_StoryGame? _SceneManager => _story = _story.Exists() ? _story : SceneManager as SM_StoryGame;
 
-    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
-    protected bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
+    /// <summary>All that plays clips; by turns, when there are several.</summary>
+    protected virtual Puppet[] Puppets => [];
+
+    /// <summary>How fast the clips run: 2 for twice as fast as they are written.</summary>
+    protected float Speed { get; set; } = 1f;
+
+    /// <summary>Music to whose notes the picture moves, from its first one on.</summary>
+    protected SoundHandle? Score { get; set; }
+
+    private bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
 
     protected static bool IsInStory => SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame;
 
@@ -38,6 +49,24 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     public virtual void SetupParent() => Run(_SetupParent());
 
     protected override void OnEnabled() => SetupParent();
+
+    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
+    protected override void OnUpdate(float delta)
+    {
+        foreach (Puppet puppet in _puppets ??= Puppets)
+            puppet.TimeScale = IsHeldUp ? 0f : Speed;
+        foreach (Tween motion in _motions)
+            motion.TimeScale(IsHeldUp ? 0f : 1f);
+        if (Score is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
+            return;
+        if (IsHeldUp)
+            music.Pause();
+        else
+            music.Resume();
+    }
+
+    /// <summary>These stand still together with the clips.</summary>
+    protected void Join(params ReadOnlySpan<Tween> motions) => _motions.AddRange(motions);
 
     /// <summary>Ends the scene. The player may skip it in the very moment in which it ends by itself: whoever comes second changes nothing.</summary>
     protected void Finish()
@@ -54,7 +83,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     {
         _isEnding = true;
         SetPlaceShown(true);                            // its pictures are there again when they are needed
-        Run(Stay(seconds));
+        Join(Tween.Call(Node, seconds, Finish));
     }
 
     /// <summary>Nobody is kept before a last picture that nothing ends, as when a clip misspells the cue for it.</summary>
@@ -102,13 +131,6 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     {
         Node.Parent?.Get<DoubleTapDetector>()?.Destroy();
         Node.Parent?.Get<InvisibleGraphic>()?.Destroy();
-    }
-
-    private IEnumerator Stay(float seconds)
-    {
-        for (float left = seconds; left > 0f; left -= IsHeldUp ? 0f : Clock.UnscaledDelta)
-            yield return null;
-        Finish();
     }
 
     private IEnumerator WatchOver(Puppet[] puppets)

@@ -85,6 +85,7 @@ public sealed partial class GameMainController
     public void InitAutoSaveMode()
     {
         SceneManager.StartTrackingAutoSave = true;
+        SceneManager.IsOver = false;                    // a bad end follows in the same scene
         if (SceneManager.SaveController.GetFlag(StoryFlag.Music) is not "" and var music)
             SceneManager.SoundController.Play_BGM(music);
     }

@@ -29,6 +29,7 @@ public sealed partial class GameMainController
     {
         SceneManager.CharacterStandingController.setMouseLoopStopHub();
         SceneManager.StartTrackingAutoSave = false;
+        SceneManager.IsOver = true;
         PPManager.SetString(PPKey.string_AutoSave, "", autoSave: true, autoSync: true);
         if (end != EndGameType.BadEnd && _gameOverStage != "")
             PPManager.SetString(HealthKey(StageIndex), _health.ToString("0.00", CultureInfo.InvariantCulture), autoSave: true, autoSync: true);

@@ -201,10 +201,10 @@ public sealed partial class SM_StoryGame
             leave();
     }
 
-    /// <summary>Whoever closes the window once more means it, and so does everybody who could not answer now.</summary>
+    /// <summary>Whoever closes the window once more means it, and so does everybody who could not answer now, or has nothing to read again.</summary>
     private bool AskBeforeClosing()
     {
-        if (!Taps.Enabled || _leaves is { IsOver: false })
+        if (IsOver || !Taps.Enabled || _leaves is { IsOver: false })
             return false;
         Run(AskToLeave(Device.Current.Quit));
         return true;

@@ -30,6 +30,9 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     /// <summary>The stage has begun and has not ended.</summary>
     public bool StartTrackingAutoSave { get; set; }
 
+    /// <summary>What the stage gives is saved. Whoever leaves during its last pictures has nothing to read again.</summary>
+    public bool IsOver { get; set; }
+
     /// <summary>A title card waits for its tap, or the first row is there.</summary>
     public bool IsPlaying => goChapStart.Exists() || StartTrackingAutoSave && SceneObjects.goOverlay.Children.Count == 0;
 
@@ -72,7 +75,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
-    /// <summary>What has just been found first, then a title card, then the windows and close looks of the story.</summary>
+    /// <summary>What has just been found first, then a card, then the windows and close looks of the story.</summary>
     public bool CloseByBackKey()
     {
         if (!Taps.Enabled)
@@ -87,15 +90,16 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
             _wholePicture.Get<Button>()!.Click();
             return true;
         }
-        if ((goChapStart.Exists() ? goChapStart : goChapEnd.Exists() ? goChapEnd : null) is not { } card)
+        if (Tree.First<StoryCard>() is not { } card)
             return InGamePopupController.CloseByBackKey() || BackgroundController.CloseByBackKey();
-        card.Find("Tap/UI Button")?.Get<Button>()?.Click();
+        card.Node.Find("Tap/UI Button")?.Get<Button>()?.Click();
         return true;
     }
 
     public bool LeaveByBackKey()
     {
-        ButtonConfig_Click("btn_end");
+        if (!IsOver)
+            ButtonConfig_Click("btn_end");
         return true;
     }
 

@@ -202,11 +202,16 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         return (voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration();
     }
 
-    /// <summary>Also not before everybody stands where he goes: until then the box takes no step.</summary>
+    /// <summary>Also not before everybody stands where he goes: until then the box takes no step. Nor behind a window, where nobody reads it.</summary>
     private IEnumerator GoOnAfter(float seconds)
     {
-        yield return Waits.Seconds(seconds);
-        yield return Waits.Until(() => !People.bMoving && !People.bCharaFadeInOut);
+        do
+        {
+            yield return Waits.Until(() => !SceneManager.Turn.IsHeldUp);
+            yield return Waits.Seconds(seconds);
+            yield return Waits.Until(() => !People.bMoving && !People.bCharaFadeInOut);
+        }
+        while (SceneManager.Turn.IsHeldUp);             // whoever comes back from there reads the line once more
         _goingOn = null;
         OverviewClicked();
     }
