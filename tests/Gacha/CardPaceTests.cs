@@ -9,13 +9,13 @@ using Xunit.Abstractions;
 namespace Tests.Gacha;
 
 /// <summary>
-/// On which day the first picture is whole, for somebody who puts all that he earns into one box and changes his medals for tickets. What he earns is what
-/// the game's own tables give him: the cabin, jobs, the wheel, missions with their mast, and the presents of the first week.
+/// On which day the first picture is whole, and on which the box, for somebody who puts all that he earns into one box and changes his medals for tickets.
+/// What he earns is what the game's own tables give him: the cabin, jobs, the wheel, missions with their mast, and the presents of the first week.
 /// </summary>
 public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
 {
     private const int Players = 60;
-    private const int Days = 14;
+    private const int Days = 28;
     private const int WheelSlots = 8;
 
     private readonly classRandomSlectRate _rates = new();
@@ -34,16 +34,18 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
     [InlineData("twenty minutes a day", 8, 2, 2, 7)]
     [InlineData("the story in three evenings, and hardly a broom", 2, 1, 19, 7)]
     [InlineData("an hour a day", 22, 4, 4, 6)]
-    public void TheFirstPictureIsWholeWithinAWeek(string player, int minutesAVisit, int jobs, int stages, int luckless)
+    public void TheFirstPictureIsWholeWithinAWeekAndTheBoxMuchLater(string player, int minutesAVisit, int jobs, int stages, int luckless)
     {
         PPManager.Sync = null;
         TapJobGame_MainManager.SelectCleaningMode = enumCleaningMode.Manual;
         Gacha_Explain newest = OpenBox();
         int[] pieces = PiecesByDay(minutesAVisit, jobs, stages, newest.PaymentValue);
-        int[] whole = [.. Enumerable.Range(0, Players).Select(seed => DayOfFirstPicture(pieces, new Random(seed))).Order()];
-        output.WriteLine($"{player}: day {whole[Players / 2]}, for the unluckiest {whole[^1]}; pieces {string.Join(' ', pieces)}");
-        Assert.InRange(whole[Players / 2], 3, 7);
-        Assert.InRange(whole[Players * 9 / 10], 3, luckless);
+        int[][] whole = [.. Enumerable.Range(0, Players).Select(seed => DaysOfPictures(pieces, new Random(seed)))];
+        int[] first = [.. whole.Select(days => days[0]).Order()], last = [.. whole.Select(days => days[^1]).Order()];
+        output.WriteLine($"{player}: day {first[Players / 2]}, for the unluckiest {first[^1]}; the box {last[Players / 2]}; pieces {string.Join(' ', pieces)}");
+        Assert.InRange(first[Players / 2], 3, 7);
+        Assert.InRange(first[Players * 9 / 10], 3, luckless);
+        Assert.InRange(last[Players / 2], 2 * first[Players / 2], Days);
     }
 
     /// <summary>Else whoever has a whole box would go on for nothing.</summary>
@@ -69,8 +71,9 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
         return newest;
     }
 
-    private int DayOfFirstPicture(int[] pieces, Random chance)
+    private int[] DaysOfPictures(int[] pieces, Random chance)
     {
+        var days = new List<int>();
         var records = new Dictionary<string, GachaCard_Json>();
         ShopData ticket = Exchange.Single(ware => ware.StoreID == "trade_gachaticket");
         int gauge = 0, medals = 0;
@@ -83,14 +86,16 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
                 var draw = new GachaDraw(_box, _rates, new GachaGauge(gauge, GachaGauge.DefaultGains), card => records.GetValueOrDefault(card) ?? new GachaCard_Json(), chance);
                 ClassGacha_CardPiece piece = draw.Draw(1)[0];
                 if (piece.IsLastPiece)
-                    return day + 1;
+                    days.Add(day + 1);
+                if (days.Count == _box.Group_ALLCardList.Count)
+                    return [.. days];
                 medals += piece.GetMedalValue;
                 gauge = draw.Gauge.Value;
                 foreach ((string card, GachaCard_Json record) in draw.Records)
                     records[card] = record;
             }
         }
-        return int.MaxValue;
+        return [.. days, int.MaxValue];
     }
 
     /// <summary>How many he can pay for on each day.</summary>

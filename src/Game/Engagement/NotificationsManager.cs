@@ -5,7 +5,8 @@ namespace Game.Engagement;
 
 /// <summary>
 /// Reminds the player of what is done. Each reminder has a number, and the text of that number. A desktop brings no messages from a game that is closed:
-/// they are shown while it runs, and those that came due meanwhile are dropped. All their times are those of the time server.
+/// they are shown while it runs, and those that came due meanwhile are dropped. In a stage, a film or a lesson they wait. All their times are those of the
+/// time server.
 /// </summary>
 public sealed class NotificationsManager : ExtendedBehaviour
 {
@@ -18,6 +19,9 @@ public sealed class NotificationsManager : ExtendedBehaviour
     private const int LastHourOfNight = 6;
     private const string Kept = "reminders";
     private const float LookSeconds = 1f;
+
+    /// <summary>After each, so that those that have waited do not come in a heap.</summary>
+    private const float RestSeconds = 10f;
 
     private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned =
         new(() => JsonRecord.Read<SortedDictionary<int, Reminder>>(PPManager.GetDeviceText(Kept)) ?? []);
@@ -37,6 +41,9 @@ public sealed class NotificationsManager : ExtendedBehaviour
 
     /// <summary>Those that still wait.</summary>
     public static IReadOnlyDictionary<int, Reminder> Waiting => Planned.Value;
+
+    /// <summary>The header is there wherever nothing plays that the player should see whole.</summary>
+    private static bool IsGoodMoment => Taps.Enabled && AppScene.HeaderMng is { MainUIGroup.ActiveInTree: true } && TutorialManager.tutorialNavi is null;
 
     /// <summary>Plans a reminder, in the place of the one that had this number.</summary>
     public static void SetNotification(int id, DateTime at)
@@ -95,13 +102,14 @@ public sealed class NotificationsManager : ExtendedBehaviour
             return;
         if (!_hasDroppedOld)
             DropOld(now);
-        if (!Taps.Enabled || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
+        if (!IsGoodMoment || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
             return;
         foreach ((int id, Reminder reminder) in Planned.Value)
         {
             if (reminder.At > now)
                 continue;
             CancelNotification(id);
+            _sinceLook = -RestSeconds;
             scene.ShowNoticebar(reminder.Title, reminder.Message);
             return;
         }
