@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Game;
 using Game.App;
@@ -68,12 +69,12 @@ public abstract class GameOnServers : IDisposable
     }
 
     /// <summary>Lets frames pass. The clock stands still while anything is under way that does not wait for it.</summary>
-    protected void Until(Func<bool> isSo, double withinSeconds = 30)
+    protected void Until(Func<bool> isSo, double withinSeconds = 30, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         double end = Clock.RealTime + withinSeconds;
         while (!isSo())
         {
-            Assert.True(Clock.RealTime < end, "It never came.");
+            Assert.True(Clock.RealTime < end, $"It never came: {what}");
             SpinWait.SpinUntil(() => Work.Pending <= Servers.Release(), LongestJob);
             _time.Advance(TimeSpan.FromSeconds(FrameSeconds));
             _world!.Frame(FrameSeconds);

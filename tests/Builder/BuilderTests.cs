@@ -156,6 +156,11 @@ public sealed class BuilderTests : IDisposable
     [InlineData("art/kit.sprites", "plate plate_40x20 border=1", "art/kit.sprites(1): a border has")]
     [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is made")]
     [InlineData("hosts/Json/News.json", "[\n{]", "hosts/Json/News.json(2): ")]
+    [InlineData("tables/Wares.json", "[\n{},]", "tables/Wares.json(2): ")]
+    [InlineData("tables/wares.tsv", "Key\tText\na\tb\nc\td\te", "tables/wares.tsv(3): this line has more cells than the first one")]
+    [InlineData("hosts/CSV/pub/Gifts.csv", "Key,Text\na,b,c", "hosts/CSV/pub/Gifts.csv(2): this line has more cells than the first one")]
+    [InlineData("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\niteminfo_key", "sheets/TC/CSV/gamesetting/ItemExplain.tsv(2): there is no picture \"iteminfo_key\"")]
+    [InlineData("skeletons/kit.xml", "<skeleton drawing=\"art/kit.svg\"/>", "art/kit.svg(3): this lies in no group with a \"data-pivot\"")]
     [InlineData("other/kit.tsv", "", "tables/kit.tsv(1): \"kit\" is also made from other/kit.tsv")]
     public void AMistakeNamesFileAndLine(string path, string text, string problem)
     {

@@ -15,13 +15,18 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(17, "", "(2): SearchTag: the row is in no block")]
     [InlineData(18, "s2", "(2): NextTag: there is no block \"s2\"")]
     [InlineData(18, "talk", null)]                                                      // one that all stages share
-    [InlineData(18, "csv1_2#save_a@s7#save_b", "(2): NextTag: there is no block \"s7\"")]
+    [InlineData(18, "csv9_9#save_a@s7#save_b", "(2): NextTag: there is no block \"s7\"")]
+    [InlineData(18, "csv9_99", "(2): NextTag: there is no stage \"9_99\"")]
+    [InlineData(18, "csv", null)]
+    [InlineData(18, "csv10_1", null)]                                                   // of the next chapter
     [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"", "(2): NextTag: the question has no right answer")]
     [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
     [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
     [InlineData(19, "wait#1@tap_set#a:b@endtalk#close_all", null)]
     [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: nothing happens for \"wait#long\"", "(2): CustomTag: nothing happens for \"endtalk#dance\"")]
     [InlineData(19, "{\"customtag\": \"wait#1\"}", null)]
+    [InlineData(19, "{\"listbg\": []}", "(2): CustomTag: the settings need a \"customtag\"")]
+    [InlineData(19, "{\"gameover_stage\": \"9_99\", \"customtag\": \"\"}", "(2): CustomTag: there is no stage \"9_99\"")]
     [InlineData(19, "{\"customtag\": }", "(2): CustomTag: '}' is an invalid start of a value")]
     [InlineData(19, "{\"listbg\": \"foyer\", \"customtag\": \"\"}", "(2): CustomTag: \"listbg\" must be a list of texts")]
     [InlineData(19, "{\"listBG\": [], \"customtag\": \"\"}", "(2): CustomTag: \"listBG\" is not known; there are listitem, listbg")]
@@ -54,7 +59,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(26, "foyer", null)]
     [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in", "(2): Illust: there is no \"insert/insert_hand\"")]
     [InlineData(31, "half", "(2): Damage: \"half\" is no number")]
-    [InlineData(32, "too much", "(1): line 2 has more cells than this one")]
+    [InlineData(32, "too much", "(2): this line has more cells than the first one")]
     public void AMistakeIsToldWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
     {
         string[] row = new string[Math.Max(32, column + 1)];

@@ -7,6 +7,7 @@ public sealed class StageMistakeTests : IDisposable
     private const string Room = "bundles/bg_room/bg/bg_room/default/bg_room.xml";
     private const string RoomHere = "bundles/bg_room/bg/bg_room/9_9/bg_room.xml";
     private const string Lamp = "bundles/zmbg/zmbg/zmbg_lamp/zmbg_lamp.xml";
+    private const string Thing = "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"/>";
 
     private readonly SmallContent _content = new();
 
@@ -99,6 +100,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("listautotalk", "talk_x@lit", "there is no block \"talk_x\"")]
     [InlineData("listautotalk", "talk_a@dark:no", "nobody sets the flag \"dark\"")]
     [InlineData("listautotalk", "talk_a@bg_hall:bg", "there is no place \"bg_hall\"")]
+    [InlineData("listautotalk", "talk_a@lit:false", "\"false\" is no condition; there are talk, bg, atbg, zmbg, no")]
     [InlineData("listitem", "iteminfo_kye", "there is no \"iteminfo_kye\" in ItemExplain")]
     [InlineData("listcombine", "iteminfo_key+iteminfo_hook=iteminfo_rope@talk_a", "there is no way to get \"iteminfo_hook\"")]
     [InlineData("listbg", "bg_hall", "there is no place \"bg_hall\"")]
@@ -113,7 +115,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("teijiitem1", "talk_b-e", "NextTag: the question has no right answer")]
     [InlineData("teijichara1", "teijichara1_cook-e", null)]
     [InlineData("teijichara1", "teijichara1_guest-e", "NextTag: the question has no right answer")]     // not aboard in this stage
-    [InlineData("csv1_2#lit:true@csv1_3#lti:true", "talk_b-e", "NextTag: nobody sets the flag \"lti\"")]
+    [InlineData("csv9_9#lit:true@csv9_9#lti:true", "talk_b-e", "NextTag: nobody sets the flag \"lti\"")]
     public void OfARow(string nextTag, string answer, string? mistake)
     {
         Write("<map/>", more: $"{Row("ask", "s2-e", nextTag)}\n{Row("wrong", "teijiitem1_wrong-e")}\n{Row("wrong", "teijichara1_wrong-e")}\n{Row("right", answer)}");
@@ -145,6 +147,7 @@ public sealed class StageMistakeTests : IDisposable
         _content.With(Room, "<map tilewidth=\"9\" tileheight=\"9\"><layer name=\"desk\"/></map>").With(RoomHere, room)
             .With("bundles/se/none.txt", "").With(Lamp, "<map tilewidth=\"9\" tileheight=\"9\"/>")
             .With("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\nid\niteminfo_key\niteminfo_rope")
+            .With("bundles/story_item/story_item/iteminfo_key.svg", Thing).With("bundles/story_item/story_item/iteminfo_rope.svg", Thing)
             .With("sheets/TC/CSV/gamesetting/Character.tsv", "\tcook\tguest\n\tCook\tGuest\n9_9\tnote\t")
             .With(Sheet, string.Join('\n', [columns, .. rows]));
     }

@@ -85,15 +85,15 @@ public sealed class DrivingTests : WorldTest
         AddButton(menu, "Btn_Grey", 300, "不好").Get<Button>()!.Interactable = false;
         AddButton(menu, "Under", 0).Index = 0;
         AddButton(null, "Card", -600, "冬至").SizeDelta = new Vector2(250);
-        AddButton(Tree.Find("Card"), "Sound", 0).Add<Toggle>();
+        AddButton(Tree.Find("Card"), "Btn_Yes", 0).Add<Toggle>();
         Play("wait 0.1", "screen");
         Assert.EndsWith("""
             no scene
               Menu
-                [Btn_Yes] "好"
+                [Menu/Btn_Yes] "好"
                 [Btn_Grey] "不好" (grey)
               [Card] "冬至"
-                [Sound] (off)
+                [Card/Btn_Yes] (off)
 
             """, _output.ToString());
     }

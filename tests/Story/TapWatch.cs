@@ -45,7 +45,7 @@ internal sealed class TapWatch : Component
 
     protected override void OnUpdate(float delta)
     {
-        if (_opened is not { } view || !view.Exists())
+        if (_opened is not { } view || !view.Exists() || !IsOpen)
             return;
         TmxObjectGroupController[] things = [.. view.GetAllBelow<TmxObjectGroupController>().Where(thing => thing is { Place: not null, Seen.ActiveInTree: true }
             && thing._ITmxLayer.Properties.Keys.Any(key => key.StartsWith("tap_", StringComparison.Ordinal)))];

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace ContentBuilder;
 
 /// <summary>
@@ -22,8 +20,8 @@ internal static class HostFiles
         foreach (string file in files)
         {
             byte[] bytes = File.ReadAllBytes(Path.Combine(from, file));
-            if (file.EndsWith(".json", StringComparison.Ordinal) && Mistake(bytes) is { } mistake)
-                yield return $"{Folder}{file}({mistake.LineNumber + 1}): {mistake.Message}";
+            if (TextMaker.MistakeIn(file, bytes) is { } mistake)
+                yield return $"{Folder}{file}({mistake.Line}): {mistake.Reason}";
             string copy = Path.Combine(to, file);
             if (File.Exists(copy) && File.ReadAllBytes(copy).AsSpan().SequenceEqual(bytes))
                 continue;
@@ -34,17 +32,4 @@ internal static class HostFiles
 
     private static IEnumerable<string> FilesIn(string folder) =>
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(path => Path.GetRelativePath(folder, path).Replace('\\', '/'));
-
-    private static JsonException? Mistake(byte[] json)
-    {
-        try
-        {
-            JsonDocument.Parse(json).Dispose();
-            return null;
-        }
-        catch (JsonException exception)
-        {
-            return exception;
-        }
-    }
 }

@@ -34,6 +34,9 @@ public static class Assets
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
     public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 
+    /// <summary>The labelled frame by itself, for whoever has looked elsewhere.</summary>
+    public static Sprite Frame(string name) => Library.Current.Frame(name);
+
     /// <summary>For a picture that need not be there; null when there is none.</summary>
     public static Sprite? FindSprite(string name) => Library.Current.FindSprite(name);
 

@@ -66,11 +66,15 @@ internal sealed class Library : IDisposable
     {
         if (FindSprite(name) is { } sprite)
             return sprite;
-        if (_missing.TryGetValue(name, out Sprite? frame))
-            return frame;
-        Log.Content(place, $"there is no picture \"{name}\"");
-        frame = MissingPicture.Draw(name);
-        _missing.Add(name, frame);
+        if (!_missing.ContainsKey(name))
+            Log.Content(place, $"there is no picture \"{name}\"");
+        return Frame(name);
+    }
+
+    public Sprite Frame(string name)
+    {
+        if (!_missing.TryGetValue(name, out Sprite? frame))
+            _missing.Add(name, frame = MissingPicture.Draw(name));
         return frame;
     }
 

@@ -100,11 +100,15 @@ internal sealed class Eyes
         if (pressed.Contains(node))
         {
             string[] texts = [.. parts.Where(part => part is [['"', ..]]).Select(part => part[0])];
-            string title = string.Join(' ', [$"[{node.Name}]", .. texts, .. StateOf(node)]);
+            string title = string.Join(' ', [$"[{NameOf(node, pressed)}]", .. texts, .. StateOf(node)]);
             return [title, .. parts.Where(part => part is not [['"', ..]]).SelectMany(Indented)];
         }
         return parts.Count > 1 ? [node.Name, .. parts.SelectMany(Indented)] : parts.FirstOrDefault() ?? [];
     }
+
+    /// <summary>Begins with what it lies in when something elsewhere has the same name.</summary>
+    private static string NameOf(Node node, HashSet<Node> pressed) =>
+        node.Parent is { } around && pressed.Any(other => other.Name == node.Name && other.Parent != around) ? $"{around.Name}/{node.Name}" : node.Name;
 
     private static IEnumerable<string> Indented(List<string> lines) => lines.Select(line => $"  {line}");
 

@@ -130,7 +130,7 @@ public sealed class RandomPlay
         if (_chance.Next(3) > 0)
             return Stroll(pressed);
         Vector2 point = LookForButton(IsLeftAlone, pressed) is { } button && _chance.Next(6) > 0 ? button : Anywhere(1f);
-        bool isFree = Listeners.TakerOf(Input.At(point)) is not { } taker || !IsLeftAlone(taker);
+        bool isFree = IsFree(point, IsLeftAlone);
         return _chance.Next(24) switch
         {
             < 9 when isFree => $"rap {Write(point)} 1",
@@ -148,23 +148,28 @@ public sealed class RandomPlay
     }
 
     private bool IsLeftAlone(Node button) =>
-        NotForPlayers.Contains(button.Name) || LeadsAway?.Invoke(button) == true || Shortcuts.Contains(button.Name) && _chance.Next(8) > 0;
+        IsHidden(button) || LeadsAway?.Invoke(button) == true || Shortcuts.Contains(button.Name) && _chance.Next(8) > 0;
+
+    private bool IsHidden(Node button) => NotForPlayers.Contains(button.Name);
+
+    private static bool IsFree(Vector2 point, Func<Node, bool> except) => Listeners.TakerOf(Input.At(point)) is not { } taker || !except(taker);
 
     private string Choose()
     {
-        Vector2? button = LookForButton();
+        Vector2? button = LookForButton(IsHidden);
         Vector2 point = button is { } aim && _chance.Next(5) > 0 ? aim : Anywhere(1f);
+        bool isFree = IsFree(point, IsHidden);
         return _chance.Next(20) switch
         {
-            < 11 => $"tap {Write(point)}",
-            11 => string.Create(CultureInfo.InvariantCulture, $"hold {Write(point)} {_chance.NextSingle() * 2f:F2}"),
-            12 or 13 => string.Create(CultureInfo.InvariantCulture, $"drag {Write(point)} {Write(Anywhere(0.7f))} {_chance.NextSingle() * 0.5f + 0.05f:F2}"),
+            < 11 when isFree => $"tap {Write(point)}",
+            11 when isFree => string.Create(CultureInfo.InvariantCulture, $"hold {Write(point)} {_chance.NextSingle() * 2f:F2}"),
+            12 or 13 when isFree => string.Create(CultureInfo.InvariantCulture, $"drag {Write(point)} {Write(Anywhere(0.7f))} {_chance.NextSingle() * 0.5f + 0.05f:F2}"),
             14 => $"key {Keys[_chance.Next(Keys.Length)]}",
             _ => string.Create(CultureInfo.InvariantCulture, $"wait {MathF.Pow(_chance.NextSingle(), 3f) * 5f:F2}"),
         };
     }
 
-    private Vector2? LookForButton(Func<Node, bool>? except = null, Dictionary<string, int>? pressed = null)
+    private Vector2? LookForButton(Func<Node, bool> except, Dictionary<string, int>? pressed = null)
     {
         Vector2? button = Taps.Enabled ? new Eyes().AnythingToPress(_chance, except, pressed, _chance.Next(2) == 0 ? IsTempting : null) : null;
         if (button is not null)

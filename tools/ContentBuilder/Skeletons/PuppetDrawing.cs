@@ -80,6 +80,13 @@ internal sealed partial class PuppetDrawing
         return new Vector2(pivot.X - _box.MidX, _box.Bottom - pivot.Y);
     }
 
+    /// <summary>What lies on no bone is not drawn.</summary>
+    public void CheckBones()
+    {
+        if (BesideBones(_root).FirstOrDefault() is { } lost)
+            throw _file.Fail(lost, "this lies in no group with a \"data-pivot\", so nobody would see it");
+    }
+
     /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
     public void Borrow(string words, PuppetDrawing lender) => Wardrobe.Borrow(words, _root, lender._root,
         (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
@@ -149,6 +156,15 @@ internal sealed partial class PuppetDrawing
 
     private static SKImageInfo InfoOf(SKRectI area, float scale) =>
         new((int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    private static IEnumerable<XElement> BesideBones(XElement group) => group.Elements()
+        .Where(element => !IsPart(element) && (string?)element.Attribute("display") != "none")
+        .SelectMany(element => element.Name.LocalName switch
+        {
+            "g" => BesideBones(element),
+            "path" or "rect" or "circle" or "ellipse" or "line" or "polyline" or "polygon" or "text" or "use" => [element],
+            _ => [],
+        });
 
     private static bool IsBone(XElement element) => element.Attribute("data-pivot") is not null;
 

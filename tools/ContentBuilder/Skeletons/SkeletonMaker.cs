@@ -18,6 +18,7 @@ public sealed class SkeletonMaker : IMaker
         XElement root = source.Xml().Root!;
         var drawing = new PuppetDrawing(source.Part((string?)root.Attribute("drawing") ?? throw source.Fail(root, "a skeleton needs a drawing"), root),
             (string?)root.Attribute("viewBox"), (float?)root.Attribute("scale") ?? 1f);
+        drawing.CheckBones();
         string atlas = $"chara/{source.Name}";
         Picture[] pictures = Draw(drawing, atlas);
         Array.ForEach(pictures, output.Add);

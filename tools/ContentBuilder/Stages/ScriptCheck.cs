@@ -121,6 +121,10 @@ public static class ScriptCheck
                 return [mistake];
             cell = (GameStageData.ReadHeader(cell)?.customtag ?? "").Replace('\n', '@');
         }
+        else if (mayBeHeader && cell.StartsWith('{'))
+        {
+            return ["the settings need a \"customtag\", which may be empty"];
+        }
         return cell.Split('@', StringSplitOptions.RemoveEmptyEntries)
             .Where(action => !GameMainController.KnowsAction(action))
             .Select(action => $"nothing happens for \"{action}\"");

@@ -8,7 +8,6 @@ namespace ContentBuilder;
 public sealed class ScriptMaker : IMaker
 {
     private const string Common = "sheets/TC/CSV/gamecsv_common/talk_common.tsv";
-    private const int HeaderLine = 1;
 
     public int Version => 1;
 
@@ -16,19 +15,20 @@ public sealed class ScriptMaker : IMaker
 
     public void Make(Source source, Output output)
     {
-        Read(source.Text(), out string? mistake);
-        if (mistake is not null)
-            throw source.Fail(HeaderLine, mistake);
+        if (source.Text().Split('\n')[0].Split('\t').ElementAtOrDefault(23) != "BGM")
+            throw source.Fail(1, "column 24 should be BGM");
+        if (TextMaker.MistakeIn(source.Path, source.Bytes()) is { } mistake)
+            throw source.Fail(mistake.Line, mistake.Reason);
         output.Add(source.Name, source.Bytes());
     }
 
     /// <summary>All other mistakes are looked for whenever the game itself changes, for it says what can be played.</summary>
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
-        List<(int Line, GameCSVData Row)> rows = Read(source.Text(), out _);
+        List<(int Line, GameCSVData Row)> rows = Read(source.Text());
         Dictionary<GameCSVData, int> lines = rows.ToDictionary(row => row.Row, row => row.Line);
         GameCSVData[] common = source.Path != Common && source.Other(Common) is { } shared
-            ? [.. Read(Encoding.UTF8.GetString(shared), out _).Select(row => row.Row)]
+            ? [.. Read(Encoding.UTF8.GetString(shared)).Select(row => row.Row)]
             : [];
         string stage = Path.GetFileName(source.Name);
         var content = new StageContent(stage, lines.Keys, bundles);
@@ -44,20 +44,16 @@ public sealed class ScriptMaker : IMaker
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
 
     /// <summary>What the rows name, by the game's own rules.</summary>
-    internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source.Text(), out _).Select(row => row.Row)).Bundles;
+    internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source.Text()).Select(row => row.Row)).Bundles;
 
     /// <summary>The rows with their lines in the file; empty ones only keep others apart.</summary>
-    private static List<(int Line, GameCSVData Row)> Read(string text, out string? mistake)
+    private static List<(int Line, GameCSVData Row)> Read(string text)
     {
         string[] lines = text.ReplaceLineEndings("\n").Split('\n');
-        string[] header = lines[0].Split('\t');
         var rows = new List<(int, GameCSVData)>();
-        mistake = header.Length > 23 && header[23] == "BGM" ? null : "column 24 should be BGM";
         for (int i = 1; i < lines.Length; i++)
         {
             string[] cells = lines[i].Split('\t');
-            if (cells.Length > header.Length)
-                mistake ??= $"line {i + 1} has more cells than this one";
             if (cells.Any(cell => cell != ""))
                 rows.Add((i + 1, TextLoader.ParseFromArray<GameCSVData>(new Grid([cells], cells.Length), skipHeader: true)[0]));
         }

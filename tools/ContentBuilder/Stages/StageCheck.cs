@@ -50,6 +50,8 @@ public sealed class StageCheck
         {
             foreach (string flag in FlagsAskedBy(row).Where(flag => !_stock.Sets(flag)))
                 yield return (row, "NextTag", $"nobody sets the flag \"{flag}\"");
+            foreach (string stage in StagesAfter(row).Where(stage => !StageBundles.IsWritten(stage)))
+                yield return (row, "NextTag", $"there is no stage \"{stage}\"");
             if (row.Index_SearchTag.RemoveFromEnd("-e") is var tag && tag.IndexOf(GameItemsController.Mark, StringComparison.Ordinal) is > 0 and var at && !_stock.Items.Contains(tag[at..]))
                 yield return (row, "SearchTag", $"there is no way to get \"{tag[at..]}\"");
             if (row.NextTagType == enumTextNextType.JinmonTeiji && row.Index_NextTag != "teiji_customize" && !CanBeAnswered(row.Index_NextTag))
@@ -109,8 +111,18 @@ public sealed class StageCheck
                 if (isView ? !_places.Exists(text) : !_stock.Sets(text))
                     yield return isView ? $"there is no place \"{text}\"" : $"nobody sets the flag \"{text}\"";
             }
+            foreach (string word in GameMainController.AutoTalkData.UnknownWords(entry))
+                yield return $"\"{word}\" is no condition; there are {string.Join(", ", GameMainController.AutoTalkData.Words.Keys)}";
         }
+        if (_header.gameover_stage is { Length: > 0 } lost && !StageBundles.IsWritten(lost))
+            yield return $"there is no stage \"{lost}\"";
     }
+
+    /// <summary>A chapter may end before the next one is written.</summary>
+    private IEnumerable<string> StagesAfter(GameCSVData row) => row.Index_NextTag.Split('@')
+        .Select(way => way.Split('#')[0])
+        .Where(way => way.StartsWith("csv", StringComparison.Ordinal) && way != "csv" && way != $"csv{_stage[0] - '0' + 1}_1")
+        .Select(StageExit.StageOf);
 
     private static IEnumerable<string> FlagsAskedBy(GameCSVData row) =>
     [

@@ -10,18 +10,20 @@ public static class ItemLook
     private const float FadeSeconds = 0.2f;
     private const float ReadySeconds = 0.1f;
 
+    /// <summary>A frame with its name when there is none.</summary>
+    public static Sprite Picture(string itemID) => GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}") ?? Assets.Frame(itemID);
+
     /// <param name="side">"_detail", "_reverse" or "_shadow", which not everything has.</param>
-    public static Sprite? Picture(string itemID, string side = "") =>
-        GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}{side}", skipError: side != "");
+    public static Sprite? Picture(string itemID, string side) => GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}{side}", skipError: true);
 
     /// <summary>Shows a thing, with a button for each of its sides that can be seen.</summary>
     public static void SetItemZoomAndReverseSetting(SM_StoryGame scene, string itemID, Image picture, UIButton zoom, UIButton reverse)
     {
-        Sprite? front = Picture(itemID);
+        Sprite front = Picture(itemID);
         Sprite? back = Picture(itemID, "_reverse");
         Sprite? close = Picture(itemID, "_detail");
         picture.Sprite = front;
-        picture.Node.Active = front is not null;
+        picture.Node.Active = true;
         Offer(zoom, close is not null, () => LookClosely(scene, close!));
         Offer(reverse, back is not null, () => picture.Sprite = picture.Sprite == back ? front : back);
     }

@@ -24,6 +24,16 @@ public sealed partial class GameMainController
     /// <summary>A talk that begins by itself when all of its conditions hold: "s5@lamp,foyer:atbg,door:no".</summary>
     public sealed class AutoTalkData
     {
+        /// <summary>What can stand behind the ":". Without it a flag must hold.</summary>
+        internal static readonly Dictionary<string, AutoTalkType> Words = new(StringComparer.Ordinal)
+        {
+            ["talk"] = AutoTalkType.EndTalk,
+            ["bg"] = AutoTalkType.MoveToBackground,
+            ["atbg"] = AutoTalkType.AtBackground,
+            ["zmbg"] = AutoTalkType.MoveToZoom,
+            ["no"] = AutoTalkType.FlagNo,
+        };
+
         /// <summary>It has been played, in this stage.</summary>
         public bool isDone { get; set; }
 
@@ -40,7 +50,7 @@ public sealed partial class GameMainController
             foreach (string condition in conditions.Split(','))
             {
                 string[] parts = condition.Split(':');
-                talk.ListCondition.Add((TypeOf(parts.ElementAtOrDefault(1)), parts[0]));
+                talk.ListCondition.Add((Words.GetValueOrDefault(parts.ElementAtOrDefault(1) ?? "", AutoTalkType.FlagYes), parts[0]));
             }
             return talk;
         }
@@ -55,14 +65,8 @@ public sealed partial class GameMainController
                 _ => flag(condition.Text),
             });
 
-        private static AutoTalkType TypeOf(string? keyword) => keyword switch
-        {
-            "talk" => AutoTalkType.EndTalk,
-            "bg" => AutoTalkType.MoveToBackground,
-            "atbg" => AutoTalkType.AtBackground,
-            "zmbg" => AutoTalkType.MoveToZoom,
-            "no" => AutoTalkType.FlagNo,
-            _ => AutoTalkType.FlagYes,
-        };
+        /// <summary>They count as if nothing stood there.</summary>
+        internal static IEnumerable<string> UnknownWords(string entry) =>
+            entry.Split('@')[1].Split(',').SelectMany(condition => condition.Split(':').Skip(1)).Where(word => !Words.ContainsKey(word));
     }
 }
