@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Game.Ui;
 
@@ -25,6 +26,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
 
     private Group? _group;
     private Tween? _motion;
+    private Routine? _opening;
     private double _openSince;
     private bool _destroysItself = true;
     private Action? _openDone;
@@ -69,7 +71,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Wait(wait, () =>
         {
             if (mode == PopupAnimationMode.Play)
-                Open();
+                _opening = Run(Open());
             else
                 EndOpening();
         });
@@ -78,6 +80,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     public virtual void AnimationPlay_CLOSE(PopupAnimationMode mode = PopupAnimationMode.Play, Action? action = null, float wait = 0f)
     {
         _closeDone = action ?? _closeDone;
+        _opening?.Stop();
         TapReaction(false);
         Wait(wait, () =>
         {
@@ -158,8 +161,12 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Node.Destroy();
     }
 
-    private void Open()
+    /// <summary>Only when all its pictures are there: else its words would come before its frame.</summary>
+    private IEnumerator Open()
     {
+        Assets.Prepare(Node);
+        while (Assets.Loading > 0)
+            yield return null;
         AnimationStartEvent_OPEN();
         Move(BeforeOpening, Vector2.One, 0.5f, 1f, Ease.OutSine, EndOpening);
     }

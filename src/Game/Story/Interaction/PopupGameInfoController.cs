@@ -62,11 +62,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         goHint.Active = _mustAnswer && GameMainController.chkHintActiveStage(GlobalGameSetting.Current_Stage);
         goLog.Active = _mustAnswer;
         if (_mustAnswer)
-        {
             HoldHealthBar();
-            SceneManager.CharacterStandingController.Portray(Suspect);
-            OnScreenChanged();
-        }
         goTapItem.Node.Active = showsItems;
         goTapChar.Node.Active = showsPeople;
         if (showsItems)
@@ -82,6 +78,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         Node question = Parrent.Find("text_jinmon")!;
         question.Active = true;
         question.Find("Text")!.SetText(text);
+        SceneManager.CharacterStandingController.Portray(Suspect);
         OnScreenChanged();
         Parrent.SetActive("TabList", false);
     }
@@ -91,7 +88,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         bool isWide = FlexibleUIController.isChangePanelSizeDelta;
         Node question = Parrent.Part("text_jinmon");
         question.SizeDelta = question.SizeDelta with { X = isWide ? FullQuestion : NarrowQuestion };
-        Parrent.Scale = new Vector2(_mustAnswer && !isWide && !FlexibleUIController.isScreenTypeiPad ? BesideHim : 1f);
+        Parrent.Scale = new Vector2(question.Active && !isWide && !FlexibleUIController.isScreenTypeiPad ? BesideHim : 1f);
         SuspectSide.SizeDelta = SuspectSide.SizeDelta with { X = -Parrent.Size.X * Parrent.Scale.X };
     }
 

@@ -150,6 +150,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         GameBackgroundController places = SceneManager.BackgroundController;
         yield return Waits.For(done => GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
         {
+            Windows.Get(InGamePopupType.Map)?.GetOrAdd<Group>().Alpha = 0f;     // else the plan is seen again while the dark opens
             Windows.Destroy(InGamePopupType.Map);
             places.CloseZoom_WhenMoveInMap();
             places.Load_Background(place);

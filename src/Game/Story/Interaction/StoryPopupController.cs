@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.App;
 using Game.Framework;
 
@@ -55,7 +56,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         _hidden.Remove(type);
         Shade(true);
         popup.GetOrAdd<Group>().Alpha = 0f;
-        Fade(popup, 1f, fadeSeconds);
+        Run(Appear(type, popup, fadeSeconds));
         if (playsSound)
             PlaySound("open");
         return popup;
@@ -113,6 +114,17 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     {
         GC_PopupController.isShowCustomPopup = IsAnySeen;
         GC_PopupController.PopupOverlayEnable(isDark || GC_PopupController.isHavePopupShowing);
+    }
+
+    /// <summary>Only when all its pictures are there: else its words would come before its frame.</summary>
+    private IEnumerator Appear(InGamePopupType type, Node popup, float seconds)
+    {
+        yield return null;                              // whoever has asked for it fills it first
+        Assets.Prepare(popup);
+        while (Assets.Loading > 0)
+            yield return null;
+        if (Get(type) == popup && !_hidden.Contains(type))
+            Fade(popup, 1f, seconds);
     }
 
     /// <summary>The last order counts: it drops a fade at whose end the window would vanish.</summary>

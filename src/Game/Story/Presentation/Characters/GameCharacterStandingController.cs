@@ -28,6 +28,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     public Node Panel_MainCharacter = null!;
 
     private Standing[] _row = [];
+    private Standing? _self;
     private Node? _closeUp;
     private readonly List<string> _gone = [];
     private bool _isSomebodyInFront;
@@ -90,13 +91,17 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         return person;
     }
 
-    /// <summary>Whoever stands in front stands here once more, and before a shadow larger than he is: beside a window the scene itself is blurred.</summary>
+    /// <summary>
+    /// Whoever stands in front stands here once more, and before a shadow larger than he is: beside a window the scene itself is blurred. When
+    /// nobody is there, she asks herself.
+    /// </summary>
     public void Portray(Node place)
     {
         place.DestroyChildren();
-        if (InFront is not { } front)
+        Node? front = InFront;
+        Standing? seen = front is null ? _self : Array.Find(_row, person => !StandingRules.IsNobody(person.Number) && Find(person.Number) == front);
+        if ((front ?? _closeUp) is not { } somebody || seen is not { } standing)
             return;
-        Standing standing = Array.Find(_row, person => !StandingRules.IsNobody(person.Number) && Find(person.Number) == front);
         if (Create(standing.Number, place) is { } shadow)
         {
             Puppet puppet = Puppeteer(shadow).skanime;
@@ -106,7 +111,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         }
         if (Create(standing.Number, place) is { } person)
         {
-            person.Get<LitByPlace>()!.Init(SceneManager.BackgroundController, front);
+            person.Get<LitByPlace>()!.Init(SceneManager.BackgroundController, somebody);
             Puppeteer(person).setAnim(standing.Face);
         }
     }
@@ -186,6 +191,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         puppeteer.changeSkin(number);
         if (face != "" && !face.Contains('+') && SceneManager.SaveController.GetFlag(StoryFlag.Hand) is { Length: > 0 } carried)
             face = $"{face}+{carried}";
+        _self = new Standing(number, face, "", "");
         puppeteer.setAnim(face, zeroMix: comesBack);
         puppeteer.setAnimMouse(mouth, Index_Voice);
     }
@@ -204,6 +210,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private void HideCloseUp()
     {
         _isCloseUpHidden = false;
+        _self = null;
         if (_closeUp is not { Active: true })
             return;
         Puppeteer(_closeUp).initMainChara();
