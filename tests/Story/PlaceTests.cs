@@ -37,7 +37,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
               x 0:0 2:100</property></properties></layer>
             """),
         ("bg_pier", ""),
-        ("bg_shed", ""),
+        ("bg_shed", "<properties><property name=\"bgm\" value=\"open@vol:0.5\"/></properties>"),
     ];
 
     private IEnumerable<string> Views => Scene.SceneObjects.goPanel_Background.Children.ToArray().Where(view => view.Active).Select(view => view.Name);
@@ -215,6 +215,8 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.Equal("", Heard());
         Show("bg_yard");
         Assert.Equal("open 0.3", Heard());
+        Show("bg_shed");                                // has the same one, which goes on
+        Assert.Equal("open 0.5", Heard());
         Show("bg_room");
         Pass(0.4f);
         Assert.Equal("", Heard());

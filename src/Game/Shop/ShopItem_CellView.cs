@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Home;
 using Game.Story;
 using Game.Ui;
@@ -182,7 +183,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
             _ => null,
         };
         Shop_hukidashi.Active = end is not null && row.ShowEndDate != "0";
-        Text_Limit.Value = end is { } moment ? TrustedNow.Told(moment) : "";
+        Text_Limit.Value = end is { } moment ? Clock.DateAt(moment - TrustedNow.Ahead).ToStringFormat("yyyy.MM.dd HH:mm:ss") : "";
     }
 
     private static DateTime? Began(ShopData row, StoreData_Json? stock) => row.ReleaseCondition == ShopData.NoReleaseAllStage || row.SaleType == enumSaleType.StartGameTime

@@ -68,10 +68,15 @@ public sealed class GA_EndRoll : CuedScene
     {
         yield return Waits.Seconds(DarkSeconds);
         staffNameText.Value = InColumns(LineOf("Staff"));
+        skinChange(skanime);
         FadeIn(FadeSeconds);
         yield return Waits.Seconds(FadeSeconds);
         Play("animation")?.Completed += _ => FinishAfter(StaySeconds);
     }
+
+    /// <summary>Who sits at the end of the table shows her face only to those who have read who she is.</summary>
+    public static void skinChange(Puppet puppet) =>
+        puppet.Skin = StageDataManager.Instance?.GetStatusOfStage("shuttle_7") == enumStageStatus.Clear ? "hisane_on" : "hisane_off";
 
     /// <summary>What somebody does ends where his name begins.</summary>
     private static string InColumns(string staff)

@@ -12,4 +12,7 @@ public sealed partial class ChapterScrollView
         scroller.Selected -= _changed;
         scroller.Selected += _changed = callback;
     }
+
+    /// <summary>The extra chapter.</summary>
+    public void SelectShuttleStage() => Select(4);
 }

@@ -145,8 +145,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         header.SetHeaderEnable(!Progress.isBlackScreen, 0.1f);
         if (lesson is not (0 or Tutorial_StorySelect.Told or Tutorial_StorySelect.Over))
             header.Mode_StorySelect_Tutorial();
-        if (lesson == Tutorial_StorySelect.Told)
-            Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
     }
 
     /// <summary>Goes to the stage from which the player comes, and on from there.</summary>
@@ -174,6 +172,11 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         else if (IsKeyToBeExplained(Focus = Progress.OpeningStage(focus)))
         {
             goOn = Lesson.TutorialStart_Index20;
+        }
+        else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.Told)
+        {
+            Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
+            goOn = StorySelectInfo;
         }
         using (_arrival)
         {

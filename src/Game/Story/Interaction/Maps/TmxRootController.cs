@@ -78,11 +78,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>Starts the sound of the place, which is heard for as long as one is there.</summary>
-    public void CheckSound()
-    {
-        if (BackgroundData.BackgroundSE_Name is not "" and var path)
-            AudioExtentions.Loop(path, this, sound => AudioExtentions.SetVolume(sound, BackgroundData.BackgroundSE_Vol));
-    }
+    public void CheckSound() => _SceneManager?.BackgroundController.Hear(BackgroundData.BackgroundSE_Name, BackgroundData.BackgroundSE_Vol);
 
     /// <summary>From 0: left, top, right, bottom.</summary>
     [FromContent]

@@ -12,6 +12,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     private const float WayFadeSeconds = 0.5f;
     private const float CharacterFadeSeconds = 0.25f;
     private const float ThumbnailScale = 0.41f;
+    private const float SoundFadeSeconds = 0.3f;
 
     /// <summary>Moving through the stage no longer starts the sounds of places.</summary>
     public bool isStopedBGM;
@@ -24,6 +25,8 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
 
     /// <summary>Whose form of a place or a close look is wanted.</summary>
     private string _stage = "";
+
+    private SoundHandle? _sound;
 
     public Node? CurrentBackground { get; private set; }
 
@@ -53,6 +56,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
                 Unload_Background();
             }
         }
+        Hear("");                                       // nobody is there yet
         _isMapLessThanOne = ListMovableBackground.Count < 2;
     }
 
@@ -80,8 +84,24 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         }
         CurrentBackground = known;
         known.Active = true;
-        if (!isStopedBGM)
+        if (isStopedBGM)
+            Hear("");
+        else
             known.Get<TmxRootController>()!.CheckSound();
+    }
+
+    /// <summary>The sound of the place that is shown, or none. If it is that of the place before, it goes on.</summary>
+    public void Hear(string path, float volume = 1f)
+    {
+        if (_sound is { IsOver: false } same && same.AudioID == path)
+        {
+            AudioExtentions.SetVolume(same, volume);
+            return;
+        }
+        _sound?.Stop(SoundFadeSeconds);
+        _sound = null;
+        if (path != "")
+            AudioExtentions.Loop(path, this, sound => AudioExtentions.SetVolume(_sound = sound, volume));
     }
 
     /// <summary>The small copy of a place, which is never shown itself.</summary>
@@ -173,6 +193,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         _ways.Clear();
         _people.Clear();
         CurrentBackground = null;
+        Hear("");
     }
 
     /// <summary>For what must be given back by layers that were never seen, which are not told of their end.</summary>
