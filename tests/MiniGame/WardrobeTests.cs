@@ -58,7 +58,9 @@ public sealed class WardrobeTests : SweeperTest
         Tap("room_14");
         Wardrobe.Btn_Submit_Click();
         Wardrobe.OnToggleChange_skin(true);              // meanwhile he looks at clothes
+        Tap("skin_02");
         Until(() => TapJobGame_MainManager.SelectRoomID == "room_14");
+        Assert.False(Wardrobe.uib_submit.IsGreyedOut);
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bgm_works_14_bgm"]));
     }
 

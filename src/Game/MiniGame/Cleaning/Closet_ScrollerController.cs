@@ -57,13 +57,13 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
     [FromContent]
     public void Btn_Submit_Click()
     {
-        (string id, enumClosetMode kind) = (_picked, ClosetMode);
+        string id = _picked;
         if (id == "")
             return;
-        if (kind == enumClosetMode.Background && CabinRoom.Of(id).MusicBundle is { } music)
-            Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => Submit(id, kind), [music]);
+        if (ClosetMode == enumClosetMode.Background && CabinRoom.Of(id).MusicBundle is { } music)
+            Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() => Submit(id), [music]);
         else
-            Submit(id, kind);
+            Submit(id);
     }
 
     protected override void OnStart()
@@ -166,9 +166,10 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         AppScene.instance?.ShowOverflowNotice(text.Replace("%A", condition[^1], StringComparison.Ordinal).BreakLineReplacement());
     }
 
-    private void Submit(string id, enumClosetMode kind)
+    /// <summary>A room waits for its music. Meanwhile the player may have turned to the clothes, or picked something else.</summary>
+    private void Submit(string id)
     {
-        bool isSkin = kind == enumClosetMode.Skin;
+        bool isSkin = id.StartsWith(MiniGameEx.Skin, StringComparison.Ordinal);
         if (isSkin)
             TapJobGame_MainManager.SelectSkinID = id;
         else
@@ -178,10 +179,11 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
             (isSkin ? SubmitSkinAction : SubmitBackgroundAction)?.Invoke();
             MissionManager.AddMissionCount(isSkin ? enumMissionPlace.Costume : enumMissionPlace.Background, 1, sync: true);
         });
-        if (kind != ClosetMode)
-            return;                                     // the player looks through the others by now
-        _picked = "";
-        uib_submit.GreyedOut(true);
+        if (_picked == id)
+        {
+            _picked = "";
+            uib_submit.GreyedOut(true);
+        }
         RefreshAll();
     }
 }
