@@ -133,10 +133,9 @@ public sealed class NotificationsManager : ExtendedBehaviour
 
     private static string Get_NotificationID(int id) => $"notification_{id}";
 
-    /// <summary>The night is that of the player's own clock.</summary>
     private static bool IsWanted(int id, DateTime at)
     {
-        bool isQuietNight = Clock.DateAt(at - TrustedNow.Ahead).Hour <= LastHourOfNight && PPManager.GetBool(PPKey.bool_Option_bNights);
+        bool isQuietNight = TrustedNow.OnOwnClock(at).Hour <= LastHourOfNight && PPManager.GetBool(PPKey.bool_Option_bNights);
         return !isQuietNight && (!Options.TryGetValue(id, out string? option) || PPManager.GetBool(option));
     }
 

@@ -183,11 +183,11 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
             _ => null,
         };
         Shop_hukidashi.Active = end is not null && row.ShowEndDate != "0";
-        Text_Limit.Value = end is { } moment ? Clock.DateAt(moment - TrustedNow.Ahead).ToStringFormat("yyyy.MM.dd HH:mm:ss") : "";
+        Text_Limit.Value = end is { } moment ? TrustedNow.OnOwnClock(moment).ToStringFormat("yyyy.MM.dd HH:mm:ss") : "";
     }
 
     private static DateTime? Began(ShopData row, StoreData_Json? stock) => row.ReleaseCondition == ShopData.NoReleaseAllStage || row.SaleType == enumSaleType.StartGameTime
-        ? PPManager.GetDataTime(PPKey.string_UserCreate_Time) ?? Clock.Date
+        ? PPManager.GetDataTime(PPKey.string_UserCreate_Time) ?? TrustedNow.Value
         : stock?.OfferedSince;
 
     private void ShowPrice(ShopData row)

@@ -13,8 +13,11 @@ public static class TrustedNow
     /// <summary>None while nobody has told it, as in the first moments of the game and after a pause.</summary>
     public static DateTime? Value => Reading.Value is { } read ? read.Time.AddSeconds(Clock.RealTime - read.ReadAt) : null;
 
-    /// <summary>A moment of the trusted time for the player to read: as his own clock will show it.</summary>
-    public static string Told(DateTime moment) => Clock.DateAt(moment - Ahead).ToJapaneseDate();
+    /// <summary>What the player's own clock shows at a moment of the trusted time.</summary>
+    public static DateTime OnOwnClock(DateTime moment) => Clock.DateAt(moment - Ahead);
+
+    /// <summary>The same for him to read.</summary>
+    public static string Told(DateTime moment) => OnOwnClock(moment).ToJapaneseDate();
 
     /// <summary>Waits for the answer. When it does not come, the last one is carried on; none before the first.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
