@@ -175,8 +175,11 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         }
         else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.Told)
         {
-            Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
-            goOn = StorySelectInfo;
+            goOn = () =>
+            {
+                Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
+                StorySelectInfo();
+            };
         }
         using (_arrival)
         {
