@@ -40,6 +40,10 @@ public sealed class GA_EndRoll : CuedScene
 
     public override void startAnimation() => Run(Roll());
 
+    /// <summary>Who sits at the end of the table shows her face only to those who have seen it in the water.</summary>
+    public static void skinChange(Puppet puppet) =>
+        puppet.Skin = StageDataManager.Instance?.GetStatusOfStage("shuttle_7") == enumStageStatus.Clear ? "hisane_on" : "hisane_off";
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -73,10 +77,6 @@ public sealed class GA_EndRoll : CuedScene
         yield return Waits.Seconds(FadeSeconds);
         Play("animation")?.Completed += _ => FinishAfter(StaySeconds);
     }
-
-    /// <summary>Who sits at the end of the table shows her face only to those who have read who she is.</summary>
-    public static void skinChange(Puppet puppet) =>
-        puppet.Skin = StageDataManager.Instance?.GetStatusOfStage("shuttle_7") == enumStageStatus.Clear ? "hisane_on" : "hisane_off";
 
     /// <summary>What somebody does ends where his name begins.</summary>
     private static string InColumns(string staff)
