@@ -21,6 +21,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     private const string ExtraStages = "shuttle";
     private const string SpecialStories = StageDataManager.SpecialStories;
     private const string SpecialMark = "SS";
+    private const string Tutorial = "stage_tutorial";
 
     // Set by the scene file
     public StorySelect_NormalStageController StorySelect_NormalStageController = null!;
@@ -105,7 +106,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame, fadeOutSeconds, SceneSeconds);
     }
 
-    public static void StorySelectInfo() => TutorialManager.TutorialPopup("stage_tutorial");
+    public static void StorySelectInfo() => TutorialManager.TutorialPopup(Tutorial);
 
     protected override void OnCreated()
     {
@@ -173,13 +174,9 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         {
             goOn = Lesson.TutorialStart_Index20;
         }
-        else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.Told)
+        else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.Told && Progress.GetStatusOfStage(Tutorial_StorySelect.FirstWithKey) == enumStageStatus.Clear)
         {
-            goOn = () =>
-            {
-                Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
-                StorySelectInfo();
-            };
+            goOn = ExplainChart;                        // not before: all lessons have kept him from that stage long enough
         }
         using (_arrival)
         {
@@ -188,6 +185,14 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
                 yield return Waits.Seconds(BeforeStageEnd);
         }
         goOn?.Invoke();
+    }
+
+    /// <summary>Once, and not to whoever has asked for it himself.</summary>
+    private void ExplainChart()
+    {
+        Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
+        if (!TutorialManager.isTutorialComplete(Tutorial))
+            StorySelectInfo();
     }
 
     private IEnumerator Set_DB_Stage(string stage)
