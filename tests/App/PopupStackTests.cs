@@ -216,6 +216,23 @@ public sealed class PopupStackTests : InterfaceTest
         AssertNothingIsLeft();
     }
 
+    [Fact]
+    public void AWindowThatGivesWayBeforeItsPicturesAreThereWaitsBehindTheNext()
+    {
+        World.Renderer.Decoded += static _ => { };          // as a real window does, for which alone pictures are decoded
+        Popups.ShowPopupText(Popup.S, "", "one", "ok");
+        Popups.ShowPopupText(Popup.S, "", "two", "ok");
+        Frame();
+        while (Assets.Loading > 0)
+            Frame();
+        Pass(1f);
+        Assert.Equal("two", Shown);
+        Assert.Single(Popups.GetObject_CanvasPopup.Children, window => window.Get<Group>()!.Alpha > 0f);
+        Popups.PopupClose();
+        Pass(0.5f);
+        Assert.Equal("one", Shown);
+    }
+
     private void Show(string text, Popup type = Popup.M)
     {
         Popups.ShowPopupText(type, "", text, "ok");

@@ -80,10 +80,10 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     public virtual void AnimationPlay_CLOSE(PopupAnimationMode mode = PopupAnimationMode.Play, Action? action = null, float wait = 0f)
     {
         _closeDone = action ?? _closeDone;
-        _opening?.Stop();
         TapReaction(false);
         Wait(wait, () =>
         {
+            _opening?.Stop();
             if (mode == PopupAnimationMode.Play)
                 Close();
             else
