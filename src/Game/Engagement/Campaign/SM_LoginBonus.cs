@@ -71,7 +71,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
     private IEnumerator _ShowLoginBounus()
     {
         DateTime? now = null;
-        yield return TrustedNow.Read(time => now = time);
+        yield return Shore.WaitFor(TrustedNow.Read(time => now = time));        // taps rest from here on: the claim would swallow one that has just begun
         if (now is null)
         {
             GoOn();
