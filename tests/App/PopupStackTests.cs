@@ -219,18 +219,40 @@ public sealed class PopupStackTests : InterfaceTest
     [Fact]
     public void AWindowThatGivesWayBeforeItsPicturesAreThereWaitsBehindTheNext()
     {
-        World.Renderer.Decoded += static _ => { };          // as a real window does, for which alone pictures are decoded
+        DecodePictures();
         Popups.ShowPopupText(Popup.S, "", "one", "ok");
         Popups.ShowPopupText(Popup.S, "", "two", "ok");
-        Frame();
-        while (Assets.Loading > 0)
-            Frame();
-        Pass(1f);
+        WaitForPictures();
         Assert.Equal("two", Shown);
         Assert.Single(Popups.GetObject_CanvasPopup.Children, window => window.Get<Group>()!.Alpha > 0f);
         Popups.PopupClose();
         Pass(0.5f);
         Assert.Equal("one", Shown);
+    }
+
+    [Fact]
+    public void AWindowWaitsForItsOwnPicturesAlone()
+    {
+        DecodePictures();
+        Popups.ShowPopupText(Popup.S, "", "one", "ok");
+        WaitForPictures();
+        Popups.PopupClose();
+        Pass(0.5f);
+        Template.Of("title/mv_chara_01_manager").Prepare();
+        PopUp_Common popup = Popups.ShowPopupText(Popup.S, "", "two", "ok");
+        Frame();
+        Assert.True(popup.Get<Group>()!.Alpha > 0f);
+    }
+
+    /// <summary>As for a real window: without one they are not needed.</summary>
+    private void DecodePictures() => World.Renderer.Decoded += static _ => { };
+
+    private void WaitForPictures()
+    {
+        Frame();
+        while (Assets.Loading > 0)
+            Frame();
+        Pass(1f);
     }
 
     private void Show(string text, Popup type = Popup.M)

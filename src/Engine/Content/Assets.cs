@@ -20,15 +20,17 @@ public static class Assets
     /// <summary>Lets go of all pictures that are on no screen. Who shows one again waits until it has been decoded once more.</summary>
     public static void Release() => Library.Current.MakeRoom(0);
 
-    /// <summary>Has workers decode the pictures that the node, and all that is shown below it, will draw.</summary>
-    public static void Prepare(Node node)
+    /// <summary>Has workers decode the pictures that the node, and all that is shown below it, will draw. True when all of them are there.</summary>
+    public static bool Prepare(Node node)
     {
         if (!node.Active || !World.Current.Renderer.IsSeen)
-            return;
+            return true;
+        bool isReady = true;
         foreach (Component component in node.Components)
-            (component as Graphic)?.Prepare();
+            isReady &= component is not Graphic graphic || graphic.Prepare();
         foreach (Node child in node.Children)
-            Prepare(child);
+            isReady &= Prepare(child);
+        return isReady;
     }
 
     /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>

@@ -25,10 +25,8 @@ public abstract class Graphic : Component
     /// </summary>
     protected internal virtual Rect Reach => Rect.Everything;
 
-    /// <summary>Has the pictures decoded that it will draw.</summary>
-    internal virtual void Prepare()
-    {
-    }
+    /// <summary>Has the pictures decoded that it will draw. True when all of them are there.</summary>
+    internal virtual bool Prepare() => true;
 
     /// <summary>
     /// Adds its quads; called each frame in which it can be seen. It fills the position, place and colour of every corner. What comes from

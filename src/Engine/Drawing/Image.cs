@@ -52,7 +52,7 @@ public sealed class Image : Graphic, ILayoutSize
 
     float ILayoutSize.PreferredHeight(float width) => Sprite is null ? 0f : IsSliced ? Sprite.Border.Y + Sprite.Border.W : Sprite.Size.Y;
 
-    internal override void Prepare() => Sprite?.Texture.See();
+    internal override bool Prepare() => Sprite?.Texture.See() ?? true;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

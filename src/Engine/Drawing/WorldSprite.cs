@@ -18,7 +18,7 @@ public sealed class WorldSprite : WorldGraphic, IOutlined
 
     public bool HidesAt(Vector2 point) => Alpha >= 1f && Outlined(point) is var (outline, own) && outline.Hides(Reach, own);
 
-    internal override void Prepare() => Sprite?.Texture.See();
+    internal override bool Prepare() => Sprite?.Texture.See() ?? true;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

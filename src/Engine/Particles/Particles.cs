@@ -111,7 +111,7 @@ public sealed class Particles : WorldGraphic
             Add(age: 0f);
     }
 
-    internal override void Prepare() => Sprite?.Texture.See();
+    internal override bool Prepare() => Sprite?.Texture.See() ?? true;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

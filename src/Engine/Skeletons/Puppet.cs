@@ -185,10 +185,12 @@ public sealed class Puppet : WorldGraphic, IOutlined
 
     public bool HidesAt(Vector2 point) => Alpha >= 1f && IsTouchedAt(point);
 
-    internal override void Prepare()
+    internal override bool Prepare()
     {
+        bool isReady = true;
         foreach (PuppetPart part in _drawn)
-            (part.Sprite ??= Assets.Sprite(part.SpriteName)).Texture.See();
+            isReady &= (part.Sprite ??= Assets.Sprite(part.SpriteName)).Texture.See();
+        return isReady;
     }
 
     protected internal override void Draw(DrawList list, in DrawScope scope)

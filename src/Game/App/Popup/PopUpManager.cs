@@ -164,8 +164,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     /// <summary>Only when all its pictures are there: else its words would come before its frame.</summary>
     private IEnumerator Open()
     {
-        Assets.Prepare(Node);
-        while (Assets.Loading > 0)
+        while (!Assets.Prepare(Node))
             yield return null;
         AnimationStartEvent_OPEN();
         Move(BeforeOpening, Vector2.One, 0.5f, 1f, Ease.OutSine, EndOpening);

@@ -120,8 +120,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     private IEnumerator Appear(InGamePopupType type, Node popup, float seconds)
     {
         yield return null;                              // whoever has asked for it fills it first
-        Assets.Prepare(popup);
-        while (Assets.Loading > 0)
+        while (Get(type) == popup && !Assets.Prepare(popup))
             yield return null;
         if (Get(type) == popup && !_hidden.Contains(type))
             Fade(popup, 1f, seconds);

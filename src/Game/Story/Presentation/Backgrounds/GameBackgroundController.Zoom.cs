@@ -131,8 +131,8 @@ public sealed partial class GameBackgroundController
     private IEnumerator Appear(Node view)
     {
         view.GetOrAdd<Group>().Alpha = 0f;
-        Assets.Prepare(view);
-        yield return Waits.Until(() => Assets.Loading == 0);
+        while (view.Exists() && !Assets.Prepare(view))
+            yield return null;
         if (view.Exists() && view != _leaving)
             view.FadeTo(1f, ZoomFadeSeconds);
     }
