@@ -82,8 +82,8 @@ public sealed class ScriptMakerTests : IDisposable
             .With("bundles/play/still_spine/play/play.xml", "<node/>")
             .With("bundles/chara/Chara/chara_03_manager/chara_03_manager.xml", "<node/>");
         _content.With(Sheet, string.Join('\n', Header,
-            Row((0, "one"), (5, "03"), (17, "s1"), (18, "s2"), (26, "foyer"), (27, "desk/lamp@off-desk-fade:0.3@door")),
-            Row((0, "two"), (5, "04"), (17, "e1"), (19, "auto_spine#play,dance"), (27, "off-lamp")),
+            Row((0, "one"), (5, "03"), (17, "s1"), (26, "foyer"), (27, "desk/lamp@off-desk-fade:0.3@door")),
+            Row((0, "two"), (5, "04"), (17, "e1"), (18, "s2"), (19, "auto_spine#play,dance"), (27, "off-lamp")),
             Row((0, "three"), (17, "s2-e"), (27, "somewhere"))));
         Assert.Equal(
         [
@@ -139,6 +139,24 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(4): CustomTag: there is no \"insert/x\" in the bundle insert",
             $"{Sheet}(5): A_Effect: nobody can \"hop\"; there are in, fadein, pyon, buru, out, fadeout",
             $"{Sheet}(5): AllCaraStand: \"24\" is no place for 1; write one from 1 to 5 for each, or one for all",
+        ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));
+    }
+
+    /// <summary>Else what was meant as its end, or as another one, would be left out, and the player stand there.</summary>
+    [Fact]
+    public void EachBlockHasANameOfItsOwnAndAnEnd()
+    {
+        _content.With(Sheet, string.Join('\n', Header,
+            Row((0, "one"), (17, "s1"), (18, "s2")),
+            Row((0, "two"), (17, "s2e")),
+            Row((0, "three"), (17, "e2")),
+            Row((0, "four"), (17, "s2-e")),
+            Row((0, "five"), (17, "s2-e"), (19, "{\"customtag\": \"\"}"))));
+        Assert.Equal(
+        [
+            $"{Sheet}(2): SearchTag: the block does not end here; the tag of its last row begins with \"e\", or ends with \"-e\"",
+            $"{Sheet}(6): CustomTag: settings belong in the first row of \"s1\"",
+            $"{Sheet}(6): SearchTag: another block is called \"s2\", too",
         ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));
     }
 

@@ -40,6 +40,8 @@ public static class ScriptCheck
             yield return mistake;
         foreach (GameCSVData last in all.Select(block => block[^1]))
         {
+            if (last != rows[^1] && !IsEnd(last))
+                yield return (last, "SearchTag", "the block does not end here; the tag of its last row begins with \"e\", or ends with \"-e\"");
             if (DeadEnds.Contains(last.NextTagType))
                 yield return (last, "NextTag", $"nothing follows \"{last.Index_NextTag}\"");
             if (last.NextTagType == enumTextNextType.Question && last.DictionaryQuestion?.Count != last.Index_NextTag.Split('-').Length)
@@ -56,6 +58,10 @@ public static class ScriptCheck
         {
             GameCSVData row = block[i];
             bool isLast = i == block.Count - 1;
+            if (i > 0 && GameDataDictionary.IsOpening(row.Index_SearchTag))
+                yield return (row, "SearchTag", $"another block is called \"{row.Index_SearchTag.RemoveFromEnd("-e")}\", too");
+            if (!isLast && row.NextTagType != enumTextNextType.None)
+                yield return (row, "NextTag", $"\"{row.Index_NextTag}\" belongs in the last row of its block");
             isAsleep |= row.Index_displayEffect.StartsWith("nemuru", StringComparison.Ordinal);
             if (!isLast && !isAsleep && block[i + 1].Index_Bg is not "" and var next && next != row.Index_Bg && row.Index_FadeTime != ""
                 && RowFade.Read(row.Index_FadeTime).Colour is null)
@@ -73,6 +79,11 @@ public static class ScriptCheck
             }
         }
     }
+
+    /// <summary>A question ends the block of one row that asks it.</summary>
+    private static bool IsEnd(GameCSVData row) => GameDataDictionary.IsOpening(row.Index_SearchTag)
+        ? row.Index_SearchTag.EndsWith("-e", StringComparison.Ordinal) || row.NextTagType == enumTextNextType.Question
+        : row.Index_SearchTag != "";
 
     /// <param name="follows">Null inside a block.</param>
     private static string? MistakeAtEnd(string action, enumTextNextType? follows)
@@ -115,15 +126,11 @@ public static class ScriptCheck
 
     private static IEnumerable<string> MistakesInActions(string cell, bool mayBeHeader)
     {
-        if (mayBeHeader && cell.Contains("customtag", StringComparison.Ordinal))
+        if (cell.TrimStart() is ['{', ..])
         {
-            if (MistakeInHeader(cell) is { } mistake)
+            if ((mayBeHeader ? MistakeInHeader(cell) : $"settings belong in the first row of \"{FirstBlock}\"") is { } mistake)
                 return [mistake];
             cell = (GameStageData.ReadHeader(cell)?.customtag ?? "").Replace('\n', '@');
-        }
-        else if (mayBeHeader && cell.StartsWith('{'))
-        {
-            return ["the settings need a \"customtag\", which may be empty"];
         }
         return cell.Split('@', StringSplitOptions.RemoveEmptyEntries)
             .Where(action => !GameMainController.KnowsAction(action))
@@ -146,7 +153,7 @@ public static class ScriptCheck
                 if (!isRight)
                     return $"\"{setting.Name}\" must be {wanted}";
             }
-            return null;
+            return header.RootElement.TryGetProperty("customtag", out _) ? null : "the settings need a \"customtag\", which may be empty";
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
