@@ -165,7 +165,7 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal(300 + 100 + 200, CoinManager.GetCoinSumValue);
     }
 
-    /// <summary>What a player would stand before in vain: a gap in the numbers, a reward that nobody knows, a door that leads nowhere.</summary>
+    /// <summary>What a player would stand before in vain: a gap in the numbers, what nobody counts, a reward that nobody knows, a door that leads nowhere.</summary>
     [Fact]
     public void EveryMissionCanBeDoneAndPays()
     {
@@ -174,6 +174,7 @@ public sealed class MissionTests : GameOnServers
         Assert.All(Missions.AllMissionData, mission =>
         {
             Assert.True(mission.Target_value > 0, mission.Description);
+            Assert.True(IsCounted(mission.PPkey_Path), mission.PPkey_Path);
             Assert.True(mission.Destination is "" or "Work" or "Assist" || Scenes.Exists(mission.Destination), mission.Destination);
             Assert.NotNull(Missions.GetMissionContents(mission.Kind));
         });
@@ -185,6 +186,10 @@ public sealed class MissionTests : GameOnServers
             Assert.True(gift.Count > 0 && Belongings.IsKnown(gift.ItemID), reward);
         });
     }
+
+    private static bool IsCounted(string path) => path == "int_Mission_GachaComplete" || typeof(PPKey).GetField(path) is not null
+        || Enum.TryParse<enumMissionPlace>(path.Replace("int_Mission_", "", StringComparison.Ordinal).Replace("Daily_", "", StringComparison.Ordinal), out _)
+        || StageDataManager.SODB_StoryStatus.SODataBase.Exists(stage => path == PPKey.json_StoryNormalStage(stage.StoryNo));
 
     private static string Day() =>
         $"{PPManager.GetString(PPKey.string_Mission_Daily_State)} {PPManager.GetInt(CountToday)} {PPManager.GetInt(Count)} {PPManager.GetInt(PPKey.int_Mission_Login)}";

@@ -17,6 +17,7 @@ public sealed class CardContentTests() : WorldTest(OpenGame())
         {
             Gacha_CardData[] own = [.. box.TableData.Split('@').Select(id => cards.Single(card => card.ID == id))];
             Assert.Equal(["0", "1", "2"], own.Select(card => card.RarityNum).Distinct().Order());
+            Assert.Single(own, card => card.RarityNum == "0");                      // else no picture is whole before all of them are
             Assert.Contains(own, card => card.ID == box.BackstillData);
             Assert.All(own, card => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", CardPictures.PieceBundle(card.ID))), card.ID));
             Assert.NotNull(Assets.FindSprite($"gacha/{box.ID}"));

@@ -72,6 +72,8 @@ public sealed class ShelfTests : InterfaceTest
         {
             if (row.BuyLimit != ShopData.Unlimited)
                 Assert.True(row.AfterPurchase is enumAfterPurchase.Soldout or enumAfterPurchase.Delete, row.StoreID);
+            using (Bundle pictures = Bundle.Open(Path.Combine(Assets.Folder, "bundles", $"shop_banner_{row.ItemGroup}")))
+                Assert.Contains($"shop/AtlasShop_Banner_{row.ItemGroup}/{row.ItemImage}", pictures.SpriteNames);
             foreach (string key in row.DictionaryItemsGet.Keys)
                 Assert.True(key.StartsWith("home_", StringComparison.Ordinal) || ShopItem_CellView.Get_ItemAppName(key) is not null, $"{row.StoreID} gives {key}");
         }

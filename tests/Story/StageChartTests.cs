@@ -37,11 +37,13 @@ public sealed class StageChartTests
     }
 
     [Fact]
-    public void EachStageHasThePictureOfItsRoom()
+    public void EachStageHasThePictureOfItsRoomAndAWayThere()
     {
         Assert.Empty(WholeContent.Problems);
         using World world = Game.GameStart.Begin(new PlayOptions { Headless = true });
-        Assert.Empty(StageDataManager.SODB_StoryStatus.SODataBase.Where(stage => Assets.FindSprite($"Atlas_StorySelect/room_{stage.Room}") is null).Select(stage => stage.StoryNo));
+        List<StoryStatus> stages = StageDataManager.SODB_StoryStatus.SODataBase;
+        Assert.Empty(stages.Where(stage => Assets.FindSprite($"Atlas_StorySelect/room_{stage.Room}") is null).Select(stage => stage.StoryNo));
+        Assert.Empty(stages.SelectMany(stage => (stage.FromStage ?? "").Split('-', StringSplitOptions.RemoveEmptyEntries)).Except(stages.Select(stage => stage.StoryNo)));
     }
 
     /// <param name="lines">Each stroke with its length; "own" for those of the cell to which the way leads.</param>
