@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using ContentBuilder;
 using Game.Gacha;
 
@@ -157,6 +158,8 @@ public sealed class BuilderTests : IDisposable
     [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is made")]
     [InlineData("hosts/Json/News.json", "[\n{]", "hosts/Json/News.json(2): ")]
     [InlineData("tables/Wares.json", "[\n{},]", "tables/Wares.json(2): ")]
+    [InlineData("tables/SODB_Shop_ExchangeData.json", "{\"SODataBase\": [\n{\"Titel\": \"\"}]}", "tables/SODB_Shop_ExchangeData.json(2): The JSON property 'Titel' could not")]
+    [InlineData("tables/wares.tsv", "Key\tText\n\"a\nb\"\tc", "tables/wares.tsv(2): a cell begins with a quote and does not end with one")]
     [InlineData("tables/wares.tsv", "Key\tText\na\tb\nc\td\te", "tables/wares.tsv(3): this line has more cells than the first one")]
     [InlineData("hosts/CSV/pub/Gifts.csv", "Key,Text\na,b,c", "hosts/CSV/pub/Gifts.csv(2): this line has more cells than the first one")]
     [InlineData("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\niteminfo_key", "sheets/TC/CSV/gamesetting/ItemExplain.tsv(2): there is no picture \"iteminfo_key\"")]
@@ -166,6 +169,16 @@ public sealed class BuilderTests : IDisposable
     {
         _content.With("art/kit.svg", Drawing).With("tables/kit.tsv", "").With(path, text);
         Assert.StartsWith(problem, Assert.Single(_content.Build().Problems));
+    }
+
+    [Fact]
+    public void SpreadsheetProgramsMaySaveSheets()
+    {
+        _content.With("tables/sold.csv", "\uFEFFKey,Text,\r\na,\"\"\"Boo\"\" he said\",\r\n")
+            .With("tables/wares.tsv", "Key\tText\na\tb\n木\tc", Encoding.Unicode);
+        Assert.StartsWith("tables/wares.tsv(1): these are no letters in UTF-8", Assert.Single(_content.Build().Problems));
+        using World world = _content.With("tables/wares.tsv", "Key\tText").Open();
+        Assert.Equal("Key,Text,\na,\"Boo\" he said,\n", Assets.Text("sold"));
     }
 
     [Theory]

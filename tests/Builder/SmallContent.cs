@@ -1,3 +1,4 @@
+using System.Text;
 using ContentBuilder;
 
 namespace Tests;
@@ -9,11 +10,11 @@ public sealed class SmallContent : IDisposable
 
     public string Built => Path.Combine(_folder, "built");
 
-    public SmallContent With(string path, string text)
+    public SmallContent With(string path, string text, Encoding? encoding = null)
     {
         string full = Path.Combine(_folder, "content", path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        File.WriteAllText(full, text);
+        File.WriteAllText(full, text, encoding ?? new UTF8Encoding(encoderShouldEmitUTF8Identifier: false));
         return this;
     }
 

@@ -180,7 +180,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     /// </summary>
     private void Check(IEnumerable<string> bundles, Result[] results)
     {
-        IEnumerable<object> programs = parts.Append(typeof(Registry).Assembly).Select(part => (object)part.ManifestModule.ModuleVersionId);
+        IEnumerable<object> programs = parts.Append(typeof(Registry).Assembly).Append(typeof(Builder).Assembly).Select(part => (object)part.ManifestModule.ModuleVersionId);
         string key = Cache.Key([.. results.Select(result => result.Key), .. programs]);
         if (_cache.Has(key))
             return;

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace ContentBuilder;
 
 /// <summary>
@@ -17,17 +19,28 @@ internal static class HostFiles
         string[] files = Directory.Exists(from) ? [.. FilesIn(from)] : [];
         foreach (string gone in FilesIn(to).Except(files).ToArray())
             File.Delete(Path.Combine(to, gone));
+        var mistakes = new List<string>();
         foreach (string file in files)
         {
-            byte[] bytes = File.ReadAllBytes(Path.Combine(from, file));
-            if (TextMaker.MistakeIn(file, bytes) is { } mistake)
-                yield return $"{Folder}{file}({mistake.Line}): {mistake.Reason}";
-            string copy = Path.Combine(to, file);
-            if (File.Exists(copy) && File.ReadAllBytes(copy).AsSpan().SequenceEqual(bytes))
-                continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.WriteAllBytes(copy, bytes);
+            try
+            {
+                var source = new Source(content, Folder + file);
+                Write(Path.Combine(to, file), TextMaker.IsText(source) ? Encoding.UTF8.GetBytes(TextMaker.Read(source)) : source.Bytes());
+            }
+            catch (ContentException exception)
+            {
+                mistakes.Add(exception.Message);
+            }
         }
+        return mistakes;
+    }
+
+    private static void Write(string copy, byte[] bytes)
+    {
+        if (File.Exists(copy) && File.ReadAllBytes(copy).AsSpan().SequenceEqual(bytes))
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+        File.WriteAllBytes(copy, bytes);
     }
 
     private static IEnumerable<string> FilesIn(string folder) =>

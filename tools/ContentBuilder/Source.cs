@@ -9,6 +9,8 @@ public sealed class Source
 {
     private const string BundleFolder = "bundles/";
 
+    private static readonly UTF8Encoding Strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
     private readonly string _root;
     private readonly List<string> _others = [];
 
@@ -55,7 +57,19 @@ public sealed class Source
 
     public byte[] Bytes() => File.ReadAllBytes(FullPath);
 
-    public string Text() => Encoding.UTF8.GetString(Bytes());
+    /// <summary>Without the mark with which some programs begin a text.</summary>
+    public string Text()
+    {
+        byte[] bytes = Bytes();
+        try
+        {
+            return Strict.GetString(bytes).TrimStart('\uFEFF');
+        }
+        catch (DecoderFallbackException exception)
+        {
+            throw Fail(bytes.AsSpan(0, exception.Index).Count((byte)'\n') + 1, "these are no letters in UTF-8; save the file in that encoding");
+        }
+    }
 
     /// <summary>The same file, from which something is made for another bundle.</summary>
     public Source For(string bundle) => bundle == Bundle ? this : new Source(_root, Path) { Bundle = bundle, Key = $"{Path}>{bundle}" };
@@ -88,17 +102,17 @@ public sealed class Source
         return root;
     }
 
-    /// <summary>Another file, by its path from the content folder on or by a full one (a font of the system, say); null when there is none.</summary>
-    public byte[]? Other(string path)
+    /// <summary>Another file, by its path from the content folder on; null when there is none. Its mistakes are told with its own lines.</summary>
+    public Source? Other(string path)
     {
         _others.Add(path);
-        return Peek(path);
+        return Peek(path) is null ? null : new Source(_root, path);
     }
 
-    /// <summary>The same for a content file that has mistakes of its own, told with its own lines.</summary>
+    /// <summary>The same for one that must be there.</summary>
     public Source Part(string path, XObject namedAt) => Part(path, LineOf(namedAt));
 
-    public Source Part(string path, int namedAt) => Other(path) is null ? throw Fail(namedAt, $"there is no {path}") : new Source(_root, path);
+    public Source Part(string path, int namedAt) => Other(path) ?? throw Fail(namedAt, $"there is no {path}");
 
     public ContentException Fail(int line, string reason) => new($"{Place(line)}: {reason}");
 

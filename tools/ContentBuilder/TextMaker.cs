@@ -1,5 +1,12 @@
-using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
+using Game.Engagement;
+using Game.Framework;
+using Game.Framework.Util;
+using Game.Gallery;
+using Game.MiniGame;
+using Game.Player;
+using Game.Shop;
 using Game.Story;
 
 namespace ContentBuilder;
@@ -10,53 +17,83 @@ public sealed class TextMaker : IMaker
     private const string Things = "sheets/TC/CSV/gamesetting/ItemExplain.tsv";
     private const string PicturesOfThings = "story_item";
 
-    public int Version => 2;
-
-    public bool Takes(Source source) => source.Ending is ".tsv" or ".csv" or ".txt" or ".json" && !ScriptMaker.IsScript(source);
-
-    public void Make(Source source, Output output)
+    /// <summary>As what the game reads its tables.</summary>
+    private static readonly Dictionary<string, Type> Tables = new(StringComparer.Ordinal)
     {
-        byte[] text = source.Bytes();
-        if (MistakeIn(source.Path, text) is { } mistake)
-            throw source.Fail(mistake.Line, mistake.Reason);
-        output.Add(source.Name, text);
-    }
-
-    public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles) =>
-        from row in source.Path == Things ? source.Text().Split('\n').Index() : []
-        let thing = row.Item.Split('\t')[0]
-        where thing.StartsWith(GameItemsController.Mark, StringComparison.Ordinal)
-            && bundles.GetValueOrDefault(PicturesOfThings)?.SpriteNames.Contains($"{PicturesOfThings}/{thing}") != true
-        select source.Fail(row.Index + 1, $"there is no picture \"{thing}\" in the bundle {PicturesOfThings}").Message;
-
-    /// <summary>Null for a text that the game can read.</summary>
-    internal static (int Line, string Reason)? MistakeIn(string path, byte[] text) => Path.GetExtension(path) switch
-    {
-        ".json" => MistakeInJson(text),
-        ".tsv" or ".csv" => MistakeInSheet(Encoding.UTF8.GetString(text)),
-        _ => null,
+        ["AppCommon_Notifications"] = typeof(AppCommon_Notifications),
+        ["SODB_AppItem_Data"] = typeof(SODB_AppItem),
+        ["SODB_Gallery_MoveStill"] = typeof(SODB_StillData),
+        ["SODB_Gallery_Still"] = typeof(SODB_StillData),
+        ["SODB_MiniGame_UserInfoTable"] = typeof(SODB_MiniGame_UserInfoTable),
+        ["SODB_Shop_ExchangeData"] = typeof(SODB_ShopPurchase),
+        ["SODB_Shop_PurchaseData"] = typeof(SODB_ShopPurchase),
+        ["SODB_StorySelect_ChapterTitle"] = typeof(SODB_StoryChapterTitle),
+        ["SODB_StorySelect_StoryStatus"] = typeof(SODB_StoryStatus),
+        ["SODB_TimeJobGame_DropData"] = typeof(SODB_TimeJobGame_DropData),
+        ["SODB_TimeJobGame_SpotRenovation"] = typeof(SODB_TimeJobGame_SpotRenovation),
     };
 
-    private static (int Line, string Reason)? MistakeInJson(byte[] json)
+    private static readonly JsonSerializerOptions Strict = new(JsonRecord.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
+
+    public int Version => 3;
+
+    public bool Takes(Source source) => IsText(source) && !ScriptMaker.IsScript(source);
+
+    public void Make(Source source, Output output) => output.Add(source.Name, Read(source));
+
+    public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
+    {
+        if (Tables.TryGetValue(source.Name, out Type? record) && MistakeInJson(source, record) is { } mistake)
+            return [mistake.Message];
+        return source.Path == Things ? ThingsWithoutPicture(source, bundles.GetValueOrDefault(PicturesOfThings)) : [];
+    }
+
+    internal static bool IsText(Source source) => source.Ending is ".tsv" or ".csv" or ".txt" or ".json";
+
+    /// <summary>As the game can read it.</summary>
+    /// <exception cref="ContentException">It could not.</exception>
+    internal static string Read(Source source) => source.Ending switch
+    {
+        ".json" => MistakeInJson(source, typeof(JsonElement)) is { } mistake ? throw mistake : source.Text(),
+        ".tsv" or ".csv" => ReadSheet(source),
+        _ => source.Text(),
+    };
+
+    private static ContentException? MistakeInJson(Source source, Type record)
     {
         try
         {
-            JsonDocument.Parse(json).Dispose();
+            JsonSerializer.Deserialize(source.Text(), record, Strict);
             return null;
         }
         catch (JsonException exception)
         {
-            return ((int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" LineNumber:")[0]);
+            return source.Fail((int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" | LineNumber:")[0].RemoveFromEnd(" Path: $"));
         }
     }
 
-    /// <summary>One line that is too wide, and the game reads nothing of the sheet.</summary>
-    private static (int Line, string Reason)? MistakeInSheet(string sheet)
+    /// <summary>One line that is too wide, and the game reads nothing of the sheet. It knows no quotes, in which spreadsheet programs put a cell that has one.</summary>
+    private static string ReadSheet(Source source)
     {
-        string[] lines = sheet.Split('\n');
-        char separator = lines[0].Contains('\t') ? '\t' : ',';
-        int width = lines[0].Count(letter => letter == separator);
-        int wide = Array.FindIndex(lines, line => line.Count(letter => letter == separator) > width);
-        return wide < 0 ? null : (wide + 1, "this line has more cells than the first one");
+        string[] lines = source.Text().ReplaceLineEndings("\n").Split('\n');
+        string header = Array.Find(lines, line => line != "") ?? "";
+        char separator = TextLoader.SeparatorOf(header);
+        int width = header.Split(separator).Length;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string[] cells = lines[i].Split(separator);
+            if (Array.Exists(cells, cell => cell is ['"', ..] and not ['"', .., '"']))
+                throw source.Fail(i + 1, $"a cell begins with a quote and does not end with one; neither a line's end nor a {(separator == '\t' ? "tab" : "comma")} can stand in it");
+            if (cells.Length > width)
+                throw source.Fail(i + 1, "this line has more cells than the first one");
+            lines[i] = string.Join(separator, cells.Select(cell => cell is ['"', .. var quoted, '"'] ? quoted.Replace("\"\"", "\"", StringComparison.Ordinal) : cell));
+        }
+        return string.Join('\n', lines);
     }
+
+    private static IEnumerable<string> ThingsWithoutPicture(Source source, Bundle? pictures) =>
+        from row in Read(source).Split('\n').Index()
+        let thing = row.Item.Split('\t')[0]
+        where thing.StartsWith(GameItemsController.Mark, StringComparison.Ordinal) && pictures?.SpriteNames.Contains($"{PicturesOfThings}/{thing}") != true
+        select source.Fail(row.Index + 1, $"there is no picture \"{thing}\" in the bundle {PicturesOfThings}").Message;
 }

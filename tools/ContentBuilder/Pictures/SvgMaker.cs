@@ -1,4 +1,3 @@
-using System.Text;
 using SkiaSharp;
 
 namespace ContentBuilder;
@@ -44,7 +43,7 @@ public sealed class SvgMaker : IMaker
         string listPath = Path.ChangeExtension(source.Path, ListEnding);
         if (source.Other(listPath) is { } list)
         {
-            Make(Encoding.UTF8.GetString(list).Split('\n'), listPath, 1, drawing, source.Folder, output);
+            Make(list.Text().Split('\n'), listPath, 1, drawing, source.Folder, output);
             return;
         }
         using SKBitmap pixels = drawing.Draw(drawing.Box, 1f);

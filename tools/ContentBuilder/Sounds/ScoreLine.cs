@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace ContentBuilder;
 
@@ -75,8 +74,8 @@ internal sealed class ScoreLine
             var line = new ScoreLine($"{path}({i + 1})", lines[i]);
             if (depth < MostDepth && line.Words is ["use", var other])
             {
-                byte[] bytes = source.Other(other) ?? throw line.Fail($"there is no file \"{other}\"");
-                foreach (ScoreLine used in Read(source, other, Encoding.UTF8.GetString(bytes), depth + 1))
+                Source file = source.Other(other) ?? throw line.Fail($"there is no file \"{other}\"");
+                foreach (ScoreLine used in Read(source, other, file.Text(), depth + 1))
                     yield return used;
             }
             else if (line.Words.Count + line._settings.Count > 0)

@@ -1,4 +1,3 @@
-using System.Text;
 using Game.Framework;
 using Game.Story;
 
@@ -9,26 +8,25 @@ public sealed class ScriptMaker : IMaker
 {
     private const string Common = "sheets/TC/CSV/gamecsv_common/talk_common.tsv";
 
-    public int Version => 1;
+    public int Version => 2;
 
     public bool Takes(Source source) => IsScript(source);
 
     public void Make(Source source, Output output)
     {
-        if (source.Text().Split('\n')[0].Split('\t').ElementAtOrDefault(23) != "BGM")
+        string sheet = TextMaker.Read(source);
+        if (sheet.Split('\n')[0].Split('\t').ElementAtOrDefault(23) != "BGM")
             throw source.Fail(1, "column 24 should be BGM");
-        if (TextMaker.MistakeIn(source.Path, source.Bytes()) is { } mistake)
-            throw source.Fail(mistake.Line, mistake.Reason);
-        output.Add(source.Name, source.Bytes());
+        output.Add(source.Name, sheet);
     }
 
     /// <summary>All other mistakes are looked for whenever the game itself changes, for it says what can be played.</summary>
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
-        List<(int Line, GameCSVData Row)> rows = Read(source.Text());
+        List<(int Line, GameCSVData Row)> rows = Read(source);
         Dictionary<GameCSVData, int> lines = rows.ToDictionary(row => row.Row, row => row.Line);
         GameCSVData[] common = source.Path != Common && source.Other(Common) is { } shared
-            ? [.. Read(Encoding.UTF8.GetString(shared)).Select(row => row.Row)]
+            ? [.. Read(shared).Select(row => row.Row)]
             : [];
         string stage = Path.GetFileName(source.Name);
         var content = new StageContent(stage, lines.Keys, bundles);
@@ -44,12 +42,12 @@ public sealed class ScriptMaker : IMaker
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
 
     /// <summary>What the rows name, by the game's own rules.</summary>
-    internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source.Text()).Select(row => row.Row)).Bundles;
+    internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source).Select(row => row.Row)).Bundles;
 
     /// <summary>The rows with their lines in the file; empty ones only keep others apart.</summary>
-    private static List<(int Line, GameCSVData Row)> Read(string text)
+    private static List<(int Line, GameCSVData Row)> Read(Source source)
     {
-        string[] lines = text.ReplaceLineEndings("\n").Split('\n');
+        string[] lines = TextMaker.Read(source).Split('\n');
         var rows = new List<(int, GameCSVData)>();
         for (int i = 1; i < lines.Length; i++)
         {

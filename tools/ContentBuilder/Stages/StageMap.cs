@@ -1,4 +1,3 @@
-using System.Text;
 using System.Xml.Linq;
 using Game.Story;
 
@@ -41,9 +40,9 @@ internal static class StageMap
     {
         string way = WayToPlace(source.Path);
         string path = MapOfPlace(source.Path);
-        if (!IsPart(map) || path == source.Path || source.Other(path) is not { } text)
+        if (!IsPart(map) || path == source.Path || source.Other(path) is not { } whole)
             return map;
-        XElement place = TmxMap.Parse(Encoding.UTF8.GetString(text));
+        XElement place = TmxMap.Parse(whole.Text());
         SpellOut(place);
         foreach (XElement image in place.Descendants("image"))
             image.SetAttributeValue("source", $"../{way}{(string?)image.Attribute("source")}");
@@ -58,14 +57,14 @@ internal static class StageMap
         string path = $"bundles/{TmxRootController.BundleOf(map)}/{map}";
         foreach (string file in (string[])[path, MapOfPlace(path)])
         {
-            if (source.Peek(file) is not { } text)
+            if (source.Other(file) is not { } whole)
                 continue;
-            XElement? element = TmxMap.Parse(Encoding.UTF8.GetString(text));
+            XElement? element = TmxMap.Parse(whole.Text());
             SpellOut(element);
             foreach (string name in layer.Split('/'))
                 element = element?.Elements().FirstOrDefault(child => TmxLayer.IsLayer(child) && (string?)child.Attribute("name") == name);
             if (element is not null)
-                return source.Part(file, 1).Place(element);
+                return whole.Place(element);
         }
         return $"{path}(1)";
     }

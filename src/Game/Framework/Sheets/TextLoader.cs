@@ -106,7 +106,7 @@ public static partial class TextLoader
             entry => int.TryParse(entry.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0,
             StringComparer.Ordinal);
 
-    private static char SeparatorOf(string firstLine) => firstLine.Contains('\t') ? '\t' : ',';
+    internal static char SeparatorOf(string firstLine) => firstLine.Contains('\t') ? '\t' : ',';
 
     /// <summary>The property of each column; null for one that nobody claims.</summary>
     private static CsvDescriptor?[] Columns<T>(ReadOnlySpan<string> header, bool byPosition) =>
