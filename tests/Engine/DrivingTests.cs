@@ -85,17 +85,22 @@ public sealed class DrivingTests : WorldTest
         AddButton(menu, "Btn_Grey", 300, "不好").Get<Button>()!.Interactable = false;
         AddButton(menu, "Under", 0).Index = 0;
         AddButton(null, "Card", -600, "冬至").SizeDelta = new Vector2(250);
-        AddButton(Tree.Find("Card"), "Btn_Yes", 0).Add<Toggle>();
+        Toggle own = AddButton(Tree.Find("Card"), "Btn_Yes", 0).Add<Toggle>();
+        foreach (float x in (float[])[600, 900])
+            AddButton(new Node("Answer") { Parent = menu }, "Btn_Answer", x, $"{x}");
         Play("wait 0.1", "screen");
         Assert.EndsWith("""
             no scene
               Menu
                 [Menu/Btn_Yes] "好"
                 [Btn_Grey] "不好" (grey)
+                [Btn_Answer] "600"
+                [Btn_Answer] "900"
               [Card] "冬至"
                 [Card/Btn_Yes] (off)
 
             """, _output.ToString());
+        Assert.Equal((0, true), (Play("tap Card/Btn_Yes"), own.IsOn));
     }
 
     [Fact]

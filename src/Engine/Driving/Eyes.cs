@@ -106,9 +106,9 @@ internal sealed class Eyes
         return parts.Count > 1 ? [node.Name, .. parts.SelectMany(Indented)] : parts.FirstOrDefault() ?? [];
     }
 
-    /// <summary>Begins with what it lies in when something elsewhere has the same name.</summary>
+    /// <summary>Begins with what it lies in when that tells it from others of the same name.</summary>
     private static string NameOf(Node node, HashSet<Node> pressed) =>
-        node.Parent is { } around && pressed.Any(other => other.Name == node.Name && other.Parent != around) ? $"{around.Name}/{node.Name}" : node.Name;
+        node.Parent is { } around && pressed.Any(other => other.Name == node.Name && other.Parent?.Name != around.Name) ? $"{around.Name}/{node.Name}" : node.Name;
 
     private static IEnumerable<string> Indented(List<string> lines) => lines.Select(line => $"  {line}");
 
