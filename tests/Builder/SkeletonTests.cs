@@ -70,6 +70,14 @@ public sealed class SkeletonTests : IDisposable
         Assert.StartsWith(problem, Assert.Single(_content.Build().Problems));
     }
 
+    /// <summary>Shown one day, it would stop the whole figure from being drawn.</summary>
+    [Fact]
+    public void AlsoWhatIsHiddenLiesOnABone()
+    {
+        _content.With("art/chara/cook.svg", Drawing.Replace("</svg>", "\n<g id=\"eyes_03\" display=\"none\"/></svg>", StringComparison.Ordinal)).With("skeletons/cook.xml", "<skeleton drawing='art/chara/cook.svg'/>");
+        Assert.StartsWith("art/chara/cook.svg(13): this lies in no group", Assert.Single(_content.Build().Problems));
+    }
+
     /// <summary>Red is the lowest byte. The last part that is drawn there and not clear counts.</summary>
     private static uint ColourAt(World world, Puppet puppet, float x, float y)
     {

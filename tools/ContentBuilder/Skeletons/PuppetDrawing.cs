@@ -83,7 +83,7 @@ internal sealed partial class PuppetDrawing
     /// <summary>What lies on no bone is not drawn.</summary>
     public void CheckBones()
     {
-        if (BesideBones(_root).FirstOrDefault() is { } lost)
+        if ((Array.Find(Parts, part => BoneOf(part) < 0) ?? BesideBones(_root).FirstOrDefault()) is { } lost)
             throw _file.Fail(lost, "this lies in no group with a \"data-pivot\", so nobody would see it");
     }
 
