@@ -13,6 +13,7 @@ public sealed class CardContentTests() : WorldTest(OpenGame())
         Assert.Equal(100, rates.Sum());
         List<Gacha_CardData> cards = TextLoader.ParseFromTextAsset<Gacha_CardData>(Sheet("gacha/Gacha_CardData"), skipHeader: false);
         Assert.Equal(Enumerable.Range(0, cards.Count), cards.Select(card => card.Index));
+        Assert.All(cards, card => Assert.NotNull(Assets.FindSprite($"AtlasGallery_SPStill/gacha_{card.ID}")));
         foreach (Gacha_Explain box in TextLoader.ParseFromTextAsset<Gacha_Explain>(Sheet("gacha/Gacha_Explain"), skipHeader: false))
         {
             Gacha_CardData[] own = [.. box.TableData.Split('@').Select(id => cards.Single(card => card.ID == id))];
