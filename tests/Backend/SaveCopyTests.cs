@@ -49,7 +49,7 @@ public sealed class SaveCopyTests : GameOnServers
         for (int i = 1; i <= 25; i++)
             PPManager.SetInt($"int_Sample_{i}", i);
         Calls();
-        Backend.KeepUploading();
+        Backend.StartUploading();
         Wait(10);
         Assert.Equal(2, Calls().Count(call => call == "update-multiple"));
         Assert.Equal((6, 0), (CoinManager.GetCoinSumValue, PPManager.GetInt(PPKey.int_UploadData_Finish, 9)));
@@ -62,6 +62,29 @@ public sealed class SaveCopyTests : GameOnServers
         Wait(125);
         Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
         Assert.Equal(("26", false), (copy.Text("int_Sample_25"), copy.ContainsKey("int_Sample_24")));
+    }
+
+    /// <summary>Also on the first evening, when there was nothing to upload at the title, and on one that began without a connection.</summary>
+    [Fact]
+    public void WhoeverTakesTheSaveOverFindsItAsItWasLeft()
+    {
+        string id = NewPlayer();
+        PPManager.SetInt(Key, 5);
+        PPManager.SetString("json_Job", "{}");
+        Wait(125);
+        Assert.Equal("5", Play<Row>(Backend.GetUserAllKeyValueData)!.Text(Key));
+
+        string[] reads = ["get-user-all-key-value-data", "get-user-key-value-data"];
+        Array.ForEach(reads, call => Servers.Order(call, "fail"));
+        SwitchOn("first");
+        OpenTitle();
+        PPManager.SetInt(Key, 6);
+        PPManager.DELETE_KEY("json_Job");               // or it would be paid for once more
+        Array.ForEach(reads, call => Servers.Order(call, "ok"));
+        SwitchOn("second");
+        PPManager.SetString(PPKey.string_USER_ID, id);
+        Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
+        Assert.Equal(("6", false), (copy.Text(Key), copy.ContainsKey("json_Job")));
     }
 
     /// <summary>The back end may even have taken it, and only the answer was lost.</summary>
@@ -164,6 +187,9 @@ public sealed class SaveCopyTests : GameOnServers
         SwitchOn("first");
         Wait(1);
         Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });          // nobody has told it yet
+        Servers.Order("get-user-all-key-value-data", "fail");
+        Upload(isExpected: false);
+        Servers.Order("get-user-all-key-value-data", "ok");
         Upload(isExpected: false);
         Assert.False(Backend._PlayEnable);
         Assert.Equal("春分", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("string_Sample_Data"));

@@ -92,13 +92,14 @@ public sealed class StartUpTests : GameOnServers
 
         SwitchOn("second");
         PPManager.SetString(PPKey.string_USER_ID, player);
+        PPManager.SetInt(Key, 6);
         PPManager.SetInt(PPKey.int_DataLinkage_Ver, 1);
         Assert.True(Play(done => Backend.IEnumerator_UpdateUserKeyValueData(PPKey.int_DataLinkage_Ver, done)));
         SwitchOn("first");
         OpenTitle();
         Until(() => ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
         Assert.Contains(Tree.All<Text>(), text => text.Value.Contains("搬到另一台機器", StringComparison.Ordinal));
-        Assert.Equal(5, Play<Row>(Backend.GetUserAllKeyValueData)!.Number(Key));
+        Assert.Equal(6, Play<Row>(Backend.GetUserAllKeyValueData)!.Number(Key));
     }
 
     [Theory]

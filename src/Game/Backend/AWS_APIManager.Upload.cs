@@ -11,7 +11,7 @@ public sealed partial class AWS_APIManager
 {
     private const int BatchSize = 11;
     private const float BatchPauseSeconds = 0.2f;
-    private const float UploadAgainSeconds = 120f;
+    private const float SendAgainSeconds = 120f;
     private const double FarewellSeconds = 2;
 
     private Routine? _uploading;
@@ -22,14 +22,11 @@ public sealed partial class AWS_APIManager
     /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
 
-    /// <summary>
-    /// Does the same beside all that the player does, and goes on with what he changes, so that another device can take it over at any time. He has not asked
-    /// for it: a failure is silent, and what is missing there goes with the next changes.
-    /// </summary>
-    public void KeepUploading()
+    /// <summary>Does the same beside all that the player does. He has not asked for it: a failure is silent, and what is missing follows later.</summary>
+    public void StartUploading()
     {
         StopUploading();
-        _uploading = Run(UploadAllEvening());
+        _uploading = Run(IEnumerator_UploadPrefsData(null));
     }
 
     public void StopUploading() => _uploading?.Stop();
@@ -86,30 +83,29 @@ public sealed partial class AWS_APIManager
     private static bool IsKeptHere(string key) => key is PPKey.json_User_Coin or PPKey.json_UserInfo or PPKey.int_Mission_Gacha
         || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
 
-    private IEnumerator UploadAllEvening()
+    /// <summary>Another device can take the save over at any time, also that of a game that was killed.</summary>
+    private IEnumerator SendAllEvening()
     {
-        yield return IEnumerator_UploadPrefsData(null);
-        while (_PlayEnable)
+        while (true)
         {
-            yield return Waits.Seconds(UploadAgainSeconds);
-            yield return Alone(SendChanges());
+            yield return Waits.RealSeconds(SendAgainSeconds);
+            yield return Waits.While(() => IsSaveMoving);
+            yield return _uploading = Run(Alone(SendChanges()));
         }
     }
 
-    /// <summary>
-    /// All at once, so that nobody takes over a price without what it has bought; and never over the save of a device that has taken this one over.
-    /// </summary>
+    /// <summary>All at once, so that nobody takes over a price without what it has bought.</summary>
     private IEnumerator SendChanges()
     {
-        IEnumerable<string> gone = AllUserData.Keys.Where(key => KindOf(key) is not null && key != PPKey.string_CloudSaveId && !PPManager.HasKey(key));
-        string[] changed = [.. ChangedSince(AllUserData), .. gone];
-        if (changed.Length == 0 || GetUserID() == "")
+        if (GetUserID() == "" || !_PlayEnable || !Changes().Any())
             yield break;
         bool isOwn = false;
-        yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0,
-            (isRead, version) => isOwn = isRead && version == PPManager.GetInt(PPKey.int_DataLinkage_Ver));
+        yield return ReadCopy(result => isOwn = result);
         if (isOwn)
-            yield return SendMultiple(isDone => PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0), changed);
+            yield return SendMultiple(isDone => PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0), [.. Changes()]);
+
+        IEnumerable<string> Changes() => ChangedSince(AllUserData)
+            .Concat(AllUserData.Keys.Where(key => KindOf(key) is not null && key != PPKey.string_CloudSaveId && !PPManager.HasKey(key)));
     }
 
     private IEnumerator Upload(Action<bool>? callback)
@@ -119,23 +115,32 @@ public sealed partial class AWS_APIManager
         bool isDone = false;
         try
         {
-            bool isRead = false;
-            yield return GetUserAllKeyValueData((success, _) => isRead = success);
-            if (isRead && IsTakenOver(AllUserData.Number(PPKey.int_DataLinkage_Ver), AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
-            {
-                _PlayEnable = false;                    // an old save must not replace the one that is played on elsewhere
-            }
-            else
-            {
+            bool isOwn = false;
+            yield return ReadCopy(result => isOwn = result);
+            if (isOwn)
                 yield return SendDifferences(AllUserData, success => isDone = success);
-                PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
-            }
+            PPManager.SetInt(PPKey.int_UploadData_Finish, isDone ? 1 : 0);
         }
         finally
         {
             isWriteKeyValue = false;
         }
         callback?.Invoke(isDone);
+    }
+
+    /// <summary>
+    /// Answers whether this device may write there: an old save must not replace the one that is played on elsewhere. It may be, as long as nobody has said
+    /// that it is not.
+    /// </summary>
+    private IEnumerator ReadCopy(Action<bool> isOwn)
+    {
+        int? version = null;
+        yield return GetUserAllKeyValueData((isRead, copy) => version = isRead ? copy.Number(PPKey.int_DataLinkage_Ver) : null);
+        if (version is null)                            // all of it was too much for the line
+            yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0, (isRead, value) => version = isRead ? value : null);
+        if (version is { } known && IsTakenOver(known, AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+            _PlayEnable = false;
+        isOwn(version is not null && _PlayEnable);
     }
 
     private IEnumerator SendDifferences(Row server, Action<bool> result)

@@ -57,7 +57,11 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         StoryKeyManager.Gained += (count, kind) => CreateTicketGetHistory(count, kind, null);
     }
 
-    protected override void OnStart() => CheckDataLinkageVersion();
+    protected override void OnStart()
+    {
+        CheckDataLinkageVersion();
+        Run(SendAllEvening());
+    }
 
     private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey, params (string, string)[] headers)
     {

@@ -76,7 +76,7 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         yield return Waits.Until(() => backend._PlayEnableCheck);
         if (backend._PlayEnable)
         {
-            backend.KeepUploading();
+            backend.StartUploading();
             using (Taps.Block())
                 yield return new _WaitUntil(() => !backend.IsSaveMoving, () => { }, PatientSeconds);
             yield return Waits.While(() => backend.IsSaveMoving);
