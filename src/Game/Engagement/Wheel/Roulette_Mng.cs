@@ -303,11 +303,12 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 
     private void ShowLabel(string sprite) => goRouletteBtn.Part<Image>("Btn_TextImg").Sprite = Assets.Sprite($"Roulette_Atlas/{sprite}");
 
-    /// <summary>Moves behind the windows, or in front again.</summary>
+    /// <summary>Moves behind the windows, or in front again when none is left.</summary>
     private void ChangeBaseParent(PopupController.enumTargetParentPanel panel, float delay)
     {
-        if (delay > 0f)
-            Wait(delay, () => GC_PopupController.PopupSetParent(Node, panel));
+        bool wouldCover = panel == PopupController.enumTargetParentPanel.Front && (GC_PopupController.isHavePopupShowing || GC_PopupController.isPopupClosing);
+        if (delay > 0f || wouldCover)
+            Wait(delay, () => ChangeBaseParent(panel, 0f));
         else
             GC_PopupController.PopupSetParent(Node, panel);
     }
