@@ -244,6 +244,18 @@ public sealed class PopupStackTests : InterfaceTest
         Assert.True(popup.Get<Group>()!.Alpha > 0f);
     }
 
+    /// <summary>Else somebody who taps twice opens two.</summary>
+    [Fact]
+    public void NothingBehindAWindowCanBeTappedWhileItOpens()
+    {
+        Node popup = Popups.ShowPopupText(Popup.S, "", "one", "ok").Node;
+        for (int frame = 0; frame < 20; frame++)
+        {
+            Pass(1 / 60f);
+            Assert.True(Input.At(new Vector2(1200f, 500f))?.IsInside(popup), $"frame {frame}");
+        }
+    }
+
     /// <summary>As for a real window: without one they are not needed.</summary>
     private void DecodePictures() => World.Renderer.Decoded += static _ => { };
 

@@ -55,6 +55,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         SetText_Header("");
         BodyField_AllHide();
         ButtonAll_Hide();
+        uib_BackButton?.Get<TapArea>()?.Shape = static _ => true;       // also while the window unfolds: what lies behind it is not to be tapped
         WindowGroup.Alpha = 0f;
         TapReaction(false);
     }
