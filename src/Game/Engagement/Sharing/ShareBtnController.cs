@@ -108,8 +108,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
         if (_status == ShareBtn_Status.NotChapterClear)
             AppScene.instance?.ShowOverflowNotice(Words("SNS_Share_Lock"));
         else if (_status != ShareBtn_Status.NotActive && _picture is not null)
-            Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done)),
-                () => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]));
+            Run(Offer());
     }
 
     public void ShowPopup_ShareConfirmation()
@@ -127,6 +126,13 @@ public sealed class ShareBtnController : ExtendedBehaviour
             else if (_isTapShareButon)
                 Run(Share(shared, picture));
         };
+    }
+
+    private IEnumerator Offer()
+    {
+        using var taps = Taps.Block();                  // a second tap would open a second window
+        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done));
+        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]);
     }
 
     private string Words(string key) =>
