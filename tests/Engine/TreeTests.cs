@@ -82,6 +82,34 @@ public sealed class TreeTests : WorldTest
     }
 
     [Fact]
+    public void WhereTimeStandsStillAllGoesOnFromThereLater()
+    {
+        Node parent = new Node("Parent").AddToScene();
+        var node = new Node("Node") { Parent = parent };
+        Probe probe = node.Add<Probe>(p => p.Calls = _calls);
+        probe.Run(Wait(0.1f));
+        Tween.Call(node, 0.1f, () => _calls.Add("moved")).Unscaled();
+        Frame(0.05f);
+        _calls.Clear();
+        parent.StandsStill = true;
+        probe.Run(Inner(node)).Stop();
+        for (int i = 0; i < 10; i++)
+            Frame(0.05f);
+        Assert.Equal(["inner ends"], _calls);
+        parent.StandsStill = false;
+        Frame(0.04f);
+        Assert.Equal(["update"], _calls[1..]);
+        Frame(0.02f);
+        Assert.Equal(["update", "waited", "moved"], _calls[2..]);
+    }
+
+    private IEnumerator Wait(float seconds)
+    {
+        yield return Waits.Seconds(seconds);
+        _calls.Add("waited");
+    }
+
+    [Fact]
     public void ARoutineEndsWithItsNodeInnermostFirstAndNotInsideAStep()
     {
         var node = new Node("Node").AddToScene();

@@ -7,7 +7,8 @@ namespace Tests;
 
 /// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
 public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
-    "still_5_24", "still_shuttle_13", "insert_mist", "still_1_4", "still_11_5", "still_8_21", "endroll", "bgm_endroll", "bgm_8_20_a", "bgm_8_20_b", "bgm_8_20_e", "voice_ch8_20")
+    "still_5_24", "still_shuttle_13", "insert_mist", "still_1_4", "still_11_5", "still_8_21", "still_8_26", "still_minigame_100", "endroll", "bgm_endroll", "bgm_8_20_a",
+    "bgm_8_20_b", "bgm_8_20_e", "bgm_theme_1ch_", "bgm_kowai", "voice_ch8_20", "voice_ch1_01", "se")
 {
     private readonly List<string> _ends = [];
 
@@ -39,6 +40,21 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     }
 
     [Fact]
+    public void AFingerThatStillLiesThereEndsNothingBehindAWindow()
+    {
+        Begin("s2");
+        Scene.StillController.InitSpine("still_1_1");
+        Pass(2f);
+        Input.Press(0, Vector2.Zero);
+        Pass(0.2f);
+        Popups.Ask("", "");
+        Pass(3f);
+        Popups.PopupALLDestroy();
+        Pass(3f);
+        Assert.NotNull(Tree.First<GA_Still_1_1>());
+    }
+
+    [Fact]
     public void WhatTheSceneHasPutUpGoesWithIt()
     {
         Node menu = Scene.SceneObject.CanvasUI!.Part("SideMenu");
@@ -52,26 +68,26 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
     }
 
-    /// <summary>Whoever asks for the menu misses nothing of it, at no moment.</summary>
+    /// <summary>Whoever opens a window, at whatever moment, misses nothing of it: neither a picture nor a sound.</summary>
     [Theory]
-    [InlineData("still_1_1", "s2", 5f, 24f)]
-    [InlineData("still_1_1", "s2", 21f, 24f)]           // only the last picture stays
-    [InlineData("still_5_24", "s2", 20f, 42f)]
-    [InlineData("insert_mist", "s10", 5f, 14f)]
-    [InlineData("still_shuttle_13", "s20", 5f, 11.4f)]
-    public void BehindAWindowItStandsStill(string film, string block, float seconds, float end)
-    {
-        Begin(block);
-        Scene.StillController.InitSpine(film);
-        Pass(seconds);
-        Popups.Ask("", "");
-        Pass(60f);
-        Popups.PopupClose(isAll: true);
-        Pass(end - 1f - seconds);
-        Assert.False(IsTold(block));
-        Pass(2f);
-        Assert.True(IsTold(block));
-    }
+    [InlineData("still_1_1")]
+    [InlineData("still_1_4")]
+    [InlineData("still_5_24")]
+    [InlineData("still_6_1")]
+    [InlineData("still_7_26")]
+    [InlineData("still_7_31")]
+    [InlineData("still_8_13")]
+    [InlineData("still_8_14")]
+    [InlineData("still_8_21")]
+    [InlineData("still_8_26")]
+    [InlineData("still_11_5")]
+    [InlineData("still_minigame_100")]
+    [InlineData("still_shuttle_13")]
+    [InlineData("still_ss5_1")]
+    [InlineData("insert_mist")]
+    [InlineData("endroll")]
+    public void BehindAWindowItStandsStill(string film) =>
+        Assert.InRange(SecondsOf(film, hasWindows: true) - SecondsOf(film, hasWindows: false), -0.2f, 0.2f);
 
     /// <summary>Whether it is seen to its end, skipped, or skipped while it ends already: the story goes on with the block once, and nothing is left over it.</summary>
     [Theory]
@@ -200,9 +216,10 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     {
         (GA_Still_8_20 night, TeijiBattleViewController question) = AskInTheNight("s1");
         Pass(10f);
+        Popups.Ask("", "");
+        Pass(1 / 60f);
         (float clock, float flame) = (question.goCountDown.totalTime, night.skanime.Current()!.Time);
         Assert.InRange(clock + flame, 76.3f, 76.5f);
-        Popups.Ask("", "");
         Pass(70f);
         Assert.Equal((clock, flame), (question.goCountDown.totalTime, night.skanime.Current()!.Time));
         Assert.DoesNotContain(Sound.All, sound => sound.Name.Contains("8_20_b", StringComparison.Ordinal) && !sound.IsPaused);
@@ -211,6 +228,35 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.InRange(question.goCountDown.totalTime, clock - 5.1f, clock - 4f);
         Assert.Contains(Sound.All, sound => sound.Name.Contains("8_20_b", StringComparison.Ordinal) && !sound.IsPaused);
     }
+
+    /// <summary>With a window after each second, behind which nothing may be heard.</summary>
+    private float SecondsOf(string film, bool hasWindows)
+    {
+        Begin("s2", "s3", "s4", "s9", "s10", "s12", "s20");
+        Scene.SaveController.SetFlag("Current_CSVTag", "");
+        bool isOver = false;
+        Node still = Scene.StillController.InitSpine(film, () => isOver = true)!;
+        Playing[] heard = [];
+        float seconds = 0f;
+        for (; !isOver && IsTold(""); seconds += 1 / 60f)
+        {
+            Pass(1 / 60f);
+            Assert.DoesNotContain(heard, sound => sound.IsPaused);
+            if (!hasWindows || (int)seconds == (int)(seconds + 1 / 60f))
+                continue;
+            heard = Heard();
+            Popups.Ask("", "");
+            Pass(9f);
+            Assert.Empty(Heard());
+            Popups.PopupALLDestroy();
+        }
+        if (still.Exists())
+            still.Destroy();
+        Pass(5f);
+        return seconds;
+    }
+
+    private static Playing[] Heard() => [.. Sound.All.Where(sound => !sound.IsPaused)];
 
     /// <summary>Until the player is asked, and a second longer.</summary>
     private (GA_Still_8_20 Night, TeijiBattleViewController Question) AskInTheNight(string block)

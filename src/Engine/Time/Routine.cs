@@ -61,6 +61,11 @@ public sealed class Routine : IWait
             Stop();
             return;
         }
+        if (_lastFrame >= 0 && Owner.Node.StandsStillInTree)        // what its end gives back it has to take first
+        {
+            (_wait as GameTimeWait)?.Postpone(Clock.Delta);
+            return;
+        }
         _isStepping = true;
         try
         {

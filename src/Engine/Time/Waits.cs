@@ -38,11 +38,6 @@ public static class Waits
         public bool IsOver => true;
     }
 
-    private sealed class GameTimeWait(double end) : IWait
-    {
-        public bool IsOver => Clock.Time >= end;
-    }
-
     private sealed class UnscaledTimeWait(double end) : IWait
     {
         public bool IsOver => Clock.UnscaledTime >= end;
@@ -57,4 +52,14 @@ public static class Waits
     {
         public bool IsOver => condition();
     }
+}
+
+internal sealed class GameTimeWait(double end) : IWait
+{
+    private double _end = end;
+
+    public bool IsOver => Clock.Time >= _end;
+
+    /// <summary>Whoever waits stands still meanwhile.</summary>
+    public void Postpone(float seconds) => _end += seconds;
 }

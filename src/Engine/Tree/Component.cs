@@ -183,7 +183,11 @@ public abstract class Component
             Guard(static component => component.OnDestroyed(), nameof(OnDestroyed));
     }
 
-    internal void Update() => Guard(static component => component.OnUpdate(Clock.Delta), nameof(OnUpdate));
+    internal void Update()
+    {
+        if (!Node.StandsStillInTree)
+            Guard(static component => component.OnUpdate(Clock.Delta), nameof(OnUpdate));
+    }
 
     internal void LateUpdate() => Guard(static component => component.OnLateUpdate(Clock.Delta), nameof(OnLateUpdate));
 

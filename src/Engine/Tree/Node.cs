@@ -82,10 +82,29 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>
+    /// Time stands still here and below: no update comes, and routines and tweens rest. It is drawn, and still gets its late updates, so whoever has
+    /// stopped it can let it go on.
+    /// </summary>
+    public bool StandsStill { get; set; }
+
     /// <summary>The names from the top node down to this one, joined by "/".</summary>
     public string Path => _parent is null or { IsTop: true } ? Name : $"{_parent.Path}/{Name}";
 
     internal bool IsTop { get; }
+
+    internal bool StandsStillInTree
+    {
+        get
+        {
+            for (Node? node = this; node is not null; node = node._parent)
+            {
+                if (node.StandsStill)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>Destruction was asked for; it is carried out at the end of the frame.</summary>
     internal bool IsDying { get; private set; }

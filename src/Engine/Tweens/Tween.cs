@@ -203,7 +203,7 @@ public abstract partial class Tween : IWait
             Kill();
             return;
         }
-        if (!IsPlaying || IsPart || IsDone)
+        if (!IsPlaying || IsPart || IsDone || Owner?.StandsStillInTree == true)
             return;
         double time = (_isUnscaled ? unscaledDelta : delta) * _timeScale;
         if (_waited < _delay)

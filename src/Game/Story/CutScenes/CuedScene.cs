@@ -35,7 +35,8 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// </summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
-    protected override Puppet[] Puppets => [skanime];
+    /// <summary>All that plays clips; by turns, when there are several.</summary>
+    protected virtual Puppet[] Puppets => [skanime];
 
     /// <summary>Whether a dark strip lies behind lines that are called like their cue.</summary>
     protected virtual bool LinesHaveBase => true;
@@ -118,7 +119,6 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// <summary>Music to whose notes the picture moves: heard once, and never without it.</summary>
     protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
     {
-        Score = music;
         music?.VolumeItem = 0.5f;
         music?.Loops = 1;
     });

@@ -31,7 +31,8 @@ public sealed class GA_EndRoll : CuedScene
         ["bgm"] = () =>
         {
             PlayMusic("bgm/endroll");
-            Join(trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear), trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve));
+            trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
+            trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
         },
         ["dusk"] = () => imgDusk.FadeTo(1f, DuskSeconds).OnDone(() => goCrew.Active = false),     // so many people leave no room for the evening
         ["evening"] = () => imgDusk.FadeTo(0f, DuskSeconds),

@@ -19,7 +19,7 @@ public sealed class GA_Still_11_5_Mng : CuedScene
 
     public override void startAnimation()
     {
-        Speed = 0.7f;
+        skanime.TimeScale = 0.7f;
         FadeIn(0.5f);
         Play("still_11_5");
     }

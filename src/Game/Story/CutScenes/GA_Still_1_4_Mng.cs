@@ -22,7 +22,7 @@ public sealed class GA_Still_1_4_Mng : CuedScene
 
     public override void startAnimation()
     {
-        Speed = 2f;
+        skanime.TimeScale = 2f;
         FadeIn(2.3f);
         Play("Scene_1");
     }
@@ -35,7 +35,7 @@ public sealed class GA_Still_1_4_Mng : CuedScene
     {
         FadeOut(BlinkSeconds);
         yield return Waits.Seconds(BlinkSeconds);
-        Speed = speed;
+        skanime.TimeScale = speed;
         Play(clip);
         FadeIn(BlinkSeconds);
     }

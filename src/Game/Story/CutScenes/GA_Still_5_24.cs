@@ -59,8 +59,6 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         ["Osoto_front"] = skaOsoto_front,
     };
 
-    protected override Puppet[] Puppets => [.. Pictures.Values, skaSubTitle];
-
     /// <summary>Where the four stand while all are seen: their logs join into one.</summary>
     private (Node Face, float X)[] Four => [(goOsoto_front, -760f), (goKonomi_front, -20f), (goAtori_front, 720f), (goManager_front, 1460f)];
 
@@ -83,6 +81,12 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
             _isMusicAnswered = true;
         });
         Run(Begin());
+    }
+
+    protected override void OnLateUpdate(float delta)
+    {
+        base.OnLateUpdate(delta);
+        goSubTitle.StandsStill = Node.StandsStill;
     }
 
     protected override void EndAnimation()
@@ -123,7 +127,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         switch (cue)
         {
             case "musicStart":
-                (Score = _music)?.Resume();
+                _music?.Resume();
                 skaSubTitle.Play("subtitles", loops: false, mixSeconds: 0f);
                 break;
             case "13_end":
@@ -178,7 +182,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         {
             face.Scale = new Vector2(SizeOfFour);
             face.AnchoredPosition = new Vector2(x, 0f);
-            Join(face.MoveXTo(x + SlidesBy, SlideSeconds, Ease.Linear));
+            face.MoveXTo(x + SlidesBy, SlideSeconds, Ease.Linear);
         }
     }
 

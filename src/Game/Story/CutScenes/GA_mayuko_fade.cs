@@ -18,8 +18,6 @@ public sealed class GA_mayuko_fade : GameSpineAnimationBase
     public Node goMayuko = null!;
     public Puppet skanime = null!;
 
-    protected override Puppet[] Puppets => [skanime];
-
     [FromContent]
     public void mayukoFadeOut() => Run(FadeOut());
 
@@ -39,30 +37,22 @@ public sealed class GA_mayuko_fade : GameSpineAnimationBase
     {
         foreach ((float after, Vector2 size) in Growing)
         {
-            yield return Seconds(after);
+            yield return Waits.Seconds(after);
             goWhiteFade.Active = true;
             psLight.ParticleSize = size;
         }
-        yield return Seconds(0.75f);
+        yield return Waits.Seconds(0.75f);
         AudioManager.AudioManagerInstance?.PlaySE("effect_shine", 0.4f);
-        yield return Seconds(2f);
+        yield return Waits.Seconds(2f);
         goWhiteFlalsh.Active = true;
         goWhiteFlalsh.Fade(0f, 1f, 0.12f);
-        yield return Seconds(0.3f);
+        yield return Waits.Seconds(0.3f);
         goMayuko.FadeTo(0f, 1.8f);
         goWhiteFlalsh.FadeTo(0f, 1.8f);
         psLight.ParticleSize = new Vector2(0f, 0.1f);
-        yield return Seconds(0.1f);
+        yield return Waits.Seconds(0.1f);
         AudioManager.AudioManagerInstance?.PlaySE("effect_shine2", 0.4f);
-        yield return Seconds(5.9f);
+        yield return Waits.Seconds(5.9f);
         Finish();
-    }
-
-    /// <summary>In which the player sees her.</summary>
-    private Tween Seconds(float seconds)
-    {
-        Tween wait = Tween.Call(Node, seconds, () => { });
-        Join(wait);
-        return wait;
     }
 }

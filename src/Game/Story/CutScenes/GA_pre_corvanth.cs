@@ -32,7 +32,6 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
     /// <summary>Who looks elsewhere has left the backdrop behind.</summary>
     protected override void OnUpdate(float delta)
     {
-        base.OnUpdate(delta);
         if (_SceneManager is not { } story || story.BackgroundController.ActiveBackgroundName == _place)
             return;
         story.SceneObjects.goPanel_Still.Scale = new Vector2(story.fMainScale);
@@ -50,24 +49,23 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
 
     private void corvanthApprar(float swellSeconds, float clearSeconds)
     {
-        AudioManager.AudioManagerInstance?.PlaySE("effect_wind3", 0.4f);
+        goParticle_MoyaObj.ScaleTo(goParticle_MoyaObj.Scale * 20f, swellSeconds);
+        goParticle_MoyaObj.MoveTo(new Vector2(-251f, -125f), swellSeconds);
         psBlack_Moya.Color = NoMist;
-        Join(
-            goParticle_MoyaObj.ScaleTo(goParticle_MoyaObj.Scale * 20f, swellSeconds),
-            goParticle_MoyaObj.MoveTo(new Vector2(-251f, -125f), swellSeconds),
-            psBlack_Moya.ColorTo(Mist, swellSeconds),
-            Tween.Call(Node, swellSeconds - Early, () => Arrive(clearSeconds)),
-            Tween.Call(Node, swellSeconds + clearSeconds, () =>
-            {
-                goParticle_MoyaObj.Destroy();
-                Finish();
-            }));
+        psBlack_Moya.ColorTo(Mist, swellSeconds);
+        AudioManager.AudioManagerInstance?.PlaySE("effect_wind3", 0.4f);
+        Tween.Call(Node, swellSeconds - Early, () => Arrive(clearSeconds)).Unscaled();
+        Tween.Call(Node, swellSeconds + clearSeconds, () =>
+        {
+            goParticle_MoyaObj.Destroy();
+            Finish();
+        }).Unscaled();
     }
 
     private void Arrive(float clearSeconds)
     {
         AudioManager.AudioManagerInstance?.PlaySE("effect_wind", 1.3f);
-        Join(psBlack_Moya.ColorTo(NoMist, clearSeconds));
+        psBlack_Moya.ColorTo(NoMist, clearSeconds);
         if (AssetBundleLoader.Load<Template>("bg_spine", $"bg_spine/{Backdrop}/{Backdrop}")?.Create(Node) is not { } backdrop)
             return;
         backdrop.Fade(0f, 1f, ArrivalSeconds).OnDone(() => SetPlaceShown(false));

@@ -20,9 +20,8 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>What follows at the end of a stage.</summary>
     public Action? EndAnimationAction;
 
-    private readonly List<Tween> _motions = [];
-    private Puppet[]? _puppets;
     private SM_StoryGame? _story;
+    private Routine? _hush;
     private bool _isEnding;
     private bool _hasEnded;
 
@@ -32,16 +31,8 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>Null outside the story.</summary>
     public SM_StoryGame? _SceneManager => _story = _story.Exists() ? _story : SceneManager as SM_StoryGame;
 
-    /// <summary>All that plays clips; by turns, when there are several.</summary>
-    protected virtual Puppet[] Puppets => [];
-
-    /// <summary>How fast the clips run: 2 for twice as fast as they are written.</summary>
-    protected float Speed { get; set; } = 1f;
-
-    /// <summary>Music to whose notes the picture moves, from its first one on.</summary>
-    protected SoundHandle? Score { get; set; }
-
-    private bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing;
+    /// <summary>A window lies over it. Whoever cannot answer that one is not kept waiting.</summary>
+    private bool IsHeldUp => Taps.Enabled && (_SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing);
 
     protected static bool IsInStory => SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame;
 
@@ -50,23 +41,19 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     protected override void OnEnabled() => SetupParent();
 
-    /// <summary>Behind a window it stands still, so that nobody misses a line.</summary>
-    protected override void OnUpdate(float delta)
+    /// <summary>Behind a window it stands still with all that is heard, so that nobody misses a line.</summary>
+    protected override void OnLateUpdate(float delta)
     {
-        foreach (Puppet puppet in _puppets ??= Puppets)
-            puppet.TimeScale = IsHeldUp ? 0f : Speed;
-        foreach (Tween motion in _motions)
-            motion.TimeScale(IsHeldUp ? 0f : 1f);
-        if (Score is not { IsOver: false } music || music.IsPlaying != IsHeldUp)
+        if (Node.StandsStill == IsHeldUp)
             return;
-        if (IsHeldUp)
-            music.Pause();
-        else
-            music.Resume();
+        Node.StandsStill = IsHeldUp;
+        _hush?.Stop();
+        _hush = null;
+        if (!IsHeldUp)
+            return;
+        _hush = AudioExtentions.Hush(this);
+        Taps.LetGo();                                   // a finger that still lies there would skip it
     }
-
-    /// <summary>These stand still together with the clips.</summary>
-    protected void Join(params ReadOnlySpan<Tween> motions) => _motions.AddRange(motions);
 
     /// <summary>Ends the scene. The player may skip it in the very moment in which it ends by itself: whoever comes second changes nothing.</summary>
     protected void Finish()
@@ -83,7 +70,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     {
         _isEnding = true;
         SetPlaceShown(true);                            // its pictures are there again when they are needed
-        Join(Tween.Call(Node, seconds, Finish));
+        Wait(seconds, Finish);
     }
 
     /// <summary>Nobody is kept before a last picture that nothing ends, as when a clip misspells the cue for it.</summary>
@@ -135,7 +122,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     private IEnumerator WatchOver(Puppet[] puppets)
     {
-        for (float rest = 0f; rest < MostRest; rest = IsHeldUp || !IsLastClipOver(puppets) ? 0f : rest + Clock.UnscaledDelta)
+        for (float rest = 0f; rest < MostRest; rest = !IsLastClipOver(puppets) ? 0f : rest + Clock.UnscaledDelta)
         {
             yield return null;
             if (_isEnding)

@@ -63,7 +63,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
         Node.Fade(0f, 1f, FadeSeconds);
     }
 
-    protected override void OnUpdate(float delta) => goCountDown.IsHeldUp = SceneManager.Turn.IsHeldUp;
+    protected override void OnLateUpdate(float delta) => Node.StandsStill = SceneManager.Turn.IsHeldUp;
 
     private void Select(Node cell, GameItemData item)
     {

@@ -27,9 +27,6 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     /// <summary>It no longer counts: the time is over, or somebody has stopped it.</summary>
     public bool IsTimerEnd { get; set; }
 
-    /// <summary>It stands still for now.</summary>
-    public bool IsHeldUp { get; set; }
-
     public bool IsTimeZero { get; private set; }
 
     public Action? TimeOverAction { get; set; }
@@ -51,7 +48,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        if (!IsTimerStart || IsTimerEnd || IsHeldUp)
+        if (!IsTimerStart || IsTimerEnd)
             return;
         totalTime -= delta;
         timerText.Value = Write(totalTime);

@@ -23,9 +23,6 @@ public sealed partial class AudioManager
     /// <summary>Seconds; 0 for a name that is not registered.</summary>
     public float ReturnSoundLength(string name) => _sounds.GetValueOrDefault(name)?.Clip.Seconds ?? 0f;
 
-    /// <summary>All that is heard now: what is paused is not in it.</summary>
-    public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
-
     /// <summary>A voice whose volume changes in five steps while it speaks.</summary>
     public void volumeFadePlay(string name, float startVolume, float endVolume, float duration)
     {

@@ -64,6 +64,14 @@ public static class AudioExtentions
         owner.EndWith(() => playing.Stop(LoopEndSeconds), isOver: playing);
     });
 
+    /// <summary>All that is heard now, but for the interface, waits until somebody stops the answer, or until its owner is hidden or gone.</summary>
+    public static Routine Hush(Component owner)
+    {
+        SoundHandle[] heard = [.. AudioManager.AudioManagerInstance?.PlayingSounds.Where(sound => !IsOfInterface(sound.AudioID)) ?? []];
+        Array.ForEach(heard, sound => sound.Pause());
+        return owner.EndWith(() => Array.ForEach(heard, sound => sound.Resume()));
+    }
+
     /// <summary>A path of music stops whatever music plays, one of a voice whatever voice.</summary>
     public static void Stop(string path, float waitTime)
     {
@@ -108,6 +116,8 @@ public static class AudioExtentions
         path.StartsWith("bgm", StringComparison.Ordinal) ? AudioManager.enumSoundType.BGM
         : path.StartsWith("voice", StringComparison.Ordinal) ? AudioManager.enumSoundType.VOICE
         : AudioManager.enumSoundType.SE;
+
+    private static bool IsOfInterface(string path) => path.StartsWith("ui/", StringComparison.Ordinal) || AudioName.ListResourceSE.Contains(path);
 
     private static SoundHandle? PlaySoundFromSystem(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop)
     {

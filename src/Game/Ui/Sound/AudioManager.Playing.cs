@@ -35,6 +35,9 @@ public sealed partial class AudioManager
 
     public SoundHandle? aoNowPlayingVoiceObj { get; private set; }
 
+    /// <summary>All that is heard now: what is paused is not in it.</summary>
+    public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
+
     /// <summary>Plays a music in the place of the present one. None when it is the present one.</summary>
     public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
         float fadeOutTime = 1f, bool autoSetData = true)
