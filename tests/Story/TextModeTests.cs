@@ -40,9 +40,15 @@ public sealed class TextModeTests : StoryTest
         Assert.Equal(3, _lines);                        // the line is read once more
         Pass(0.6f);
         Assert.Equal(4, _lines);
+        Say();
+        Popups.Ask("", "");
+        Pass(5f);
+        Assert.False(Box.bStartTalk);                   // nor is anything written there
+        Popups.PopupALLDestroy();
+        Pass(0.1f);
         Tap(OnTheBox);
         Pass(2f);
-        Assert.Equal((4, "", none, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode));
+        Assert.Equal((5, "", none, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode));
     }
 
     [Fact]

@@ -38,6 +38,13 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
         Node.Destroy();
     }
 
+    /// <summary>As soon as somebody speaks before it, it is only a place.</summary>
+    protected override void OnLateUpdate(float delta)
+    {
+        if (!HasEnded)
+            base.OnLateUpdate(delta);
+    }
+
     protected override void OnDestroyed() => SetPlaceShown(true);
 
     /// <summary>The backdrop stays, and so does this, until the story goes to another place.</summary>

@@ -23,7 +23,6 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     private SM_StoryGame? _story;
     private Routine? _hush;
     private bool _isEnding;
-    private bool _hasEnded;
 
     /// <summary>What follows outside the story.</summary>
     public Action? AcEndAnimation { get; set; }
@@ -31,8 +30,9 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>Null outside the story.</summary>
     public SM_StoryGame? _SceneManager => _story = _story.Exists() ? _story : SceneManager as SM_StoryGame;
 
-    /// <summary>A window lies over it. Whoever cannot answer that one is not kept waiting.</summary>
-    private bool IsHeldUp => Taps.Enabled && (_SceneManager?.Turn.IsHeldUp ?? GC_PopupController.isHavePopupShowing);
+    protected bool HasEnded { get; private set; }
+
+    private bool IsHeldUp => _SceneManager?.Turn.IsHeldUp ?? Taps.Enabled && GC_PopupController.isHavePopupShowing;
 
     protected static bool IsInStory => SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame;
 
@@ -58,9 +58,9 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>Ends the scene. The player may skip it in the very moment in which it ends by itself: whoever comes second changes nothing.</summary>
     protected void Finish()
     {
-        if (_hasEnded)
+        if (HasEnded)
             return;
-        _isEnding = _hasEnded = true;
+        _isEnding = HasEnded = true;
         DestroyDoubleTapDetector();
         EndAnimation();
     }
@@ -122,7 +122,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     private IEnumerator WatchOver(Puppet[] puppets)
     {
-        for (float rest = 0f; rest < MostRest; rest = !IsLastClipOver(puppets) ? 0f : rest + Clock.UnscaledDelta)
+        for (float rest = 0f; rest < MostRest; rest = IsLastClipOver(puppets) ? rest + Clock.Delta : 0f)
         {
             yield return null;
             if (_isEnding)
@@ -138,7 +138,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     private IEnumerator _SetupParent()
     {
         yield return Waits.Seconds(SkipAfter);
-        if (_hasEnded || Node.Parent is not { } parent)
+        if (HasEnded || Node.Parent is not { } parent)
             yield break;
         parent.GetOrAdd<InvisibleGraphic>();
         parent.GetOrAdd<DoubleTapDetector>().OnDoubleTap = () =>

@@ -11,10 +11,15 @@ public sealed class Turn : ExtendedBehaviour<SM_StoryGame>, IDrawScope
     private bool _isPlayers;
 
     /// <summary>No film, question or talk is there, nothing is under way, and no window is open.</summary>
-    public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsHeldUp;
+    public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsBehindWindow;
 
-    /// <summary>A window lies over the stage, or its texts are away. Nobody could see or answer a film or a question, so they wait.</summary>
-    public bool IsHeldUp => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
+    /// <summary>
+    /// A window lies over the stage, or its texts are away. Nobody could see or answer a film, a question or a line, so they stand still. But nobody waits for a
+    /// window that cannot be closed now: taps may come back only with what goes on below.
+    /// </summary>
+    public bool IsHeldUp => Taps.Enabled && IsBehindWindow;
+
+    private bool IsBehindWindow => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
 
     /// <summary>A thing that is pressed just now would begin over whoever has the turn.</summary>
     protected override void OnLateUpdate(float delta)

@@ -167,6 +167,15 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         Node.Find("TextEventPanel/btn_auto")?.Active = true;
     }
 
+    /// <summary>Behind a window nobody reads, so it stands still. Whoever comes back from there reads the line once more.</summary>
+    protected override void OnLateUpdate(float delta)
+    {
+        bool stoodStill = Node.StandsStill;
+        Node.StandsStill = SceneManager.Turn.IsHeldUp;
+        if (stoodStill && !Node.StandsStill && bStartTalk)
+            chkAutoTalk();
+    }
+
     protected override void OnDisabled() => Device.Current.KeepAwake(false);
 
     private void FadeWindow(float to)
@@ -202,16 +211,11 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         return (voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration();
     }
 
-    /// <summary>Also not before everybody stands where he goes: until then the box takes no step. Nor behind a window, where nobody reads it.</summary>
+    /// <summary>Also not before everybody stands where he goes: until then the box takes no step.</summary>
     private IEnumerator GoOnAfter(float seconds)
     {
-        do
-        {
-            yield return Waits.Until(() => !SceneManager.Turn.IsHeldUp);
-            yield return Waits.Seconds(seconds);
-            yield return Waits.Until(() => !People.bMoving && !People.bCharaFadeInOut);
-        }
-        while (SceneManager.Turn.IsHeldUp);             // whoever comes back from there reads the line once more
+        yield return Waits.Seconds(seconds);
+        yield return Waits.Until(() => !People.bMoving && !People.bCharaFadeInOut);
         _goingOn = null;
         OverviewClicked();
     }
