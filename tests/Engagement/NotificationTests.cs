@@ -46,6 +46,24 @@ public sealed class NotificationTests : GameOnServers
         Assert.Equal([1], NotificationsManager.Waiting.Keys);
     }
 
+    /// <summary>Without its header the scene shows something that the player should see whole.</summary>
+    [Fact]
+    public void RemindersWaitForAGoodMomentAndThenComeOneByOne()
+    {
+        SceneLoadManager.Instance!.LoadScene(SceneName.Mission);
+        Until(() => Scenes.Active == nameof(SceneName.Mission) && Taps.Enabled);
+        AppScene.HeaderMng!.SetHeaderEnable(false);
+        NotificationsManager.SetNotification(4, Now.AddSeconds(2));
+        NotificationsManager.SetNotification(5, Now.AddSeconds(2));
+        Wait(20);
+        Assert.Equal([4, 5], NotificationsManager.Waiting.Keys);
+        AppScene.HeaderMng.SetHeaderEnable(true);
+        Wait(9);
+        Assert.Equal([5], NotificationsManager.Waiting.Keys);
+        Wait(5);
+        Assert.Empty(NotificationsManager.Waiting);
+    }
+
     [Fact]
     public void WhatStillWaitsOutlastsTheGame()          // no scene is open that could show the first
     {
