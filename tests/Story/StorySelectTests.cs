@@ -89,13 +89,20 @@ public sealed class StorySelectTests : GameOnServers
 
     /// <summary>The scene of a stage that needs a rank: below it the player is sent to work, from it on the door opens and the stage is offered.</summary>
     [Theory]
-    [InlineData(1, 1)]
-    [InlineData(2, 3)]
-    public void ARankOpensItsDoor(int rank, int level)
+    [InlineData(1, 1, false)]
+    [InlineData(2, 3, false)]
+    [InlineData(2, 3, true)]                            // another window comes over the scene before it is seen, and can be closed
+    public void ARankOpensItsDoor(int rank, int level, bool isInterrupted)
     {
         PPManager.SetString(PPKey.json_UserInfo, $$"""{"Lv":{{rank}}}""");
         ComeFrom("4_1");
         Until(() => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.GetBelow<PopUp_StoryMission>() is not null);
+        if (isInterrupted)
+        {
+            ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, "", "", "btn_ok");
+            Until(() => Taps.Enabled);
+            ExtendedBehaviour.GC_PopupController.PopupClose();
+        }
         Wait(3);
         ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()!.Get<PopUp_Common>()!.Btn_Click_Event(rank < 2 ? 0 : 1);
         Wait(4);

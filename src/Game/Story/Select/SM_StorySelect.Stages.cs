@@ -132,13 +132,16 @@ public sealed partial class SM_StorySelect
         body.InitPopup(Get_UIText(isMet ? "Mission_UnlockingLV_Meet" : "Mission_UnlockingLV_NotMeet"), needed, rank, isMet);
         if (!isMet)
             return;
-        IDisposable taps = Taps.Block(popup);
         popup.NewPopupCallBack((_, _) => GC_PopupController.PopupClose(isAll: true, cell.LVUnLockingAnime), PopupCloseMode.Manual);
-        popup.RunAfterOpenAnimationEnds = () => body.ClearAnimation(() =>
+        popup.RunAfterOpenAnimationEnds = () =>
         {
-            taps.Dispose();
-            MissionClear();
-        });
+            IDisposable taps = Taps.Block(popup);       // not before: another window may come over this one while it opens
+            body.ClearAnimation(() =>
+            {
+                taps.Dispose();
+                MissionClear();
+            });
+        };
     }
 
     /// <summary>小滿 celebrates the rank, if somebody has drawn that.</summary>
