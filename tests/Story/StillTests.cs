@@ -28,6 +28,23 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
         Node[] Shown() => [.. Stills.InsertPanel.Children];
     }
 
+    /// <summary>A small one hangs in the dark, a wide one is a place itself.</summary>
+    [Theory]
+    [InlineData("insert_tag_1", "Background")]
+    [InlineData("insert_opposite_1", "insert_opposite_1")]
+    public void NothingIsSeenBesideAPicture(string picture, string cover)
+    {
+        Stills.InitStill(picture);
+        foreach ((int width, int height) in (ReadOnlySpan<(int, int)>)[(1024, 768), (1600, 1000), (1389, 642)])
+        {
+            Screen.Resize(width, height);
+            Pass(0.1f);
+            Node node = Stills.InsertPanel.Children[0].Part(cover);
+            Rect seen = node.Rect.Transform(node.ToWorld);
+            Assert.True(seen.Contains(Screen.Size / 2f) && seen.Contains(-Screen.Size / 2f), $"{width} x {height}: {seen} does not cover {Screen.Size}");
+        }
+    }
+
     [Fact]
     public void AMovingPictureGoesWhenItHasPlayed()
     {

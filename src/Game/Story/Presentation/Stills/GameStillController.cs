@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
+using Game.Ui;
 
 namespace Game.Story;
 
@@ -55,7 +56,11 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.Fade(0f, 1f, FadeSeconds);
         AddUnlockStill(name);
         if (!isFramed)
+        {
+            if (!isFull)
+                still.Add<OnTablet>(view => view.Scale = FilmScale.Enlarged);       // a view of a place is as large as the place itself
             return;
+        }
         foreach (Node framed in _fadingOut.Append(still))
             framed.AnchoredPosition = framed.AnchoredPosition with { Y = FramedHeight };
     }
