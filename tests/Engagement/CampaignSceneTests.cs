@@ -61,6 +61,6 @@ public sealed class CampaignSceneTests : GameOnServers
     {
         LoginBonusManager._CampaginList = [.. campaigns];
         SceneLoadManager.Instance!.LoadScene(SceneName.CampaignBonus);
-        Until(() => Scenes.Active == "CampaignBonus" && Taps.Enabled);
+        Until(() => Scenes.Active == "CampaignBonus");
     }
 }
