@@ -87,10 +87,13 @@ build_content() {
     fi
 }
 
-# quietly dotnet ...: tells nothing but mistakes. The compiler's server stays; it must not keep the lock.
+# quietly dotnet ...: tells nothing but mistakes, and holes in packages. The compiler's server stays; it must not keep the lock.
 quietly() {
     local output
-    output=$("$@" -v quiet -nologo 2>&1 9>&-) && return
+    if output=$("$@" -v quiet -nologo 2>&1 9>&-); then
+        sed -n 's/.*warning \(NU190[^[]*[^[ ]\).*/\1/p' <<< "$output" | sort -u >&2
+        return
+    fi
     local mistakes=$(grep error <<< "$output" | sort -u)
     echo "${mistakes:-$output}" >&2
     exit 1

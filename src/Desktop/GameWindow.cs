@@ -122,8 +122,10 @@ internal sealed class GameWindow : IStage, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void HearRaylib(int level, sbyte* text, sbyte* values)
     {
+        if (Raylib.IsWindowReady())
+            return;
         string said = Logging.GetLogMessage((nint)text, (nint)values);
-        if (Raylib.IsWindowReady() || !NoWindow.Any(start => said.StartsWith(start, StringComparison.Ordinal)))
+        if (!NoWindow.Any(start => said.StartsWith(start, StringComparison.Ordinal)))
             return;
         Console.Error.WriteLine("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
         Environment.Exit(1);
