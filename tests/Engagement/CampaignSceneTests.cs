@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
+using Game.Ui;
 
 namespace Tests;
 
@@ -46,6 +47,26 @@ public sealed class CampaignSceneTests : GameOnServers
         Until(() => Scenes.Active == "Home" && Taps.Enabled);
         Wait(5);
         Assert.Equal((0, true, false), (DaysOf(5), LoginBonusManager._LoginCheck, Popups.isHavePopupShowing));
+    }
+
+    /// <summary>As soon as taps pass, whatever is still under way.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoeverSkipsItAtOnceComesToTheLobby(int framesLater)
+    {
+        Open(CampaignTests.Campaign(Dates));
+        Until(() => Taps.Enabled);
+        for (int i = 0; i < framesLater; i++)
+            Wait(0.01);
+        Until(() => Taps.Enabled);
+        Input.Press(0, Tree.All<UIButton>().First(button => button.Node.Name == "_SkipBtn").Node.WorldPosition);
+        Wait(0.01);
+        Input.Release(0);
+        Until(() => Scenes.Active == "Home", 5);
+        Assert.Equal(1, DaysOf(5));
     }
 
     private static int DaysOf(int campaign) => PPManager.GetInt($"int_LoginBonus_Campaign{campaign:00}_CurrentDayCount");

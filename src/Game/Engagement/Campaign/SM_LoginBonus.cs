@@ -16,6 +16,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 
     public CampaignBonusViewController _CampaignBonusView = null!;      // set by the scene file
 
+    private IDisposable? _taps;
     private bool _areTextsThere;
     private bool _mayPlay;
     private bool _isSkipping;
@@ -64,14 +65,16 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
     /// <summary>Only who still owns this save is given anything, and only when he can see it.</summary>
     private void Begin()
     {
-        if (_areTextsThere && _mayPlay)
-            btn_CheckClicked();
+        if (!_areTextsThere || !_mayPlay)
+            return;
+        _taps = Taps.Block(this);                       // until the first gift is asked for: that would cut off a press
+        btn_CheckClicked();
     }
 
     private IEnumerator _ShowLoginBounus()
     {
         DateTime? now = null;
-        yield return Shore.WaitFor(TrustedNow.Read(time => now = time));        // taps rest from here on: the claim would swallow one that has just begun
+        yield return TrustedNow.Read(time => now = time);
         if (now is null)
         {
             GoOn();
@@ -120,6 +123,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         _CampaignBonusView.ShowLimitText(campaign.CampaignID, now);
 
         _isClaimed = false;
+        _taps?.Dispose();
         yield return Shore.WaitFor(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
         if (!_isClaimed)
             yield break;
