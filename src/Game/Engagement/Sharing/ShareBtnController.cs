@@ -108,7 +108,11 @@ public sealed class ShareBtnController : ExtendedBehaviour
         if (_status == ShareBtn_Status.NotChapterClear)
             AppScene.instance?.ShowOverflowNotice(Words("SNS_Share_Lock"));
         else if (_status != ShareBtn_Status.NotActive && _picture is not null)
-            Run(Offer());
+            Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done)), () =>
+            {
+                if (!GC_PopupController.isHavePopupShowing)             // else this is a second tap, and the first has opened it
+                    Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]);
+            });
     }
 
     public void ShowPopup_ShareConfirmation()
@@ -126,13 +130,6 @@ public sealed class ShareBtnController : ExtendedBehaviour
             else if (_isTapShareButon)
                 Run(Share(shared, picture));
         };
-    }
-
-    private IEnumerator Offer()
-    {
-        using var taps = Taps.Block();                  // a second tap would open a second window
-        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done));
-        Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]);
     }
 
     private string Words(string key) =>
