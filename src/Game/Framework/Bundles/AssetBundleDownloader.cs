@@ -171,11 +171,12 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     {
         BundleCache cache = BundleCache.Current;
         using WebRequest request = WebRequest.Download(baseURL.URLCombine(name), cache.PartFileOf(name));
-        while (!request.IsOver)
+        do
         {
             report(request.Progress);
             yield return null;
         }
+        while (!request.IsOver);
         if (request.Error is not null)
         {
             fail(request.Error.Contains("Unable to write data", StringComparison.Ordinal) ? en_CannotWrite : request.Error);

@@ -118,8 +118,7 @@ public sealed partial class NTPTimeManager : Component
     private IEnumerator WaitForRequest(TimeQuery query)
     {
         double asked = Clock.RealTime;
-        while (!query.Answer.IsCompleted && Clock.RealTime - asked < NTP_TIMEOUT)
-            yield return null;
+        yield return Waits.Until(() => query.Answer.IsCompleted || Clock.RealTime - asked >= NTP_TIMEOUT);
         if (query.Answer is { IsCompletedSuccessfully: true, Result: { } time })
         {
             SetTime(time + TrustedNow.Ahead);
