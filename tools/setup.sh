@@ -69,10 +69,10 @@ build_game() {
 
 # The game is put together while its pictures are built.
 build_program() {
-    local unchecked=""
-    [ -e "$root/build/stamps/game" ] || unchecked=-p:RunAnalyzers=false     # nobody has changed anything yet, and they take a third of the time
-    quietly dotnet build "$root/tools/ContentBuilder" -c Release $unchecked
-    quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ $unchecked &
+    local at_first=""       # Nobody has changed anything yet: analyzers take a third of the time, and the compiler's server keeps half a gigabyte that the pictures need.
+    [ -e "$root/build/stamps/game" ] || at_first="-p:RunAnalyzers=false -p:UseSharedCompilation=false"
+    quietly dotnet build "$root/tools/ContentBuilder" -c Release $at_first
+    quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ $at_first &
     local publishing=$!
     build_content
     wait "$publishing"
