@@ -115,6 +115,22 @@ public sealed class StartUpTests : GameOnServers
         Assert.Equal((room, hasPassed), (SceneLoadManager.Instance!.GetNextSceneName(), LoginBonusManager._LoginCheck));
     }
 
+    [Fact]
+    public void WhoPressesWhileTheSaveBeginsToBeSentGoesAboard()
+    {
+        NewPlayer();
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, 10);
+        Servers.Order("get-user-key-value-data", "late 5");         // else it is sent before the button is there
+        SwitchOn("first");
+        OpenTitle();
+        Calls();
+        Input.Press(0, Title.buttonAssetBundle.Node.WorldPosition);
+        Until(() => Calls().Contains("get-user-all-key-value-data"));
+        Wait(0.05);
+        Input.Release(0);
+        Until(() => SceneLoadManager.Instance!.GetNextSceneName() != SceneName.None);
+    }
+
     private static void Remember(int inStore, int inBackup)
     {
         PPManager.isPauseEs3Save = false;

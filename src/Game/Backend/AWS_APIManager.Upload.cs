@@ -15,18 +15,16 @@ public sealed partial class AWS_APIManager
     private const double FarewellSeconds = 2;
 
     private Routine? _uploading;
-
-    /// <summary>A whole save is on its way, there or here.</summary>
-    public bool IsSaveMoving { get; private set; }
+    private bool _isSaveMoving;                         // the whole one, there or here
 
     /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
 
     /// <summary>Does the same beside all that the player does. He has not asked for it: a failure is silent, and what is missing follows later.</summary>
-    public void StartUploading()
+    public Routine StartUploading()
     {
         StopUploading();
-        _uploading = Run(IEnumerator_UploadPrefsData(null));
+        return _uploading = Run(IEnumerator_UploadPrefsData(null));
     }
 
     public void StopUploading() => _uploading?.Stop();
@@ -34,15 +32,15 @@ public sealed partial class AWS_APIManager
     /// <summary>Whatever moves a whole save does so alone: an upload in the middle of a takeover would mix the saves of two players.</summary>
     public IEnumerator Alone(IEnumerator steps)
     {
-        yield return Waits.While(() => IsSaveMoving);
-        IsSaveMoving = true;
+        yield return Waits.While(() => _isSaveMoving);
+        _isSaveMoving = true;
         try
         {
             yield return steps;
         }
         finally
         {
-            IsSaveMoving = false;
+            _isSaveMoving = false;
         }
     }
 
@@ -62,7 +60,7 @@ public sealed partial class AWS_APIManager
     protected override void OnQuit()
     {
         StopUploading();
-        if (!IsSaveMoving)
+        if (!_isSaveMoving)
             Routine.RunToEnd(SendChanges(), until: Clock.RealTime + FarewellSeconds);
     }
 
@@ -89,7 +87,7 @@ public sealed partial class AWS_APIManager
         while (true)
         {
             yield return Waits.RealSeconds(SendAgainSeconds);
-            yield return Waits.While(() => IsSaveMoving);
+            yield return Waits.While(() => _isSaveMoving);
             yield return _uploading = Run(Alone(SendChanges()));
         }
     }

@@ -75,12 +75,7 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         yield return Waits.Seconds(ArrivalSeconds);     // first the title comes on screen
         yield return Waits.Until(() => backend._PlayEnableCheck);
         if (backend._PlayEnable)
-        {
-            backend.StartUploading();
-            using (Taps.Block())
-                yield return new _WaitUntil(() => !backend.IsSaveMoving, () => { }, PatientSeconds);
-            yield return Waits.While(() => backend.IsSaveMoving);
-        }
+            yield return backend.StartUploading();
         if (!backend._PlayEnable)                       // the upload looks once more
             ShowCanNotPlay();
     }
