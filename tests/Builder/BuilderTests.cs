@@ -159,7 +159,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("hosts/Json/News.json", "[\n{]", "hosts/Json/News.json(2): ")]
     [InlineData("tables/Wares.json", "[\n{},]", "tables/Wares.json(2): ")]
     [InlineData("tables/SODB_Shop_ExchangeData.json", "{\"SODataBase\": [\n{\"Titel\": \"\"}]}", "tables/SODB_Shop_ExchangeData.json(2): The JSON property 'Titel' could not")]
-    [InlineData("tables/wares.tsv", "Key\tText\n\"a\nb\"\tc", "tables/wares.tsv(2): a cell begins with a quote and does not end with one")]
+    [InlineData("tables/wares.tsv", "Key\tText\n\"a\nb\"\tc", "tables/wares.tsv(2): a cell begins with a quote that nothing closes")]
     [InlineData("tables/wares.tsv", "Key\tText\na\tb\nc\td\te", "tables/wares.tsv(3): this line has more cells than the first one")]
     [InlineData("hosts/CSV/pub/Gifts.csv", "Key,Text\na,b,c", "hosts/CSV/pub/Gifts.csv(2): this line has more cells than the first one")]
     [InlineData("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\niteminfo_key", "sheets/TC/CSV/gamesetting/ItemExplain.tsv(2): there is no picture \"iteminfo_key\"")]
@@ -174,11 +174,11 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void SpreadsheetProgramsMaySaveSheets()
     {
-        _content.With("tables/sold.csv", "\uFEFFKey,Text,\r\na,\"\"\"Boo\"\" he said\",\r\n")
+        _content.With("tables/sold.csv", "\uFEFFKey,Text,\r\na,\"\"\"Boo\"\" he said\",\r\n\"Boo\" or \"Bah\",\"Boo\" or not\r\n")
             .With("tables/wares.tsv", "Key\tText\na\tb\n木\tc", Encoding.Unicode);
         Assert.StartsWith("tables/wares.tsv(1): these are no letters in UTF-8", Assert.Single(_content.Build().Problems));
         using World world = _content.With("tables/wares.tsv", "Key\tText").Open();
-        Assert.Equal("Key,Text,\na,\"Boo\" he said,\n", Assets.Text("sold"));
+        Assert.Equal("Key,Text,\na,\"Boo\" he said,\n\"Boo\" or \"Bah\",\"Boo\" or not\n", Assets.Text("sold"));
     }
 
     [Theory]

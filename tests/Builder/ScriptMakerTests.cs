@@ -19,6 +19,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(18, "csv9_99", "(2): NextTag: there is no stage \"9_99\"")]
     [InlineData(18, "csv", null)]
     [InlineData(18, "csv10_1", null)]                                                   // of the next chapter
+    [InlineData(18, "csv9_10", null)]                                                   // on the chart, and still to come
     [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"", "(2): NextTag: the question has no right answer")]
     [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
     [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
@@ -68,6 +69,7 @@ public sealed class ScriptMakerTests : IDisposable
         string[] expected = [.. (mistakes ?? []).OfType<string>().Select(mistake => $"{Sheet}{mistake}")];
         _content.With("sheets/TC/CSV/gamecsv_common/talk_common.tsv", $"{Header}\n{new string('\t', 17)}talk-e")
             .With("bundles/foyer/bg/foyer/default/foyer.xml", Place)
+            .With("tables/SODB_StorySelect_StoryStatus.json", """{"SODataBase": [{"StoryNo": "9_10"}]}""")
             .With(Sheet, $"{Header}\n{string.Join('\t', row)}\n");
         string[] told = string.Join('\n', _content.Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(expected.Length, told.Length);

@@ -35,7 +35,7 @@ public sealed class TextMaker : IMaker
 
     private static readonly JsonSerializerOptions Strict = new(JsonRecord.Options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
-    public int Version => 3;
+    public int Version => 4;
 
     public bool Takes(Source source) => IsText(source) && !ScriptMaker.IsScript(source);
 
@@ -82,14 +82,19 @@ public sealed class TextMaker : IMaker
         for (int i = 0; i < lines.Length; i++)
         {
             string[] cells = lines[i].Split(separator);
-            if (Array.Exists(cells, cell => cell is ['"', ..] and not ['"', .., '"']))
-                throw source.Fail(i + 1, $"a cell begins with a quote and does not end with one; neither a line's end nor a {(separator == '\t' ? "tab" : "comma")} can stand in it");
+            if (Array.Exists(cells, cell => cell is ['"', ..] && cell.Count(letter => letter == '"') % 2 == 1))
+                throw source.Fail(i + 1, $"a cell begins with a quote that nothing closes; neither a line's end nor a {(separator == '\t' ? "tab" : "comma")} can stand in it");
             if (cells.Length > width)
                 throw source.Fail(i + 1, "this line has more cells than the first one");
-            lines[i] = string.Join(separator, cells.Select(cell => cell is ['"', .. var quoted, '"'] ? quoted.Replace("\"\"", "\"", StringComparison.Ordinal) : cell));
+            lines[i] = string.Join(separator, cells.Select(WithoutQuotes));
         }
         return string.Join('\n', lines);
     }
+
+    /// <summary>Those of a spreadsheet program, which doubles all that stand between them. Others are the writer's own.</summary>
+    private static string WithoutQuotes(string cell) =>
+        cell is ['"', .. var quoted, '"'] && !quoted.Replace("\"\"", "", StringComparison.Ordinal).Contains('"')
+            ? quoted.Replace("\"\"", "\"", StringComparison.Ordinal) : cell;
 
     private static IEnumerable<string> ThingsWithoutPicture(Source source, Bundle? pictures) =>
         from row in Read(source).Split('\n').Index()

@@ -8,7 +8,7 @@ public sealed class ScriptMaker : IMaker
 {
     private const string Common = "sheets/TC/CSV/gamecsv_common/talk_common.tsv";
 
-    public int Version => 2;
+    public int Version => 3;
 
     public bool Takes(Source source) => IsScript(source);
 

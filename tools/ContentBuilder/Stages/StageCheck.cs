@@ -50,7 +50,7 @@ public sealed class StageCheck
         {
             foreach (string flag in FlagsAskedBy(row).Where(flag => !_stock.Sets(flag)))
                 yield return (row, "NextTag", $"nobody sets the flag \"{flag}\"");
-            foreach (string stage in StagesAfter(row).Where(stage => !StageBundles.IsWritten(stage)))
+            foreach (string stage in StagesAfter(row).Where(stage => !StageBundles.IsWritten(stage) && !IsToCome(stage)))
                 yield return (row, "NextTag", $"there is no stage \"{stage}\"");
             if (row.Index_SearchTag.RemoveFromEnd("-e") is var tag && tag.IndexOf(GameItemsController.Mark, StringComparison.Ordinal) is > 0 and var at && !_stock.Items.Contains(tag[at..]))
                 yield return (row, "SearchTag", $"there is no way to get \"{tag[at..]}\"");
@@ -118,11 +118,14 @@ public sealed class StageCheck
             yield return $"there is no stage \"{lost}\"";
     }
 
-    /// <summary>A chapter may end before the next one is written.</summary>
-    private IEnumerable<string> StagesAfter(GameCSVData row) => row.Index_NextTag.Split('@')
+    private static IEnumerable<string> StagesAfter(GameCSVData row) => row.Index_NextTag.Split('@')
         .Select(way => way.Split('#')[0])
-        .Where(way => way.StartsWith("csv", StringComparison.Ordinal) && way != "csv" && way != $"csv{_stage[0] - '0' + 1}_1")
+        .Where(way => way.StartsWith("csv", StringComparison.Ordinal) && way != "csv")
         .Select(StageExit.StageOf);
+
+    /// <summary>The chart shows it already, or it would begin the next chapter.</summary>
+    private bool IsToCome(string stage) =>
+        stage == $"{_stage[0] - '0' + 1}_1" || StageDataManager.SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage);
 
     private static IEnumerable<string> FlagsAskedBy(GameCSVData row) =>
     [
