@@ -106,7 +106,7 @@ public sealed class Source
     public Source? Other(string path)
     {
         _others.Add(path);
-        return Peek(path) is null ? null : new Source(_root, path);
+        return File.Exists(System.IO.Path.Combine(_root, path)) ? new Source(_root, path) : null;
     }
 
     /// <summary>The same for one that must be there.</summary>

@@ -61,7 +61,7 @@ public sealed class Routine : IWait
             Stop();
             return;
         }
-        if (_lastFrame >= 0 && Owner.Node.StandsStillInTree)        // what its end gives back it has to take first
+        if (_lastFrame >= 0 && Owner.Node.StandsStillInTree)        // its first step comes all the same: without it no "finally" would run at its end
         {
             (_wait as GameTimeWait)?.Postpone(Clock.Delta);
             return;

@@ -67,7 +67,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
     {
         if (!_areTextsThere || !_mayPlay)
             return;
-        _taps = Taps.Block(this);                       // until the first gift is asked for: that would cut off a press
+        _taps = Taps.Block(this);                       // until the first gift is asked for: that switches taps off for a moment, and a press would be lost
         btn_CheckClicked();
     }
 
