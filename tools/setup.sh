@@ -83,7 +83,8 @@ build_content() {
     if changed_since content "$root"/{content,$builder} || [ ! -e "$root/build/content/main" ]; then
         echo "Building its pictures and sounds"
         # Its mistakes are told as content/... Pictures come and go by the megabyte: large pages and a rarer collection save a fifth of the work.
-        (cd "$root" && stamped content env GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.arena_max=2 DOTNET_GCgen0size=0x2000000 dotnet $builder/ContentBuilder.dll)
+        # Fontconfig would choose other letters for a system that speaks Chinese.
+        (cd "$root" && stamped content env FC_LANG=en GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.arena_max=2 DOTNET_GCgen0size=0x2000000 dotnet $builder/ContentBuilder.dll)
     fi
 }
 
