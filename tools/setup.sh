@@ -96,6 +96,10 @@ quietly() {
         return
     fi
     local mistakes=$(grep error <<< "$output" | sort -u)
+    if [[ $mistakes == *NU1301* ]]; then
+        echo "The packages that this is built from cannot be fetched. Is there a connection to the internet?" >&2
+        mistakes=$(sed -n 's/.*NU1301: *\([^[]*[^[ ]\).*/\1/p' <<< "$mistakes" | sort -u)
+    fi
     echo "${mistakes:-$output}" >&2
     exit 1
 }
