@@ -21,7 +21,7 @@ need() {
 }
 
 need_dotnet() {
-    command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+    dotnet --list-sdks 2>/dev/null | grep -q '^[1-9][0-9]' || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
 }
 
 # set_up: all that the system must have before anything is built.
