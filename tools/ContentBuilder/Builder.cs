@@ -108,7 +108,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         {
             _problems.Enqueue(exception.Message);
         }
-        catch (Exception exception)
+        catch (Exception exception) when (!FullDisk.IsReasonOf(exception))
         {
             _problems.Enqueue($"{source.Path}(1): {exception}");
         }

@@ -18,8 +18,16 @@ string built = args.ElementAtOrDefault(1) ?? "build/content";
 // By itself the pool adds a thread whenever all are busy for half a second: soon there are a hundred, each with its pictures in memory.
 ThreadPool.SetMaxThreads(Environment.ProcessorCount, Environment.ProcessorCount);
 var builder = new Builder(content, built, typeof(PPManager).Assembly);
-ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // a busy pool lets what other threads ask of it wait until the end
-FontPacker.Pack(built);
+try
+{
+    ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // a busy pool lets what other threads ask of it wait until the end
+    FontPacker.Pack(built);
+}
+catch (Exception exception) when (FullDisk.IsReasonOf(exception))
+{
+    Console.Error.WriteLine($"The disk is full. All that is built in {built} takes 2 GB.");
+    return 1;
+}
 foreach (string problem in builder.Problems.Order(StringComparer.Ordinal))
     Console.Error.WriteLine($"{content}/{problem}");
 if (builder.MadeCount > 0)

@@ -1,0 +1,13 @@
+namespace ContentBuilder;
+
+/// <summary>Nothing more can be built then: it is told once, and not for each file.</summary>
+internal static class FullDisk
+{
+    // What the systems call it
+    private const int Unix = 28;
+    private const int Windows = 112;
+
+    public static bool IsReasonOf(Exception exception) => exception is AggregateException several
+        ? several.Flatten().InnerExceptions.Any(IsReasonOf)
+        : exception is IOException && (exception.HResult & 0xFFFF) is Unix or Windows;
+}
