@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>Brings the music of the room that the player has chosen, if it has its own.</summary>
+/// <summary>Brings the music of the room that the player has chosen, if it has its own: also for the other job, from which a door leads there.</summary>
 public sealed class LoadForMiniGameScene : Component, IScenePreparation
 {
     public SceneName Target => SceneName.MiniGame;
@@ -13,8 +13,7 @@ public sealed class LoadForMiniGameScene : Component, IScenePreparation
 
     public IEnumerator LoadResources()
     {
-        if (GlobalData.MiniGame_Mode == MiniGameMode.TapJob
-            && PPManager.GetJson<Json_TapJob_MyRoomStatus>(PPKey.json_TapJob_MyRoomStatus) is { } room && CabinRoom.Of(room.RoomID).MusicBundle is { } bundle)
+        if (PPManager.GetJson<Json_TapJob_MyRoomStatus>(PPKey.json_TapJob_MyRoomStatus) is { } room && CabinRoom.Of(room.RoomID).MusicBundle is { } bundle)
             _SceneManager.AddAssetbundleTag(bundle);
         yield return null;
     }
