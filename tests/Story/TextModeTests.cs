@@ -13,7 +13,7 @@ public sealed class TextModeTests : StoryTest
 
     private int _lines;
 
-    public TextModeTests() : base("chara")
+    public TextModeTests() : base("chara", "voice_talk")
     {
         PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, 0.05f);
         Box.NextTextPlease = Say;
@@ -77,6 +77,15 @@ public sealed class TextModeTests : StoryTest
         Assert.Equal(1, _lines);
         Pass(3f);
         Assert.True(_lines > 2);
+    }
+
+    [Fact]
+    public void WhoComesInIsAlsoHeardToTheEnd()
+    {
+        Scene.CharacterStandingController.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "in-s-l" });
+        float silent = Box.chkMoveDuration();
+        Box.ShowText(new GameCSVData { Index_Serif = "abcd", Index_Voice = "talk_atori_1" });
+        Assert.InRange(Box.chkMoveDuration(), silent + 0.5f, silent + 3f);
     }
 
     [Theory]

@@ -157,7 +157,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         _goingOn = null;
     }
 
-    public float chkMoveDuration() => People.bMoving ? People.fMoveDuration + (Sound?.returnPlayingVoiceLength(_voice) ?? 0f) : 0f;
+    public float chkMoveDuration() => People.bMoving ? People.fMoveDuration + VoiceSeconds() : 0f;
 
     protected override void OnStart()
     {
@@ -203,6 +203,8 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         plate.Rotation = SwingDegrees;
         plate.TurnTo(0f, SwingSeconds, Ease.OutSine);
     }
+
+    private float VoiceSeconds() => _voice == "" ? 0f : Sound?.returnPlayingVoiceLength($"voice/{_voice}") ?? 0f;
 
     /// <summary>How long a row stays when its line is whole, or when it has none.</summary>
     private float OwnSeconds()
