@@ -109,8 +109,8 @@ public sealed class SearchLight : Component
     private sealed class Thing
     {
         private readonly TmxObjectGroupController[] _groups;
-        private readonly List<WorldSprite> _rims = [];
-        private readonly List<WorldSprite> _glows = [];
+        private readonly List<Light> _rims = [];
+        private readonly List<Light> _glows = [];
         private readonly Puppet[] _people;
 
         public Thing(TmxObjectGroupController[] groups, Node? seen, WorldGraphic[] pictures)
@@ -145,22 +145,44 @@ public sealed class SearchLight : Component
         public void Shine(float light)
         {
             light = CanBeTapped ? light : 0f;
-            foreach (WorldSprite rim in _rims)
-                rim.Alpha = light * float.Lerp(CalmRim, 1f, Flare);
-            foreach (WorldSprite glow in _glows)
-                glow.Alpha = light * Flare;
+            foreach (Light rim in _rims)
+                rim.Shine(light * float.Lerp(CalmRim, 1f, Flare));
+            foreach (Light glow in _glows)
+                glow.Shine(light * Flare);
             foreach (Puppet person in _people)
                 person.Edge = Edge.WithAlpha(light * float.Lerp(CalmRim, 1f, Flare));
         }
 
-        /// <summary>It moves with the picture.</summary>
-        private static void Lay(List<WorldSprite> lights, WorldSprite picture, string kind, int? order)
+        private static void Lay(List<Light> lights, WorldSprite picture, string kind, int? order)
         {
-            if (picture.Sprite is not { } sprite || GlobalGameSetting.GetImage(TmxRootController.BundleOf(sprite.Name), sprite.Name + kind, skipError: true) is not { } light)
-                return;
-            WorldSprite made = new Node(kind) { Parent = picture.Node }.Add<WorldSprite>();
-            (made.Sprite, made.SortingLayer, made.Order) = (light with { Pivot = sprite.Pivot }, picture.SortingLayer, order);
-            lights.Add(made);
+            if (Light.Of(picture.Sprite, kind) is not null)
+                lights.Add(new Light(picture, kind, order));
+        }
+    }
+
+    /// <summary>Lies around a picture. It moves with it, and gets another shape when a dial is turned.</summary>
+    private sealed class Light
+    {
+        private readonly WorldSprite _picture;
+        private readonly WorldSprite _around;
+        private readonly string _kind;
+        private Sprite? _lit;
+
+        public Light(WorldSprite picture, string kind, int? order)
+        {
+            (_picture, _kind) = (picture, kind);
+            _around = new Node(kind) { Parent = picture.Node }.Add<WorldSprite>();
+            (_around.SortingLayer, _around.Order) = (picture.SortingLayer, order);
+        }
+
+        public static Sprite? Of(Sprite? sprite, string kind) =>
+            sprite is null ? null : GlobalGameSetting.GetImage(TmxRootController.BundleOf(sprite.Name), sprite.Name + kind, skipError: true) is { } light ? light with { Pivot = sprite.Pivot } : null;
+
+        public void Shine(float alpha)
+        {
+            if (_lit != _picture.Sprite)
+                _around.Sprite = Of(_lit = _picture.Sprite, _kind);
+            _around.Alpha = alpha;
         }
     }
 
