@@ -61,6 +61,9 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.Equal(1f, PuppetOf(first[0]).Alpha);
         Show("05");
         Assert.Equal([first[1]], People.listShowChara);
+        Pass(0.1f);
+        Assert.InRange(first[1].AnchoredPosition.X, 1f, 257f);         // he moves over, and does not jump
+        Pass(0.5f);
         Assert.Equal(0f, first[1].AnchoredPosition.X);
         People.destroyAllChara();
         Show("05");

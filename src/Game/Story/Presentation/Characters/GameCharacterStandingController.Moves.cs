@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Game.Framework.Util;
 
 namespace Game.Story;
 
@@ -142,6 +143,15 @@ public sealed partial class GameCharacterStandingController
             puppet.AnchoredPosition = rest + new Vector2(side * SlideWay, 0f);
             puppet.MoveTo(rest, PaperSeconds, Ease.OutCubic);
         }
+    }
+
+    /// <summary>Whoever stays makes room for others, and takes it again when they are gone. Nobody waits for him.</summary>
+    private static void MoveOver(Node person, Vector2 place)
+    {
+        person.BringToFront();
+        Tween.Kill(person);
+        if (person.AnchoredPosition != place)
+            person.MoveTo(place, PaperSeconds, Ease.OutCubic).Named(person);
     }
 
     private void startMoveChara(Node person, CharaEffect effect, Vector2 place)

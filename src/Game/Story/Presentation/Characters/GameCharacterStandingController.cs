@@ -70,8 +70,13 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         Vector2[] spots = SpotsOf([.. people.Select(person => person.Number)], row);
         for (int slot = 0; slot < people.Length; slot++)
         {
-            if (people[slot] is not { Effect: "", Number: var number } || StandingRules.IsNobody(number) || Find(number) is not null)
+            if (people[slot] is not { Effect: "", Number: var number } || StandingRules.IsNobody(number))
                 continue;
+            if (Find(number) is { } present)
+            {
+                Put(present, spots[slot]);
+                continue;
+            }
             makeCharaRoot(people[slot] with { Mouth = "a" }, spots[slot], "");
             if (Find(number) is { } person)
                 Fader(person).changeAlpha(1f);
@@ -238,7 +243,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         if (Find(standing.Number) is { } person)
         {
             if (standing.Effect == "")
-                Put(person, place);
+                MoveOver(person, place);
             else
                 setCharaEffect(person, effect, place);
             TakeMaskOff(person, standing.Face);
