@@ -91,6 +91,22 @@ public sealed class PeopleTests() : StoryTest("chara")
     }
 
     [Fact]
+    public void AnswersThatComeWhileSomebodyMovesOverKnowHisPlace()
+    {
+        Show("02", "05", "24", "ruri");
+        Pass(0.4f);
+        Show("02", "05", "13", "ruri");
+        Pass(0.1f);
+        People.MakeRoom(0.1f);
+        Pass(0.6f);
+        Node ruri = People.listShowChara[1];
+        Assert.Equal(516f, ruri.AnchoredPosition.X);
+        People.ComeBack(0.1f);
+        Pass(0.2f);
+        Assert.Equal(0f, ruri.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void TheCloseUpIsOnePuppetThatComesAndGoes()
     {
         Show();

@@ -22,6 +22,7 @@ public sealed partial class GameCharacterStandingController
     private const float Edge = 400f;
 
     private readonly List<(Node Person, float Place)> _madeRoom = [];
+    private readonly Dictionary<Node, Tween> _movingOver = [];
 
     /// <summary>Somebody comes in.</summary>
     public bool bMoving { get; private set; }
@@ -40,6 +41,7 @@ public sealed partial class GameCharacterStandingController
         float lastPlace = StandingRules.SpotsOf([5])[0];
         foreach (Node person in listShowChara.Where(person => Puppeteer(person).skanime.Alpha > 0f))
         {
+            Settle(person);
             _madeRoom.Add((person, person.AnchoredPosition.X));
             if (person == InFront)
                 person.MoveXTo(MathF.Max(lastPlace, person.AnchoredPosition.X), seconds);
@@ -94,6 +96,7 @@ public sealed partial class GameCharacterStandingController
     {
         if (effect.IsExit)
             return false;
+        Settle(person);
         if (effect.Sound != "")
             SceneManager.SoundController.Play_SE(effect.Sound);
         switch (effect.Name)
@@ -146,13 +149,16 @@ public sealed partial class GameCharacterStandingController
     }
 
     /// <summary>Whoever stays makes room for others, and takes it again when they are gone. Nobody waits for him.</summary>
-    private static void MoveOver(Node person, Vector2 place)
+    private void MoveOver(Node person, Vector2 place)
     {
         person.BringToFront();
-        Tween.Kill(person);
+        _movingOver.GetValueOrDefault(person)?.Kill();
         if (person.AnchoredPosition != place)
-            person.MoveTo(place, PaperSeconds, Ease.OutCubic).Named(person);
+            _movingOver.Add(person, person.MoveTo(place, PaperSeconds, Ease.OutCubic).OnKill(() => _movingOver.Remove(person)));
     }
+
+    /// <summary>Before he goes elsewhere: whoever still moves over stands in his place now.</summary>
+    private void Settle(Node person) => _movingOver.GetValueOrDefault(person)?.Complete();
 
     private void startMoveChara(Node person, CharaEffect effect, Vector2 place)
     {
@@ -170,6 +176,7 @@ public sealed partial class GameCharacterStandingController
     private void startMoveCharaFuncC(Node person, CharaEffect effect)
     {
         bCharaFadeInOut = true;
+        Settle(person);
         person.MoveXTo(person.AnchoredPosition.X + effect.Way, effect.Seconds, Ease.InOutCubic).OnKill(() => bCharaFadeInOut = false);
     }
 }

@@ -326,8 +326,9 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         puppet.Order = order ?? puppet.Order ?? StandingRules.Base;
     }
 
-    private static void Put(Node person, Vector2 place)
+    private void Put(Node person, Vector2 place)
     {
+        Settle(person);
         person.AnchoredPosition = place;
         person.BringToFront();
     }
