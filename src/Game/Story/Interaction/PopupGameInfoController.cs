@@ -238,7 +238,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             .OnDone(() =>
             {
                 ReturnHealthBar();
-                selectUIOFF(view, "");
+                _chosenId = "";                         // what was shown stays in the picture until the window has faded
                 OnTeizi(shown);
             })
             .OnKill(taps.Dispose);
