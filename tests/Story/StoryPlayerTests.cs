@@ -538,6 +538,16 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal("lost", Line);
     }
 
+    [Fact]
+    public void TheEndOfABlockLeadsElsewhereInTheDark()
+    {
+        Start(Row("one", "s1-e", actions: "endtalk#bg#bg_hall"));
+        Story._TalkUI.NextTextPlease!();
+        for (int i = 0; i < 100 && Scene.BackgroundController.ActiveBackgroundName != "bg_hall"; i++)
+            Pass(0.05f);
+        Assert.Equal(("bg_hall", true), (Scene.BackgroundController.ActiveBackgroundName, Scene.SceneObjects.fmAll.C_fI.Coverage > 0f));
+    }
+
     private static GameCSVData Row(
         string line, string tag = "", string next = "", string actions = "", string question = "", string effect = "", string damage = "") => new()
     {

@@ -94,7 +94,7 @@ public sealed partial class GameMainController
         yield return SceneManager.CharacterStandingController.ctrAfterMoveCharaEffect();
         yield return SceneManager.EffectController.ctrFadeFunction(row.Index_FadeTime, background, next?.Index_MoveSE ?? "", () =>
         {
-            if (next is not null && background != "")
+            if (background != "")
                 LoadBackground(background, option);
             else if (option != "")
                 SceneManager.BackgroundController.BackgroundOption(option);
