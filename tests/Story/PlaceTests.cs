@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 using Game.Framework;
 using Game.Story;
 using Game.Ui;
@@ -61,6 +62,20 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Pass(1.2f);
         Node lid = Places.FindInBackground("lid")!;
         Assert.Equal(new Vector2(10f, -10f), lid.LocalPosition, Near);
+        Assert.Equal(90f, lid.Rotation, 0.001f);
+    }
+
+    [Fact]
+    public void WhatMovesOnlyOnceWaitsBehindAWindow()
+    {
+        Show("bg_yard");
+        Pass(0.5f);
+        AppScene.Popup!.Ask("", "", "btn_close", "");
+        Pass(3f);
+        Node lid = Places.FindInBackground("lid")!;
+        Assert.InRange(lid.Rotation, 40f, 80f);
+        AppScene.Popup!.PopupClose(isAll: true);
+        Pass(2f);
         Assert.Equal(90f, lid.Rotation, 0.001f);
     }
 

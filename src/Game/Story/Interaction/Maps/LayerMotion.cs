@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Game.App;
 using Game.Framework;
 
 namespace Game.Story;
@@ -22,6 +23,7 @@ public sealed class LayerMotion : Component, IDrawScope
     private Vector2 _home;
     private Vector2? _pivot;
     private bool _isOnce;
+    private bool _isOfStage;
     private Func<bool>? _mayMove;
     private bool _isSized;
     private double _begun;
@@ -55,10 +57,13 @@ public sealed class LayerMotion : Component, IDrawScope
 
     void IDrawScope.Enter(ref DrawScope scope) => scope.Alpha *= _alpha;
 
-    protected override void OnStart() => (_home, _begun) = (Node.LocalPosition, _isOnce ? Clock.Time : 0);
+    protected override void OnStart() =>
+        (_home, _begun, _isOfStage) = (Node.LocalPosition, _isOnce ? Clock.Time : 0, Node.GetAbove<Turn>() is not null);
 
     protected override void OnUpdate(float delta)
     {
+        if (_isOnce && _isOfStage && Taps.Enabled && AppScene.Popup is { isPopupShowing: true })
+            _begun += delta;                    // what comes only once waits until the window over it is closed
         if (_mayMove is not null && !_mayMove())
             return;
         if (_mayMove is not null && _isOnce)
