@@ -146,6 +146,20 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal(("第24站", "", false), (copy.Text("string_Sample_24"), copy.Text(Key), copy.ContainsKey("int_Gone")));
     }
 
+    /// <summary>Nobody waits at the title until all of it has been sent.</summary>
+    [Fact]
+    public void WhatIsNewWhileTheSaveIsSentIsThereToo()
+    {
+        NewPlayer();
+        for (int i = 1; i <= 24; i++)
+            PPManager.SetInt($"int_Sample_{i}", i);
+        Routine upload = Backend.StartUploading();
+        Wait(0.3);
+        PPManager.SetInt(Key, 5, autoSync: true);
+        Until(() => upload.IsOver);
+        Assert.Equal("5", Play<Row>(Backend.GetUserAllKeyValueData)!.Text(Key));
+    }
+
     [Fact]
     public void WhatIsDeletedTogetherWithItsPayIsGoneThereToo()
     {

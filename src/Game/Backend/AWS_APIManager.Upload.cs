@@ -143,7 +143,6 @@ public sealed partial class AWS_APIManager
 
     private IEnumerator SendDifferences(Row server, Action<bool> result)
     {
-        HashSet<string> local = [.. PPManager.Keys];
         bool isDone = true;
         foreach (string[] batch in ChangedSince(server).ToArray().Chunk(BatchSize))
         {
@@ -153,9 +152,9 @@ public sealed partial class AWS_APIManager
             if (!isDone)
                 break;
         }
-        if (isDone && server.ContainsKey(PPKey.string_CloudSaveId) && local.Add(PPKey.string_CloudSaveId))
+        if (isDone && server.ContainsKey(PPKey.string_CloudSaveId) && !PPManager.HasKey(PPKey.string_CloudSaveId))
             PPManager.SetString(PPKey.string_CloudSaveId, server.Text(PPKey.string_CloudSaveId));       // tied to an account from elsewhere
-        string[] gone = [.. server.Keys.Where(name => name != "updated_at" && !local.Contains(name))];
+        string[] gone = [.. server.Keys.Where(name => name != "updated_at" && !PPManager.HasKey(name))];
         if (isDone && gone.Length > 0)
             yield return IEnumerator_DeleteMultiple(success => isDone = success, gone);
         result(isDone);
