@@ -60,6 +60,11 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     {
         if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AppScene.Features is not { } features)
             yield break;
+        if (SceneLoadManager.Instance?.GetNextSceneName() == SceneName.Title)
+        {
+            result(true);                                   // on the way there, where the save can be fetched back
+            yield break;
+        }
         yield return features.CheckDataLinkageVersion(mayPlay =>
         {
             result(mayPlay);
@@ -103,6 +108,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     protected static void ShowCanNotPlay() => TextLoader.Caches("appcommon", "AppCommon_DataLinkage", () =>
     {
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
+        TapEnable();                                        // the scene may not have come so far
         string text = TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", "CanNotPlay");
         GC_PopupController.ShowPopupText(PopupType.M, GlobalText.Get_Common("Info_Title"), text, "", GlobalText.Get_Common("Popup_DataLinkage"),
             GlobalText.Get_Common("btn_leave"), button =>
