@@ -22,11 +22,10 @@ public sealed class Features : Component, IFeatures
         backend.CheckDataLinkageVersion();
         yield return new _WaitUntil(() => backend._PlayEnableCheck, () => { }, Shore.BriefSeconds);
         mayPlay(backend._PlayEnable);
-        if (backend._PlayEnableCheck)
-            yield break;
-        yield return Waits.Until(() => backend._PlayEnableCheck);
         if (!backend._PlayEnable)
-            mayPlay(false);
+            yield break;
+        yield return Waits.Until(() => !backend._PlayEnable);       // what he plays from then on would be lost
+        mayPlay(false);
     }
 
     public void BeginDay() => MissionManager.CheckDayChanged();

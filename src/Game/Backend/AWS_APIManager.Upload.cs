@@ -88,8 +88,15 @@ public sealed partial class AWS_APIManager
         {
             yield return Waits.RealSeconds(SendAgainSeconds);
             yield return Waits.While(() => _isSaveMoving);
-            yield return _uploading = Run(Alone(SendChanges()));
+            yield return _uploading = Run(Alone(SendChangesAndCheck()));
         }
+    }
+
+    /// <summary>Whoever only reads changes nothing, and yet must learn when he reads on for nothing.</summary>
+    private IEnumerator SendChangesAndCheck()
+    {
+        yield return SendChanges();
+        yield return IEnumerator_CheckDataLinkageVersion();
     }
 
     /// <summary>All at once, so that nobody takes over a price without what it has bought.</summary>
