@@ -17,6 +17,7 @@ internal static class Play
     public static int InWindow(World world, PlayOptions play)
     {
         world.Log.Written += entry => Console.Error.WriteLine(entry);
+        using var end = new EndSignals();
         using var servers = new LocalServers();
         using World game = world;
         using var window = new GameWindow(world, play.Width, play.Height, AppInfo.ProductName, isMeasured: play.Drive != "");
@@ -25,7 +26,7 @@ internal static class Play
         servers.Connect();
         Player? player = play.Drive == "" ? null : new Player(play.Drive, Console.Out, window);
         long last = Stopwatch.GetTimestamp();
-        while (player is not { IsOver: true } && !Device.Current.IsQuitting)
+        while (player is not { IsOver: true } && !Device.Current.IsQuitting && !end.HasCome)
         {
             long now = Stopwatch.GetTimestamp();
             player?.Step();

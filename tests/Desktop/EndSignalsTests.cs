@@ -1,0 +1,18 @@
+using System.Diagnostics;
+using Desktop;
+
+namespace Tests;
+
+public sealed class EndSignalsTests
+{
+    /// <summary>Killed at a logout, it would not tell the servers what has changed last, and another device takes the save from there.</summary>
+    [Fact]
+    public void TheGameHearsThatTheSystemEndsItAndMayFinish()
+    {
+        if (OperatingSystem.IsWindows())
+            return;                                     // it has no such program
+        using var end = new EndSignals();
+        using Process kill = Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
+        Assert.True(SpinWait.SpinUntil(() => end.HasCome, TimeSpan.FromSeconds(10)));
+    }
+}
