@@ -119,6 +119,10 @@ public sealed partial class PresentBoxManager
             PPManager.SAVE();
             yield return FinishReceiving(result);
         }
+        else
+        {
+            result(false);                              // nobody knows yet what became of those before
+        }
     }
 
     /// <summary>Asks for what was begun, also when the game has ended since. Only a clear refusal ends it without the presents.</summary>
