@@ -159,6 +159,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("hosts/Json/News.json", "[\n{]", "hosts/Json/News.json(2): ")]
     [InlineData("tables/Wares.json", "[\n{},]", "tables/Wares.json(2): ")]
     [InlineData("tables/SODB_Shop_ExchangeData.json", "{\"SODataBase\": [\n{\"Titel\": \"\"}]}", "tables/SODB_Shop_ExchangeData.json(2): The JSON property 'Titel' could not")]
+    [InlineData("tables/HomeSceneSO.json", "{\n\"List_Bundle\": []}", "tables/HomeSceneSO.json(2): The JSON property 'List_Bundle' could not")]
     [InlineData("tables/wares.tsv", "Key\tText\n\"a\nb\"\tc", "tables/wares.tsv(2): a cell begins with a quote that nothing closes")]
     [InlineData("tables/wares.tsv", "Key\tText\na\tb\nc\td\te", "tables/wares.tsv(3): this line has more cells than the first one")]
     [InlineData("hosts/CSV/pub/Gifts.csv", "Key,Text\na,b,c", "hosts/CSV/pub/Gifts.csv(2): this line has more cells than the first one")]

@@ -16,6 +16,7 @@ public sealed class TextMaker : IMaker
 {
     private const string Things = "sheets/TC/CSV/gamesetting/ItemExplain.tsv";
     private const string PicturesOfThings = "story_item";
+    private const string NeedsOfScene = "SceneSO";
 
     /// <summary>As what the game reads its tables.</summary>
     private static readonly Dictionary<string, Type> Tables = new(StringComparer.Ordinal)
@@ -43,7 +44,8 @@ public sealed class TextMaker : IMaker
 
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
-        if (Tables.TryGetValue(source.Name, out Type? record) && MistakeInJson(source, record) is { } mistake)
+        Type? record = source.Name.EndsWith(NeedsOfScene, StringComparison.Ordinal) ? typeof(LoadSceneSO) : Tables.GetValueOrDefault(source.Name);
+        if (record is not null && MistakeInJson(source, record) is { } mistake)
             return [mistake.Message];
         return source.Path == Things ? ThingsWithoutPicture(source, bundles.GetValueOrDefault(PicturesOfThings)) : [];
     }
