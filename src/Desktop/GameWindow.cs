@@ -17,8 +17,12 @@ internal sealed class GameWindow : IStage, IDisposable
     private const int LeastWidth = 960;
     private const int LeastHeight = 444;
 
-    /// <summary>How Raylib begins to tell that there is no display, no OpenGL, none of this version, or none for this screen. After the last three it falls over.</summary>
-    private static readonly string[] NoWindow = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
+    /// <summary>
+    /// How Raylib begins to tell that there is no display, no OpenGL, none of this version, none for this screen, or none that Windows lets it have. After all
+    /// but the first it falls over.
+    /// </summary>
+    private static readonly string[] NoWindow =
+        ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Error: 65544 Description: WGL"];
 
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
