@@ -21,8 +21,12 @@ need() {
 }
 
 need_dotnet() {
-    dotnet --list-sdks 2>/dev/null | grep -q '^[1-9][0-9]' || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+    has_dotnet && return
+    apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1 && need dotnet-sdk-10.0      # Ubuntu has it, Debian has not
+    has_dotnet || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
 }
+
+has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^[1-9][0-9]'; }
 
 # set_up: all that the system must have before anything is built.
 set_up() {
