@@ -129,7 +129,7 @@ public sealed class ScriptMakerTests : IDisposable
             Row((0, "two"), (2, "40"), (21, "tansaku"), (26, "foyer")),
             Row((0, "three"), (2, "03"), (17, "e1"), (18, "s2"), (19, "endtalk#still-x@endtalk#uimode-SearchUI@endtalk#tap_set#a:b")),
             Row((0, "four"), (5, "03"), (14, "hop"), (17, "s2"), (20, "24")),
-            Row((0, "five"), (5, "03"), (14, "in-f-r"), (17, "e2"))));
+            Row((0, "five"), (5, "03"), (14, "in-f-r"), (17, "e2"), (18, "csv"), (25, "b1.6-0.2"))));
         Assert.Equal(
         [
             $"{Sheet}(2): FadeTime: \"foyer\" only comes behind a colour; write \"b1.0\", or nothing",
@@ -141,6 +141,7 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(4): CustomTag: there is no \"insert/x\" in the bundle insert",
             $"{Sheet}(5): A_Effect: nobody can \"hop\"; there are in, fadein, pyon, buru, out, fadeout",
             $"{Sheet}(5): AllCaraStand: \"24\" is no place for 1; write one from 1 to 5 for each, or one for all",
+            $"{Sheet}(6): FadeTime: out of the dark the same place would come back before what follows; leave it out, or write \"endtalk#bg#bg_black\"",
         ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));
     }
 

@@ -44,6 +44,9 @@ public static class ScriptCheck
                 yield return (last, "SearchTag", "the block does not end here; the tag of its last row begins with \"e\", or ends with \"-e\"");
             if (DeadEnds.Contains(last.NextTagType))
                 yield return (last, "NextTag", $"nothing follows \"{last.Index_NextTag}\"");
+            if (LeadsAway(last) && last.Index_FadeTime != "" && RowFade.Read(last.Index_FadeTime).Colour is not null
+                && !last.Index_CustomTag.Contains("endtalk#bg#", StringComparison.Ordinal))
+                yield return (last, "FadeTime", "out of the dark the same place would come back before what follows; leave it out, or write \"endtalk#bg#bg_black\"");
             if (last.NextTagType == enumTextNextType.Question && last.DictionaryQuestion?.Count != last.Index_NextTag.Split('-').Length)
                 yield return (last, "Question", "there must be as many answers as blocks that follow, and each block once");
             foreach (string tag in TagsAfter(last).Where(tag => !PresentedTalk.Candidates(tag.RemoveFromEnd("-e")).Any(tags.Contains)))
@@ -79,6 +82,10 @@ public static class ScriptCheck
             }
         }
     }
+
+    /// <summary>What follows comes out of the dark by itself.</summary>
+    private static bool LeadsAway(GameCSVData last) =>
+        last.NextTagType is enumTextNextType.StageEnd or enumTextNextType.GameOver or enumTextNextType.SpecialStory or enumTextNextType.SpineAnimation;
 
     /// <summary>A question ends the block of one row that asks it.</summary>
     private static bool IsEnd(GameCSVData row) => GameDataDictionary.IsOpening(row.Index_SearchTag)
