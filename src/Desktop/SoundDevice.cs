@@ -12,6 +12,9 @@ internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private const int Portion = Mixer.Rate / 40;
 
+    /// <summary>What Raylib leaves of a sound that comes from the middle.</summary>
+    private const float Middle = 0.6875f;
+
     /// <summary>A device that was lost may never close.</summary>
     private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(0.5);
 
@@ -44,6 +47,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         }
         Raylib.SetAudioStreamBufferSizeDefault(Portion);
         AudioStream stream = Raylib.LoadAudioStream(Mixer.Rate, sampleSize: 32, channels: 2);
+        Raylib.SetAudioStreamVolume(stream, 1f / Middle);
         Raylib.PlayAudioStream(stream);
         try
         {
