@@ -332,6 +332,20 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(12480, PPManager.GetInt(Key));
     }
 
+    /// <summary>Else the next start would take the store for one that has lost values, and with it forget what it alone knows.</summary>
+    [Fact]
+    public void ABackupIsNeverAheadOfItsStore()
+    {
+        PPManager.isPauseEs3Save = false;
+        PPManager.SetDeviceText("asked", "a present");
+        PPManager.SetInt(Key, 1);
+        PPManager.Set(Key, SaveValue.Of(2));            // goes to the disk with the next that is saved
+        Thread.Sleep(100);
+        Kill();
+        _world = Start();
+        Assert.Equal((1, "a present"), (PPManager.GetInt(Key), PPManager.GetDeviceText("asked")));
+    }
+
     [Fact]
     public void NothingThatWasReplacedIsLost()
     {

@@ -4,7 +4,8 @@ namespace Game.Framework;
 
 /// <summary>
 /// The second file of the player's values, from which a lost or outdated store is brought back. It is small text, always written whole,
-/// beside the old one, and then put in its place; a worker does that, and of many changes in a row it writes the last state.
+/// beside the old one, and then put in its place; a worker does that, and of many changes in a row it writes the last state. It never runs ahead of the store:
+/// that would look like one that has lost values.
 /// </summary>
 public sealed class BackupFile : IDisposable
 {
@@ -13,6 +14,7 @@ public sealed class BackupFile : IDisposable
     private readonly Dictionary<string, SaveValue> _values;
     private Task _writing = Task.CompletedTask;
     private bool _isStale;
+    private bool _isDue;
 
     public BackupFile(string? path)
     {
@@ -24,14 +26,25 @@ public sealed class BackupFile : IDisposable
 
     public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
 
-    /// <summary>Takes several changes and writes them in one go.</summary>
+    /// <summary>Takes several changes at once. They wait until they are to be written.</summary>
     public void Change(Action<Dictionary<string, SaveValue>> change)
     {
         lock (_gate)
         {
             change(_values);
             _isStale = true;
-            Write();
+            _isDue = false;
+        }
+    }
+
+    /// <summary>Lets the worker write what has changed, or what the disk has refused before.</summary>
+    public void Write()
+    {
+        lock (_gate)
+        {
+            _isDue = _isStale;
+            if (_isDue && _path is not null && _writing.IsCompleted)
+                _writing = Task.Run(WriteUntilFresh);
         }
     }
 
@@ -39,8 +52,7 @@ public sealed class BackupFile : IDisposable
     public bool Flush()
     {
         _writing.Wait();
-        lock (_gate)
-            Write();                                    // what it has refused before
+        Write();
         _writing.Wait();
         return !_isStale;
     }
@@ -51,7 +63,7 @@ public sealed class BackupFile : IDisposable
         lock (_gate)
         {
             _values.Clear();
-            _isStale = false;
+            _isStale = _isDue = false;
         }
         _writing.Wait();
         if (_path is not null)
@@ -107,12 +119,6 @@ public sealed class BackupFile : IDisposable
 
     private static bool IsOfDisk(Exception exception) => exception is IOException or UnauthorizedAccessException;
 
-    private void Write()
-    {
-        if (_isStale && _path is not null && _writing.IsCompleted)
-            _writing = Task.Run(WriteUntilFresh);
-    }
-
     private void WriteUntilFresh()
     {
         while (true)
@@ -120,12 +126,12 @@ public sealed class BackupFile : IDisposable
             KeyValuePair<string, SaveValue>[] values;
             lock (_gate)
             {
-                if (!_isStale)
+                if (!_isDue)
                 {
                     _writing = Task.CompletedTask;
                     return;
                 }
-                _isStale = false;
+                _isStale = _isDue = false;
                 values = [.. _values];
             }
             try

@@ -79,6 +79,7 @@ public static partial class PPManager
             }
             values[SaveFiles.SnapshotMark] = SaveValue.Of(1);
         });
+        SAVE();
         return true;
     }
 

@@ -255,8 +255,8 @@ public static partial class PPManager
     /// <summary>Empties the backup as well, or the title would bring the deleted values back.</summary>
     public static void DELETE_ALL()
     {
-        ClearStore();
         Here.Value.Files.Backup.Change(values => values.Clear());
+        ClearStore();
     }
 
     /// <summary>Forgets the player, but not the backup. It stays a backup, and is not taken for something that this store has lost.</summary>

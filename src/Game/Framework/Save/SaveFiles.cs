@@ -72,11 +72,18 @@ public sealed class SaveFiles : IDisposable
 
     public void ForgetCopy() => _copy.Delete();
 
-    /// <summary>Writes the store.</summary>
+    /// <summary>Writes the store, and lets its backup follow: also where the disk has refused the store, for it may have room for the other.</summary>
     /// <exception cref="SqliteException">The disk is full or cannot be written; the changes wait for the next flush.</exception>
     public void Flush()
     {
-        Prefs.Flush();
+        try
+        {
+            Prefs.Flush();
+        }
+        finally
+        {
+            Backup.Write();
+        }
         if (!_isPuttingBack || !Backup.Flush())
             return;
         _isPuttingBack = false;
@@ -194,5 +201,6 @@ public sealed class SaveFiles : IDisposable
             foreach ((string key, SaveValue value) in missing)
                 values[key] = value;
         });
+        Backup.Write();
     }
 }
