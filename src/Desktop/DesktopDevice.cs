@@ -11,12 +11,18 @@ internal sealed class DesktopDevice : Device
     private const uint GraphicsCard = 0x1F01;
     private const uint GraphicsDriver = 0x1F02;
 
+    private bool _isFilled;
+
     public override bool IsFullScreen
     {
-        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        get => _isFilled || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
-            if (IsFullScreen != value)
+            if (IsFullScreen == value)
+                return;
+            if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Ask(value))
+                _isFilled = value;
+            else
                 Raylib.ToggleBorderlessWindowed();
         }
     }
