@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
@@ -16,6 +17,9 @@ internal sealed class GameWindow : IStage, IDisposable
     /// <summary>In a smaller window nobody could read.</summary>
     private const int LeastWidth = 960;
     private const int LeastHeight = 444;
+
+    /// <summary>The rest is for the window's frame and the system's bars.</summary>
+    private const float MostOfMonitor = 0.9f;
 
     /// <summary>
     /// How Raylib begins to tell that there is no display, no OpenGL, none of this version, none for this screen, or none that Windows lets it have. After all
@@ -102,6 +106,23 @@ internal sealed class GameWindow : IStage, IDisposable
     {
         Raylib.SetWindowSize(width, height);
         Raylib.PollInputEvents();                       // the window knows it by now
+    }
+
+    /// <summary>Makes it as much larger as letters are on this monitor, and never larger than that.</summary>
+    public void FitMonitor()
+    {
+        int monitor = Raylib.GetCurrentMonitor();
+        var whole = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Vector2 most = MostOfMonitor * whole / size;
+        float letters = OperatingSystem.IsMacOS() ? 1f : Raylib.GetWindowScaleDPI().X;      // there it is the system that enlarges all
+        float scale = Math.Min(letters, Math.Min(most.X, most.Y));
+        if (scale == 1f)
+            return;
+        size *= scale;
+        Vector2 place = Raylib.GetMonitorPosition(monitor) + (whole - size) / 2f;
+        Resize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
 
     public string Figures() => _figures.Take();

@@ -21,6 +21,8 @@ internal static class Play
         using var servers = new LocalServers();
         using World game = world;
         using var window = new GameWindow(world, play.Width, play.Height, AppInfo.ProductName, isMeasured: play.Drive != "");
+        if (play is { Drive: "", HasOwnSize: false })
+            window.FitMonitor();
         (Device.Current as DesktopDevice)?.Camera = window.Look;
         using var sound = new SoundDevice(world);
         servers.Connect();

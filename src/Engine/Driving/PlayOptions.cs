@@ -34,6 +34,9 @@ public sealed record PlayOptions
 
     public int Height { get; init; } = 642;
 
+    /// <summary>Somebody has said it.</summary>
+    public bool HasOwnSize { get; init; }
+
     public IReadOnlyDictionary<string, string> Settings { get; init; } = new Dictionary<string, string>();
 
     /// <exception cref="FormatException">Says what is wrong, for whoever typed it.</exception>
@@ -65,7 +68,7 @@ public sealed record PlayOptions
 
     private PlayOptions WithSize(string text) =>
         text.Split('x') is [var first, var second] && int.TryParse(first, out int width) && int.TryParse(second, out int height) && width > 0 && height > 0
-            ? this with { Width = width, Height = height }
+            ? this with { Width = width, Height = height, HasOwnSize = true }
             : throw new FormatException("--size should be like 1024x768.");
 
     private PlayOptions WithSetting(Dictionary<string, string> settings, string text)
