@@ -112,6 +112,11 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         }
         PlaySound("tab");
         RemoveAttentionPoint(_tab);
+        foreach (Node moved in (Node[])[Tabs[_tab], Tabs[tab]])
+        {
+            Tween.KillAllOf(Chosen(moved).Node);        // what has just been tapped may be on its way still
+            Tween.KillAllOf(Words(moved).Node);
+        }
         Chosen(Tabs[_tab]).FillTo(0f, OutSeconds, Ease.OutSine);
         Words(Tabs[_tab]).ColorTo(GlobalColor.White, OutSeconds);
         Chosen(Tabs[tab]).FillTo(1f, InSeconds, Ease.InSine).From(0f).Delay(InDelay);
