@@ -43,7 +43,8 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         if (!Raylib.IsAudioDeviceReady())
         {
             _world.Post(() => Log.Note("This machine has no sound device, so the game plays in silence."));
-            return;
+            if (!WaitForDevice())
+                return;
         }
         Raylib.SetAudioStreamBufferSizeDefault(Portion);
         AudioStream stream = Raylib.LoadAudioStream(Mixer.Rate, sampleSize: 32, channels: 2);
@@ -59,6 +60,19 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         }
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>A headset may be plugged in later. False when the game ends before.</summary>
+    private bool WaitForDevice()
+    {
+        const int BetweenLooks = 30;
+        for (int i = 1; !_isClosing && !Raylib.IsAudioDeviceReady(); i++)
+        {
+            Thread.Sleep(100);
+            if (i % BetweenLooks == 0)
+                Raylib.InitAudioDevice();
+        }
+        return Raylib.IsAudioDeviceReady();
     }
 
     /// <summary>On a machine without a sound card ALSA would tell so in forty lines.</summary>
