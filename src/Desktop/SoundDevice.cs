@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Game.Framework;
 using Raylib_cs;
 
 namespace Desktop;
@@ -25,6 +26,8 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     public SoundDevice(World world)
     {
         _world = world;
+        if (OperatingSystem.IsLinux())
+            TellName();
         _thread = new Thread(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.Highest };
         _thread.Start();
     }
@@ -74,6 +77,17 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         }
         return Raylib.IsAudioDeviceReady();
     }
+
+    /// <summary>In the volume control the game would be called "dotnet", and share its volume with all others that run by it.</summary>
+    private static void TellName()
+    {
+        SetNativeVariable("PULSE_PROP_application.name", AppInfo.ProductName, overwrite: 0);
+        SetNativeVariable("PULSE_PROP_application.icon_name", "applications-games", overwrite: 0);
+    }
+
+    /// <summary>That of .NET reaches no library.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetNativeVariable(string name, string value, int overwrite);
 
     /// <summary>On a machine without a sound card ALSA would tell so in forty lines.</summary>
     private static void QuietAlsa()
