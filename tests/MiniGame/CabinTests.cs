@@ -136,6 +136,17 @@ public sealed class CabinTests : GameOnServers
     }
 
     [Fact]
+    public void TheCoinsOfAWholeFloorAreNoBang()
+    {
+        Enter("0000000000000000000");
+        Begin("fever");
+        Until(() => Coins().Any());
+        Assert.InRange(Coins().Count(), 1, 2);          // coins, and experience
+
+        static IEnumerable<Playing> Coins() => Sound.All.Where(sound => sound.Name.EndsWith("coinget", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void ANewDayWaitsForTheEndOfAFever()
     {
         Enter("000");
