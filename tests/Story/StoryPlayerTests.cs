@@ -158,6 +158,21 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Fact]
+    public void WhoDoesNotComeAlongIsNotSeenInTheNextPlace()
+    {
+        GameCSVData here = Row("one", "s1-e", next: "s2");
+        here.Index_Main_StandChara = "43";
+        GameCSVData elsewhere = Row("two", "s2-e");
+        elsewhere.Index_Bg = "bg_white";
+        Start(here, elsewhere);
+        Node closeUp = Scene.CharacterStandingController.Panel_MainCharacter.Children[0];
+        Assert.True(closeUp.Active);
+        Next();
+        Pass(2f);                                       // the dark lifts
+        Assert.False(closeUp.Active);
+    }
+
+    [Fact]
     public void AQuestionHoldsTheStoryUntilItsAnswer()
     {
         Start(

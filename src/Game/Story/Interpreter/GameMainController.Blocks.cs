@@ -143,6 +143,8 @@ public sealed partial class GameMainController
         {
             ChangeUIMode(GameUIMode.FullScreenUI);
             LoadBackground(first.Index_Bg, first.Index_BgOption);
+            if (StandingRules.IsNobody(first.Index_Main_StandChara))
+                SceneManager.CharacterStandingController.destroyAllChara();     // she has not come along
         }, () =>
         {
             SceneManager.EffectController.bFastLock = false;
