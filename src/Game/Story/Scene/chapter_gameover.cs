@@ -12,7 +12,10 @@ public sealed class chapter_gameover : StoryCard, ITapAnimation
 
     /// <summary>1: the sound comes with the animation. Any other: a sound that comes before it.</summary>
     public int iGameOverPattern = 1;
-    public Puppet skanime = null!;                      // set by the template
+
+    // Set by the template
+    public Puppet skanime = null!;
+    public Puppet neko = null!;
 
     public Action? OnScreenTap { get; set; }
 
@@ -36,6 +39,8 @@ public sealed class chapter_gameover : StoryCard, ITapAnimation
         BeginVignette();
         goTapBtn.Active = false;
         fadeInOut(true, OpeningSeconds);
+        if (SceneManager.SaveController.GetFlag(StoryFlag.Hand) is { Length: > 0 } carried)
+            neko.Show(CharaAnimationBase.Hand, carried);
         Wait(soundAfter, () => AudioExtentions.Play(sound));
         Run(Play(Hold(skanime, "gameover"), animationAfter, tapAfter));
     }

@@ -14,7 +14,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
     private const int MouthTrack = 1;
     private const int HandsTrack = 2;
     internal const string CalmLoop = "01b";
-    private const string Hand = "hold";
+    internal const string Hand = "hold";
     private const float UsualMix = 0.2f;
     private const float HandsMix = 0.4f;
     private const float SoundVolume = 0.3f;
