@@ -127,7 +127,7 @@ public sealed class ScriptMakerTests : IDisposable
         _content.With(Sheet, string.Join('\n', Header,
             Row((0, "one"), (2, "01"), (17, "s1"), (19, "endtalk#close_all"), (25, "1.0")),
             Row((0, "two"), (2, "40"), (21, "tansaku"), (26, "foyer")),
-            Row((0, "three"), (2, "03"), (17, "e1"), (18, "s2"), (19, "endtalk#still-x@endtalk#uimode-SearchUI@endtalk#tap_set#a:b")),
+            Row((0, "three"), (2, "03"), (17, "e1"), (18, "s2"), (19, "endtalk#still-x@endtalk#uimode-SearchUI@endtalk#tap_set#a:b"), (26, "foyer")),
             Row((0, "four"), (5, "03"), (14, "hop"), (17, "s2"), (20, "24")),
             Row((0, "five"), (5, "03"), (14, "in-f-r"), (17, "e2"), (18, "csv"), (25, "b1.6-0.2"))));
         Assert.Equal(
@@ -135,6 +135,7 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(2): FadeTime: \"foyer\" only comes behind a colour; write \"b1.0\", or nothing",
             $"{Sheet}(2): CustomTag: \"endtalk#close_all\" belongs in the last row of its block",
             $"{Sheet}(3): displayEffect: \"tansaku\" belongs in the last row of a block after which nothing follows",
+            $"{Sheet}(4): Bg: \"foyer\" is there already, and would go dark and come back; leave it out",
             $"{Sheet}(4): CustomTag: \"endtalk#still-x\" is shown at the end of a stage alone",
             $"{Sheet}(4): CustomTag: \"endtalk#uimode-SearchUI\" is not seen, for another block follows at once",
             $"{Sheet}(4): Main_StandChara: chara_01_neko stands there for the whole stage, and not chara_03_manager",

@@ -57,10 +57,14 @@ public static class ScriptCheck
     private static IEnumerable<(GameCSVData Row, string Column, string Reason)> MistakesInBlock(List<GameCSVData> block)
     {
         bool isAsleep = false;
+        string place = "";
         for (int i = 0; i < block.Count; i++)
         {
             GameCSVData row = block[i];
             bool isLast = i == block.Count - 1;
+            if (row.Index_Bg != "" && row.Index_Bg == place && block[i - 1].Index_FadeTime == "")
+                yield return (row, "Bg", $"\"{place}\" is there already, and would go dark and come back; leave it out");
+            place = row.Index_Bg == "" ? place : row.Index_Bg;
             if (i > 0 && GameDataDictionary.IsOpening(row.Index_SearchTag))
                 yield return (row, "SearchTag", $"another block is called \"{row.Index_SearchTag.RemoveFromEnd("-e")}\", too");
             if (!isLast && row.NextTagType != enumTextNextType.None)
