@@ -21,9 +21,12 @@ internal sealed class DesktopDevice : Device
             if (IsFullScreen == value)
                 return;
             if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Ask(value))
+            {
                 _isFilled = value;
-            else
-                Raylib.ToggleBorderlessWindowed();
+                return;
+            }
+            Raylib.ToggleBorderlessWindowed();
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);         // or the window that the player turns to would lie behind it
         }
     }
 
