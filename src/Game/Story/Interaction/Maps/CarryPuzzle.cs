@@ -45,6 +45,7 @@ public sealed class CarryPuzzle : BasePuzzleController
         thing.Depth = -1000;                                // nothing else takes its taps
         thing.Add<TapArea>(area => (area.SortingLayer, area.Order) = (_group.currentSortingLayerName, int.MaxValue));
         Draggable hand = thing.Add<Draggable>();
+        hand.OnDragStart = _ => hand.SetOriginalPos(thing.WorldPosition);       // a close look was still small when it began
         Dropable fall = thing.Add<Dropable>();
         fall.OnDropAccepted = _ =>
         {
