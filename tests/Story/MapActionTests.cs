@@ -173,6 +173,20 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Equal(("", true), (Places.ActiveZoomName, HasWays));
     }
 
+    /// <summary>A row can open or close one and change the place in the same breath.</summary>
+    [Fact]
+    public void ACloseLookKeepsNoOptionFromThePlaceBehindIt()
+    {
+        Show("bg_room");
+        Places.Load_ZoomBackground("zmbg_lamp");
+        Places.BackgroundOption("door@off-wick@off-runs");
+        Assert.Equal(("door lamp", false, false, true),
+            (Seen(), Places.FindInZoom("wick")!.Active, Places.FindInZoom("runs")!.Active, Places.FindInBackground("runs")!.Active));
+        Places.CloseZoom(isCloseAll: false);
+        Places.BackgroundOption("off-lamp@off-runs");
+        Assert.Equal(("door", false), (Seen().Replace(" covered", "", StringComparison.Ordinal), Places.FindInBackground("runs")!.Active));
+    }
+
     [Fact]
     public void ALayerActsByItselfWhenItIsFirstSeen()
     {

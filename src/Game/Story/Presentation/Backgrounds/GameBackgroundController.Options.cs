@@ -35,7 +35,7 @@ public sealed partial class GameBackgroundController
         {
             bool isShown = !option.StartsWith(Off, StringComparison.Ordinal);
             string[] parts = (isShown ? option : option[Off.Length..]).Split('-');
-            if ((_zooms.Count > 0 ? FindInZoom(parts[0]) : FindInBackground(parts[0])) is not { } thing)
+            if (FindForScript(parts[0]) is not { } thing)
                 continue;
             Remember(option);
             float seconds = parts.Length > 1 ? Seconds(parts[1]) : 0f;
@@ -45,6 +45,9 @@ public sealed partial class GameBackgroundController
                 Presence.Of(thing).Hide(seconds);
         }
     }
+
+    /// <summary>A row can open or close a close look and change the place behind it at once.</summary>
+    private Node? FindForScript(string path) => (IsClosingZoom ? null : FindInZoom(path)) ?? FindInBackground(path);
 
     private static float Seconds(string fade) =>
         fade.Length > FadeMark.Length && float.TryParse(fade.AsSpan(FadeMark.Length), CultureInfo.InvariantCulture, out float seconds) ? seconds : 0f;
