@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 
 namespace Tests;
 
@@ -237,6 +238,23 @@ public sealed class BackEndTests : ServerTests
         await Restart();
         Assert.False((bool)(await AskTable("checkuserid", new { id = Player }))!["result"]!);
         Assert.True(File.Exists(Path.Combine(data, "backend.db.damaged")));
+    }
+
+    /// <summary>Without them the player would read that no clock answers, and not that it is the folder.</summary>
+    [Fact]
+    public async Task TheServersStartWhereTheirFileCannotBeLocked()
+    {
+        await Servers.DisposeAsync();
+        using (var other = new SqliteConnection($"Data Source={Path.Combine(Folder, "data", "backend.db")};Pooling=False"))
+        {
+            other.Open();
+            using SqliteCommand keep = other.CreateCommand();
+            keep.CommandText = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE;";
+            keep.ExecuteNonQuery();
+            await Restart();
+            Assert.Equal(HttpStatusCode.InsufficientStorage, (await Post(Servers.Access.TableApi + "checkuserid", "{}", Servers.Access.ApiKey)).Status);
+        }
+        Assert.False((bool)(await AskTable("checkuserid", new { id = Player }))!["result"]!);
     }
 
     /// <summary>The counts of the presents, in their order.</summary>

@@ -26,6 +26,9 @@ internal sealed class Database(string folder) : IDisposable
         CREATE TABLE IF NOT EXISTS entry (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
         """;
 
+    /// <summary>Nobody else has the file open, so a folder that cannot be locked now never can.</summary>
+    private const int SecondsToWait = 1;
+
     private const int Corrupt = 11;                     // to SQLite
     private const int NoDatabase = 26;
 
@@ -68,9 +71,9 @@ internal sealed class Database(string folder) : IDisposable
             _connection?.Dispose();
     }
 
-    /// <summary>Whether the disk is full, or cannot be written.</summary>
+    /// <summary>Whether the disk is full, or cannot be written; nor locked, as some network drives.</summary>
     public static bool IsOfDisk(Exception exception) =>
-        exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 8 or 10 or 13 or 14 };
+        exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 5 or 8 or 10 or 13 or 14 or 15 };
 
     /// <summary>A damaged file is set aside: the games still have all that was in it.</summary>
     private static SqliteConnection Open(string folder)
@@ -95,7 +98,7 @@ internal sealed class Database(string folder) : IDisposable
 
     private static SqliteConnection OpenFile(string path)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsToWait }.ToString());
         try
         {
             connection.Open();

@@ -10,6 +10,12 @@ public sealed class PrefsStore : IDisposable
 {
     private const int SqliteErrorCorrupt = 11;
 
+    /// <summary>No other game has the file open, so a folder that cannot be locked now never can.</summary>
+    private const int SecondsToOpen = 1;
+
+    /// <summary>A worker may be moving the log.</summary>
+    private const int SecondsToWrite = 30;
+
     /// <summary>After so many flushes a worker moves the log into the file. That takes longer than a frame.</summary>
     private const int FlushesInLog = 500;
 
@@ -23,18 +29,19 @@ public sealed class PrefsStore : IDisposable
     private Task _emptying = Task.CompletedTask;
 
     /// <summary>Opens the file, or makes one; no path keeps everything in memory.</summary>
-    /// <exception cref="SqliteException">The file is damaged.</exception>
+    /// <exception cref="SqliteException">The file is damaged, or its folder refuses it.</exception>
     public PrefsStore(string? path)
     {
         if (path is null)
             return;
-        _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = SecondsToOpen }.ToString());
         try
         {
             _file.Open();
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = 0;");
             Run("CREATE TABLE IF NOT EXISTS prefs (key TEXT PRIMARY KEY, kind INTEGER NOT NULL, value) WITHOUT ROWID;");
             ReadAll();
+            _file.DefaultTimeout = SecondsToWrite;
             _write = Command("INSERT INTO prefs VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value;", "$key", "$kind",
                 "$value");
             _remove = Command("DELETE FROM prefs WHERE key = $key;", "$key");
