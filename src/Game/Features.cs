@@ -11,6 +11,8 @@ namespace Game;
 /// <summary>Joins the features to the floors below them: it answers what the app asks, and says which of the player's things they keep.</summary>
 public sealed class Features : Component, IFeatures
 {
+    private const float CalmSeconds = 1f;
+
     private static readonly Only<Features> One = new();
 
     public bool IsFoyerOpen => StageDataManager.Instance?.GetStatusOfStage("1_6") == enumStageStatus.Clear;
@@ -22,10 +24,13 @@ public sealed class Features : Component, IFeatures
         backend.CheckDataLinkageVersion();
         yield return new _WaitUntil(() => backend._PlayEnableCheck, () => { }, Shore.BriefSeconds);
         mayPlay(backend._PlayEnable);
-        if (!backend._PlayEnable)
-            yield break;
         yield return Waits.Until(() => !backend._PlayEnable);       // what he plays from then on would be lost
-        mayPlay(false);
+        while (true)
+        {
+            yield return Waits.Seconds(CalmSeconds);    // a scene that has just opened may have windows of its own to show, and close all others with them
+            if (Taps.Enabled && AppScene.Popup is { isPopupShowing: false } && SceneLoadManager.Instance is { IsOnTheWay: false })
+                mayPlay(false);
+        }
     }
 
     public void BeginDay() => MissionManager.CheckDayChanged();
