@@ -101,6 +101,24 @@ public sealed class PresentTests : GameOnServers
         Assert.Equal(Coins, CoinManager.GetCoinSumValue);
     }
 
+    /// <summary>Another device has taken it. Here it is asked for twice before the answer comes.</summary>
+    [Fact]
+    public void WhatIsRefusedIsNotToldAsTaken()
+    {
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        OpenScene();
+        Box.ShowPresentBox();
+        Wait(1);
+        Present present = Waiting()[0];
+        Assert.True(Play(done => Backend.IEnumerator_UpdatePresentRecieveMulti($"{present.Id}", done, "another device")));
+        Servers.Order("update-present-recievemulti", "late 5");
+        Box.GetPresent(present);
+        Wait(1);
+        Box.GetPresent(present);
+        Wait(15);
+        Assert.Null(Tree.First<PopUp_PresentBox_Get>(includeHidden: true));
+    }
+
     /// <summary>Whoever looks into a full box finds the newest there; the oldest have left it, and nobody has received them.</summary>
     [Fact]
     public void TheOldestLeaveAFullBox()

@@ -14,6 +14,9 @@ public sealed partial class PresentBoxManager
 
     private static readonly PerWorld<bool> IsReceiving = new();
 
+    /// <summary>How the last request has ended, for whoever has waited for it.</summary>
+    private static readonly PerWorld<bool> WasReceived = new();
+
     private static PresentRequest? OpenRequest => JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor));
 
     /// <summary>Takes one present, and says what it is.</summary>
@@ -131,7 +134,10 @@ public sealed partial class PresentBoxManager
         while (IsReceiving.Value)
             yield return null;
         if (OpenRequest is not { } request || Backend is not { } backend)
+        {
+            result?.Invoke(WasReceived.Value);
             yield break;
+        }
         IsReceiving.Value = true;
         try
         {
@@ -151,6 +157,7 @@ public sealed partial class PresentBoxManager
             {
                 PPManager.RemoveDeviceTexts(AskedFor);
             }
+            WasReceived.Value = isMarked;
             result?.Invoke(isMarked);
         }
         finally
