@@ -11,11 +11,23 @@ internal sealed class DesktopDevice : Device
     private const uint GraphicsCard = 0x1F01;
     private const uint GraphicsDriver = 0x1F02;
 
+    /// <summary>The window manager has done by then what it was asked for.</summary>
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.3);
+
     private bool _isFilled;
+    private long _lastLook;
 
     public override bool IsFullScreen
     {
-        get => _isFilled || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        get
+        {
+            if (OperatingSystem.IsLinux() && Stopwatch.GetElapsedTime(_lastLook) > BetweenLooks)
+            {
+                _isFilled = X11FullScreen.IsOn;
+                _lastLook = Stopwatch.GetTimestamp();
+            }
+            return _isFilled || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        }
         set
         {
             if (IsFullScreen == value)
@@ -23,6 +35,7 @@ internal sealed class DesktopDevice : Device
             if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Ask(value))
             {
                 _isFilled = value;
+                _lastLook = Stopwatch.GetTimestamp();
                 return;
             }
             Raylib.ToggleBorderlessWindowed();

@@ -12,8 +12,24 @@ internal static unsafe partial class X11FullScreen
     private const nint ToWindowManager = 1 << 19 | 1 << 20;
     private const nuint FromProgram = 1;
 
+    /// <summary>The player can also tell the window manager himself.</summary>
+    public static bool IsOn =>
+        ForWindow((display, own) => Read(display, own, "_NET_WM_STATE").Contains(XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0)));
+
     /// <summary>False where no window manager knows the game's window.</summary>
-    public static bool Ask(bool isFull)
+    public static bool Ask(bool isFull) => ForWindow((display, own) =>
+    {
+        var wish = new XEvent
+        {
+            Type = ClientMessage, Window = own, Message = XInternAtom(display, "_NET_WM_STATE", 0), Format = 32,
+            IsAdded = isFull ? 1u : 0u, State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0), Source = FromProgram,
+        };
+        XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &wish);
+        return true;
+    });
+
+    /// <summary>Nobody is asked, and the answer is false, where no window manager knows the game's window.</summary>
+    private static bool ForWindow(Func<nint, nuint, bool> question)
     {
         try
         {
@@ -23,16 +39,10 @@ internal static unsafe partial class X11FullScreen
             nint handler = XSetErrorHandler(&Ignore);   // others may close their windows meanwhile
             nuint root = XDefaultRootWindow(display);
             nuint own = Array.Find(Read(display, root, "_NET_CLIENT_LIST"), window => Read(display, window, "_NET_WM_PID") is [var process] && process == (nuint)Environment.ProcessId);
-            var wish = new XEvent
-            {
-                Type = ClientMessage, Window = own, Message = XInternAtom(display, "_NET_WM_STATE", 0), Format = 32,
-                IsAdded = isFull ? 1u : 0u, State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0), Source = FromProgram,
-            };
-            if (own != 0)
-                XSendEvent(display, root, 0, ToWindowManager, &wish);
+            bool answer = own != 0 && question(display, own);
             XCloseDisplay(display);
             XSetErrorHandler(handler);
-            return own != 0;
+            return answer;
         }
         catch (DllNotFoundException)
         {
