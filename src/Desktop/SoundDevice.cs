@@ -68,7 +68,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     /// <summary>A headset may be plugged in later. False when the game ends before.</summary>
     private bool WaitForDevice()
     {
-        const int BetweenLooks = 30;
+        const int BetweenLooks = 100;                   // under Linux each leaves a file open and some memory behind
         for (int i = 1; !_isClosing && !Raylib.IsAudioDeviceReady(); i++)
         {
             Thread.Sleep(100);
