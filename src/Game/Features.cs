@@ -24,12 +24,11 @@ public sealed class Features : Component, IFeatures
         backend.CheckDataLinkageVersion();
         yield return new _WaitUntil(() => backend._PlayEnableCheck, () => { }, Shore.BriefSeconds);
         mayPlay(backend._PlayEnable);
-        yield return Waits.Until(() => !backend._PlayEnable);       // what he plays from then on would be lost
         while (true)
         {
             yield return Waits.Seconds(CalmSeconds);    // a scene that has just opened may have windows of its own to show, and close all others with them
-            if (Taps.Enabled && AppScene.Popup is { isPopupShowing: false } && SceneLoadManager.Instance is { IsOnTheWay: false })
-                mayPlay(false);
+            if (!backend._PlayEnable && Taps.Enabled && AppScene.Popup is { isPopupShowing: false } && SceneLoadManager.Instance is { IsOnTheWay: false })
+                mayPlay(false);                         // what he plays from then on would be lost
         }
     }
 
