@@ -62,6 +62,7 @@ public sealed partial class GameMainController
         else
             LoadBackground(background, OptionsOf(background));
         SceneManager.StillController.BlackPanel.Active = true;
+        _ButtonConfig.Active = false;                   // it comes with the first picture
         if (SceneManager.SaveController.GetFlag(StoryFlag.Zoom) is not "" and var zoom)
             SceneManager.BackgroundController.Load_ZoomBackground(zoom);
         if (isTalk)
