@@ -90,9 +90,10 @@ public sealed class ScriptMakerTests : IDisposable
         Assert.Equal(
         [
             $"{Sheet}(2): BgOption: there is no \"door\" in foyer",
-            $"{Sheet}(3): BgOption: there is no \"lamp\" in foyer",
             $"{Sheet}(3): A_StandChara: there is no \"Chara/chara_04_menou/chara_04_menou\" in the bundle chara",
             $"{Sheet}(3): CustomTag: the bundle play must stand in the stage's \"listAB\"",
+            $"{Sheet}(3): BgOption: there is no \"lamp\" in foyer",
+            $"{Sheet}(4): BgOption: there is no \"somewhere\" in any place",
         ], _content.Build().Problems);
     }
 

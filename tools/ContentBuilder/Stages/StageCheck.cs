@@ -46,8 +46,13 @@ public sealed class StageCheck
     {
         foreach (string reason in MistakesInHeader())
             yield return (_headerRow!, "CustomTag", reason);
+        string place = "";
         foreach (GameCSVData row in _rows)
         {
+            if (row.Index_Bg != "" || GameDataDictionary.IsOpening(row.Index_SearchTag))
+                place = row.Index_Bg;                       // without one, a block can begin in any of them
+            foreach (string layer in LayersOf(row).Where(layer => !IsIn(place, layer)))
+                yield return (row, "BgOption", $"there is no \"{layer}\" in {(place == "" ? "any place" : place)}");
             foreach (string flag in FlagsAskedBy(row).Where(flag => !_stock.Sets(flag)))
                 yield return (row, "NextTag", $"nobody sets the flag \"{flag}\"");
             foreach (string stage in StagesAfter(row).Where(stage => !StageBundles.IsWritten(stage) && !IsToCome(stage)))
@@ -65,6 +70,12 @@ public sealed class StageCheck
             }
         }
     }
+
+    private static IEnumerable<string> LayersOf(GameCSVData row) =>
+        row.Index_BgOption.Split('@').Where(option => option != "").Select(option => option.TrimStart("off-").Split('-')[0]);
+
+    private bool IsIn(string place, string layer) =>
+        _places.HasLayer(place, layer) || place == "" && _places.Layers.Exists(known => known.Path == layer);
 
     /// <summary>The views of which the script speaks.</summary>
     private IEnumerable<string> Named() =>

@@ -19,8 +19,6 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
 
     private readonly Dictionary<RowAsset, Node?> _made = [];
 
-    private string _place = "";
-
     /// <summary>All things that can be found in the game.</summary>
     public string[] Items { get; } = FirstColumn("TC/CSV/gamesetting/ItemExplain");
 
@@ -32,14 +30,10 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
 
     public IEnumerable<(string Column, string Reason)> MissingFor(GameCSVData row)
     {
-        if (row.Index_Bg != "" || GameDataDictionary.IsOpening(row.Index_SearchTag))
-            _place = row.Index_Bg;                      // without one, a block can begin in any place
         if (row.Index_Name != "" && row.Index_Name.All(char.IsAscii) && _names.Length > 0 && !_names.Contains(row.Index_Name))
             yield return ("Name", $"there is no \"{row.Index_Name}\" in AppCommon_CharaNameList");
         if (row.Index_Bg != "" && MapOf(row.Index_Bg) is null)
             yield return ("Bg", $"there is no place \"{row.Index_Bg}\"");
-        foreach (string layer in MissingLayers(row.Index_BgOption))
-            yield return ("BgOption", $"there is no \"{layer}\" in {_place}");
         if (row.NextTagType == enumTextNextType.GetItem && row.Index_NextTag.TrimStart("ig-") is var item && !Items.Contains(item))
             yield return ("NextTag", $"there is no \"{item}\" in ItemExplain");
         foreach (RowAsset asset in RowAssets.Of(row).Distinct())
@@ -96,20 +90,6 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
     private static string Sheet(string name) => Assets.Exists(name) ? Assets.Text(name) : "";
 
     private static string[] FirstColumn(string sheet) => [.. Sheet(sheet).Split('\n').Select(line => line.Split('\t')[0])];
-
-    private static IEnumerable<string> Paths(string folder, IReadOnlyList<TmxLayer> layers) =>
-        layers.SelectMany(layer => Paths($"{folder}{layer.Name}/", layer.Layers).Prepend(folder + layer.Name));
-
-    /// <summary>Those of another place, which begin with its name, are passed over.</summary>
-    private IEnumerable<string> MissingLayers(string options)
-    {
-        if (options == "" || MapOf(_place) is not { } map)
-            return [];
-        HashSet<string> layers = [.. Paths("", TmxMap.Read(map).Layers)];
-        return options.Split('@')
-            .Select(option => option.TrimStart("off-").Split('-')[0])
-            .Where(path => !path.StartsWith("bg_", StringComparison.Ordinal) && !layers.Contains(path));
-    }
 
     /// <summary>The form that a place has in this stage.</summary>
     private string? MapOf(string place) => bundles.TryGetValue(place, out Bundle? bundle)
