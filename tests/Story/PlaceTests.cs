@@ -89,6 +89,12 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Flags.SetFlag("gone:true");
         Pass(1f);
         Assert.Equal(50f, boat.LocalPosition.X, 2f);        // from its begin on, and not from that of the place
+        Flags.SetFlag("gone:false");
+        Pass(3f);
+        Assert.Equal(100f, boat.LocalPosition.X, 2f);       // to its end
+        Flags.SetFlag("gone:true");
+        Pass(1f);
+        Assert.Equal(50f, boat.LocalPosition.X, 2f);        // and once more
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class LayerMotion : Component, IDrawScope
     private bool _isOfStage;
     private Func<bool>? _mayMove;
     private bool _isSized;
-    private double _begun;
+    private bool _held;
+    private double? _begun;
     private float _alpha = 1f;
 
     /// <summary>Whether a line of the property can be read.</summary>
@@ -58,16 +59,18 @@ public sealed class LayerMotion : Component, IDrawScope
     void IDrawScope.Enter(ref DrawScope scope) => scope.Alpha *= _alpha;
 
     protected override void OnStart() =>
-        (_home, _begun, _isOfStage) = (Node.LocalPosition, _isOnce ? Clock.Time : 0, Node.GetAbove<Turn>() is not null);
+        (_home, _isOfStage) = (Node.LocalPosition, Node.GetAbove<Turn>() is not null);
 
     protected override void OnUpdate(float delta)
     {
         if (_isOnce && _isOfStage && Taps.Enabled && AppScene.Popup is { isPopupShowing: true })
             _begun += delta;                    // what comes only once waits until the window over it is closed
-        if (_mayMove is not null && !_mayMove())
+        bool holds = _mayMove?.Invoke() != false;
+        if (_isOnce && holds && !_held)
+            _begun = Clock.Time;                // and once more whenever the flag comes to hold again
+        _held = holds;
+        if (_isOnce ? _begun is null : !holds)
             return;
-        if (_mayMove is not null && _isOnce)
-            (_begun, _mayMove) = (Clock.Time, null);
         Vector2 pivot = _pivot ?? _home;
         _alpha = Now("alpha", 1f);
         float turn = Now("turn", 0f);
@@ -84,7 +87,7 @@ public sealed class LayerMotion : Component, IDrawScope
     {
         if (!_curves.TryGetValue(word, out Curve? curve))
             return atRest;
-        double time = Clock.Time - _begun;
+        double time = Clock.Time - (_begun ?? 0);
         return curve.At((float)(_isOnce ? time : time % curve.Seconds));
     }
 
