@@ -11,9 +11,10 @@ public sealed class TalkMenuTests : StoryTest
         Row("begin", "s1-e"), Row("about the lamp", "talk_lamp-e", "The lamp"), Row("about the goose", "talk_goose-e", "The goose"),
         Row("about the door", "talk_door-e", "The door"), Row("", "talk_which", "Which?", next: "q0"),
         Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"), Row("she has gone", "talk_gone-e", "Where to?", effect: "tansaku2"),
+        Row("take it", "talk_key-e", "The key", next: "ig-iteminfo_key_1"),
     ];
 
-    public TalkMenuTests() : base("story_talkchara")
+    public TalkMenuTests() : base("story_talkchara", "chara")
     {
         GameDataDictionary blocks = GameDataDictionary.ProcessGameData(Script.Select(row => row.Clone()), new Dictionary<string, CharaNameData>());
         Assert.True(Story.InitStage(new GameStageData([], blocks, "9_9")));
@@ -102,6 +103,21 @@ public sealed class TalkMenuTests : StoryTest
         Assert.Equal((null, true), (Menu, Scene.Turn.IsPlayers));
     }
 
+    [Fact]
+    public void NobodyStaysWhoHasGivenAThingBefore()
+    {
+        Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_key_1" });
+        Scene.ItemsController.AddItemInfo("iteminfo_key_1", isShowPopup: false);
+        TalkTo("ruri\ntalk_key");
+        Pass(1f);
+        Choose("The key");
+        Pass(1f);
+        Assert.Single(Scene.CharacterStandingController.listShowChara);
+        Next();
+        Assert.Equal("The key (heard)", Topics);
+        Assert.Empty(Scene.CharacterStandingController.listShowChara);
+    }
+
     [Theory]
     [InlineData(null, true)]
     [InlineData("", false)]                             // hidden for good
@@ -121,7 +137,7 @@ public sealed class TalkMenuTests : StoryTest
     }
 
     private static GameCSVData Row(string line, string tag, string question = "", string next = "", string effect = "") =>
-        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question, Index_displayEffect = effect };
+        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question, Index_displayEffect = effect, Index_A_StandChara = "05" };
 
     private static void TalkTo(string person) =>
         new Node("Person").AddToScene().Add<CharacterTalkController>(talk => talk.Value = person).CharacterClicked();
