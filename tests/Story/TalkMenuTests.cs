@@ -1,5 +1,6 @@
 using Game.Framework;
 using Game.Story;
+using Game.Ui;
 
 namespace Tests;
 
@@ -11,7 +12,7 @@ public sealed class TalkMenuTests : StoryTest
         Row("begin", "s1-e"), Row("about the lamp", "talk_lamp-e", "The lamp"), Row("about the goose", "talk_goose-e", "The goose"),
         Row("about the door", "talk_door-e", "The door"), Row("", "talk_which", "Which?", next: "q0"),
         Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"), Row("she has gone", "talk_gone-e", "Where to?", effect: "tansaku2"),
-        Row("take it", "talk_key-e", "The key", next: "ig-iteminfo_key_1"),
+        Row("look there", "talk_there-e", "And now?", actions: "endtalk#close_all"), Row("take it", "talk_key-e", "The key", next: "ig-iteminfo_key_1"),
     ];
 
     public TalkMenuTests() : base("story_talkchara", "chara")
@@ -87,15 +88,20 @@ public sealed class TalkMenuTests : StoryTest
         Assert.Equal("Which? (heard)", Topics);
     }
 
-    [Fact]
-    public void AfterATopicThatLeadsOnTheMenuDoesNotComeBack()
+    [Theory]
+    [InlineData("talk_gone", "Where to?")]
+    [InlineData("talk_there", "And now?")]
+    public void AfterATopicThatLeadsOnTheMenuDoesNotComeBack(string tag, string topic)
     {
-        TalkTo("ruri\ntalk_gone");
+        Node gardener = new Node("Gardener").AddToScene();
+        Scene.BackgroundController.SetupBackgroundCharacter(gardener);
+        TalkTo($"ruri\n{tag}");
         Pass(1f);
-        Choose("Where to?");
+        Choose(topic);
         Pass(1f);
         Next();
         Pass(1f);
+        Assert.Equal(1f, gardener.Get<SpriteRendererGroup>()!.AlphaSelf);      // who is there is seen again
         Story.ShowTalk("talk_lamp");                    // by a tap on the lamp
         Pass(1f);
         Next();
@@ -136,8 +142,11 @@ public sealed class TalkMenuTests : StoryTest
         Assert.True(Story.isTeijiMode);
     }
 
-    private static GameCSVData Row(string line, string tag, string question = "", string next = "", string effect = "") =>
-        new() { Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question, Index_displayEffect = effect, Index_A_StandChara = "05" };
+    private static GameCSVData Row(string line, string tag, string question = "", string next = "", string effect = "", string actions = "") => new()
+    {
+        Index_Serif = line, Index_SearchTag = tag, Index_NextTag = next, Index_Question = question, Index_displayEffect = effect, Index_CustomTag = actions,
+        Index_A_StandChara = "05",
+    };
 
     private static void TalkTo(string person) =>
         new Node("Person").AddToScene().Add<CharacterTalkController>(talk => talk.Value = person).CharacterClicked();

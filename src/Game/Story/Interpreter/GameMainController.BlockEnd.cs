@@ -285,6 +285,7 @@ public sealed partial class GameMainController
         SceneManager.BackgroundController.CloseZoom(true);
         SceneManager.SearchUIController_.DestroyInfoMenu();
         SceneManager.InGamePopupController.Destroy(InGamePopupType.TalkMenu);
+        SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
         _ButtonMenu.Active = true;
         LeaveTalkMenu();
     }
