@@ -111,7 +111,16 @@ public sealed partial class GameAutoSaveController : Component
 
     private static bool IsKept(string key) => key.StartsWith(Kept, StringComparison.Ordinal);
 
-    private static bool IsKeptAtOnce(string key) => Array.Exists(KeptAtOnce, beginning => key.StartsWith(beginning, StringComparison.Ordinal));
+    /// <summary>Layers of a place ask in every frame.</summary>
+    private static bool IsKeptAtOnce(string key)
+    {
+        foreach (string beginning in KeptAtOnce)
+        {
+            if (key.StartsWith(beginning, StringComparison.Ordinal))
+                return true;
+        }
+        return false;
+    }
 
     private static string SaveKey(string key) => $"string_{key}";
 
