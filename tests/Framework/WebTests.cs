@@ -95,6 +95,8 @@ public sealed class WebTests : GameOnServers
     {
         Assert.True(FileHelper.SaveStringToFile("霧", "notes", "fog.txt"));
         Assert.Equal("霧", FileHelper.LoadTextFromFile("notes/fog.txt"));
+        Assert.True(FileHelper.SaveTextureToFile(new Photo(2, 1, new byte[8]), "notes", "fog.png"));
+        Assert.Equal(2f, FileHelper.LoadTextureFromFile("notes/fog.png")?.Size.X);
         FileHelper.DeleteFile("notes", "fog.txt");
         Assert.False(FileHelper.FileExist("notes", "fog.txt"));
         Assert.False(FileHelper.SaveStringToFile("../stranger.txt", "x"));

@@ -31,6 +31,10 @@ public static partial class FileHelper
         }
     }
 
+    /// <summary>A picture, as a PNG file.</summary>
+    public static bool SaveTextureToFile(Photo texture, string directory, string fileName) =>
+        SaveRawBytesToFile(PictureFile.Encode(texture), directory, fileName);
+
     public static string? LoadTextFromFile(string fileName) => TextOf(Read(PlayersPath("", fileName)));
 
     /// <summary>A picture from the player's folder.</summary>
