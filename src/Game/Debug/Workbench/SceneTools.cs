@@ -49,6 +49,8 @@ public sealed class SRDebug_StorySelect : SRDebugBase
             Stages.ResetStageJson();
             OpenChapters(false);
         }));
+        foreach (StoryChapterTitle story in StageDataManager.StorySelect_SpecialChapters)
+            AddOptionMethod(story.Title, () => Tree.First<SM_StorySelect>()!.StorySelect_SpecialStageController.Debug_ClearConfirmation(story.StoryNo));
     }
 
     private static void OpenChapters(bool isOpen)

@@ -82,5 +82,20 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame);
     }
 
+    /// <summary>For developers: what follows when somebody has read the story to its end, or has left it in the middle.</summary>
+    [FromContent]
+    public void Debug_ClearConfirmation(string story) => GC_PopupController.ShowPopupText(Popup.M, "デバッグPOPUP",
+        $" {story}を最後まで読んだ場合の挙動を確認するときは「YES」\n 中断した場合の挙動を確認するときは「NO」を選択", "NO", "YES", (PopupCallback button) =>
+        {
+            GC_PopupController.PopupClose(isAll: true);
+            if (button != PopupCallback.Button1)
+            {
+                Progress.Interruption_SpecialStory(story);
+                return;
+            }
+            Progress.SetStorySpecialStageRelease(story, 2, sync: true);
+            SceneLoadManager.Instance?.RefreshThisScene();
+        });
+
     private static bool IsTooEarly(string story) => story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;
 }
