@@ -1,6 +1,7 @@
 // Nothing in the game calls these: they belong to what was agreed for its classes, and work.
 
 using Game.App;
+using Game.Backend;
 
 namespace Game.Home;
 
@@ -55,4 +56,11 @@ public sealed partial class Popup_HomeMenu
 {
     /// <summary>The window that was opened last.</summary>
     public PopUp_Common? returnTargetPop() => _window;
+}
+
+public sealed partial class PopUp_News
+{
+    /// <summary>For whoever publishes news: they are asked for anew.</summary>
+    [FromContent]
+    public void DeleteCash() => AWS_APIManager.AWS_APIManagerInstance?.ClearNewsCash();
 }

@@ -276,6 +276,16 @@ public sealed partial class SM_Title
 {
     private bool _isSavingEnergy;
 
+    /// <summary>Goes on with a takeover that was broken off, if there is one. The task ends as soon as its entries are in the save.</summary>
+    public Task DataLinkage()
+    {
+        if (PPManager.GetInt(PPKey.int_DataLinkage_InProgress) != 1 || ThirdPartyLoginManager.Current is not { } accounts)
+            return Task.CompletedTask;
+        TapDisable();
+        ShowConnectingView(show: true, blurOnePlay: false);
+        return accounts.AsyncGetAllKeys("", isShowPopup: false);
+    }
+
     /// <summary>Half as many frames, or all of them again.</summary>
     [FromContent]
     public void Btn_EnergySavingMode_Click(Node button)

@@ -6,7 +6,7 @@ using Game.Framework;
 namespace Game.Home;
 
 /// <summary>The news: all of them, or only what went wrong. What is listed here counts as read.</summary>
-public sealed class PopUp_News : ExtendedBehaviour
+public sealed partial class PopUp_News : ExtendedBehaviour
 {
     private const string Bundle = "news";
     private const float WidthOfBanners = 516f;

@@ -25,4 +25,14 @@ public static partial class StoryKeyManager
             _ => keys.Stock,
         });
     }
+
+    /// <summary>For whoever tests: notes what there is, and spends one of each kind.</summary>
+    public static void Sample()
+    {
+        json_StoryKey keys = GetStoryKey;
+        Log.Note($"Story keys: {keys.StockFree} given, {keys.StockPurchase} bought, {keys.TimeKey} that come back.");
+        StoryKeyUpdate_Free(-1, sync: true);
+        StoryKeyUpdate_Purchase(-1, report: true);
+        StoryKeyUpdate_Time(new DateTime(2021, 11, 10), -1, report: true);
+    }
 }
