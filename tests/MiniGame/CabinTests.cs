@@ -164,6 +164,19 @@ public sealed class CabinTests : GameOnServers
         Until(() => Scenes.Active == "Title");
     }
 
+    [Fact]
+    public void AfterAFeverNoLunchComesUntilTheBellHasRung()
+    {
+        Enter("000");
+        Begin("fever");
+        Until(() => !Cabin.isPlayingFiverMode);
+        Node lift = Cabin.TapGameUIObj.Part("PresentBox");
+        Wait(185);                                      // one that comes after three minutes would hang there now
+        Assert.Empty(lift.Children);
+        Begin("bell");
+        Until(() => lift.Children.Count > 0, withinSeconds: 240);
+    }
+
     /// <summary>There is too much of it to count each: the next single piece tells of all.</summary>
     [Fact]
     public void WhatIsSweptInAFeverIsCountedAfterIt()

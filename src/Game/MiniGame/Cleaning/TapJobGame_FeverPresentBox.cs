@@ -14,8 +14,11 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
 
     private EasyTimer? _timer;
 
+    /// <summary>After a fever, whatever brought it, nothing comes until somebody has answered the bell, or she has been away.</summary>
+    private bool _isFed;
+
     /// <summary>The time to the next one passes.</summary>
-    public bool isFeverPresentBoxUpdate => GC_TapJobMainMng.Allows(CabinEvent.CountToPresent);
+    public bool isFeverPresentBoxUpdate => !_isFed && GC_TapJobMainMng.Allows(CabinEvent.CountToPresent);
 
     /// <summary>Lets one down, unless one hangs there.</summary>
     public void Create_FeverPresentBox(float elapsed)
@@ -38,12 +41,17 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
     /// <param name="success">Takes the box away, whatever the player says.</param>
     public void CreateFeverPresentBoxPopup(Action success) => Run(Offer(success));
 
-    protected override void OnEnabled() => _timer = new EasyTimer(FeverPresentBox_WaitTime_Second, Create_FeverPresentBox);
+    protected override void OnEnabled()
+    {
+        _timer = new EasyTimer(FeverPresentBox_WaitTime_Second, Create_FeverPresentBox);
+        _isFed = false;
+    }
 
     protected override void OnDisabled() => _timer = null;
 
     protected override void OnUpdate(float delta)
     {
+        _isFed = GC_TapJobMainMng.isPlayingFiverMode || _isFed && !GC_TapJobMainMng.isPlayBellAnimation;
         if (isFeverPresentBoxUpdate)
             _timer?.Update_DeltaTime();
     }
