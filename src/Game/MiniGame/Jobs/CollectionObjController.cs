@@ -41,7 +41,9 @@ public sealed class CollectionObjController : TimeJobGameAbstract
         Node icon = InstantiateIconObject.Create(tfIconListParent);
         icon.Name = piece.ID;
         Show(icon.Part<ResultIcon>("Icon"), piece, spot, isFound);
-        icon.Get<UIButton>()!.Clicked += () =>
+        UIButton button = icon.Get<UIButton>()!;
+        button.mSoundName = isFound ? UIButton.SoundName.button : UIButton.SoundName.cancel;
+        button.Clicked += () =>
         {
             if (TimeJobGame_Collection.isDebugChangeHaveMode)
                 ChangeHave(index, spot, !isFound);
