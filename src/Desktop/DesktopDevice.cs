@@ -16,6 +16,7 @@ internal sealed class DesktopDevice : Device
 
     private bool _isFilled;
     private long _lastLook;
+    private LitMonitor? _lit;
 
     public override bool IsFullScreen
     {
@@ -71,6 +72,16 @@ internal sealed class DesktopDevice : Device
             var read = (delegate* unmanaged<uint, byte*>)getString;
             return $"{Marshal.PtrToStringUTF8((nint)read(GraphicsCard))}, {Marshal.PtrToStringUTF8((nint)read(GraphicsDriver))}";
         }
+    }
+
+    /// <summary>Whoever only reads or watches would soon sit in the dark.</summary>
+    public override void KeepAwake(bool isAwake)
+    {
+        if (isAwake == _lit is not null)
+            return;
+        base.KeepAwake(isAwake);
+        _lit?.Dispose();
+        _lit = isAwake ? new LitMonitor() : null;
     }
 
     /// <summary>Set by the window, which alone can see.</summary>

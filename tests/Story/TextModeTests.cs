@@ -25,21 +25,24 @@ public sealed class TextModeTests : StoryTest
 
     private string Marks => string.Join(' ', Box.Node.Part("TextEventPanel").Children.Where(mark => mark.Active).Select(mark => mark.Name));
 
+    /// <summary>Nobody touches anything meanwhile, and the system would turn the monitor off.</summary>
+    private static bool IsMonitorLit => Device.Current.Requests.LastOrDefault(request => request.StartsWith("keep awake ", StringComparison.Ordinal)) == "keep awake True";
+
     [Fact]
     public void AutoGoesOnUntilATap()
     {
         Scene.ButtonConfig_Click("btn_auto");
         Pass(0.6f);
-        Assert.Equal((1, "btn_auto", true), (_lines, Marks, GlobalData.bAutoMode));
+        Assert.Equal((1, "btn_auto", true, true), (_lines, Marks, GlobalData.bAutoMode, IsMonitorLit));
         Pass(1.7f);                                     // 0.2 s and a pause of 0.7 s for each line
         Popups.Ask("", "");                             // behind a window nobody could read on
         Pass(5f);
-        Assert.Equal(3, _lines);
+        Assert.Equal((3, false), (_lines, IsMonitorLit));
         Popups.PopupALLDestroy();
         Pass(0.4f);
         Assert.Equal(3, _lines);                        // the line is read once more
         Pass(0.6f);
-        Assert.Equal(4, _lines);
+        Assert.Equal((4, true), (_lines, IsMonitorLit));
         Say();
         Popups.Ask("", "");
         Pass(5f);
@@ -48,7 +51,7 @@ public sealed class TextModeTests : StoryTest
         Pass(0.1f);
         Tap(OnTheBox);
         Pass(2f);
-        Assert.Equal((5, "", none, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode));
+        Assert.Equal((5, "", none, false, false), (_lines, Marks, Scene.SelectTextTapMode, GlobalData.bAutoMode, IsMonitorLit));
     }
 
     [Fact]

@@ -172,6 +172,8 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
         bool stoodStill = Node.StandsStill;
         Node.StandsStill = SceneManager.Turn.IsHeldUp;
+        if (!stoodStill && Node.StandsStill)
+            Device.Current.KeepAwake(false);
         if (stoodStill && !Node.StandsStill && bStartTalk)
             chkAutoTalk();
     }
