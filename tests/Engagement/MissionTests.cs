@@ -1,6 +1,7 @@
 using Game.App;
 using Game.Engagement;
 using Game.Framework;
+using Game.Gacha;
 using Game.Story;
 using Game.MiniGame;
 
@@ -74,6 +75,20 @@ public sealed class MissionTests : GameOnServers
         Assert.True(Missions.ExistsAchievedList());
         Assert.Equal("222", PPManager.GetString(PPKey.string_Mission_Daily_State));
         Assert.False(PPManager.HasKey("int_Mission_Fever"));                // nobody asks for it
+    }
+
+    /// <summary>Else the day's list could never be done again.</summary>
+    [Fact]
+    public void WhoHasEveryCardNeedsToDrawNoMore()
+    {
+        var drawing = new MissionData { PPkey_Path = PPKey.int_Mission_Daily_Gacha, Target_value = 3 };
+        List<Gacha_CardData> cards = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
+        foreach (Gacha_CardData card in cards)
+        {
+            Assert.False(Missions.GetMeasure(drawing).IsReached);
+            PPManager.SetJson(PPKey.json_Gacha_Card(card.ID), new GachaCard_Json { AllComplete = true });
+        }
+        Assert.True(Missions.GetMeasure(drawing).IsReached);
     }
 
     /// <summary>What the player has done today is forgotten once, at five; what he has done in all is not.</summary>

@@ -144,7 +144,7 @@ public sealed partial class SM_Gacha
     private string[] ChangedKeys() =>
     [
         PPKey.string_Gallery_SPStill, PPKey.int_User_GachaMedal, PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_Gacha_GaugeValue,
-        PPKey.int_Mission_Gacha, "int_Mission_Daily_Gacha",
+        PPKey.int_Mission_Gacha, PPKey.int_Mission_Daily_Gacha,
         .. _drawn.Select(piece => PPKey.json_Gacha_Card(GetCardID(piece.ID))).Distinct(),
     ];
 

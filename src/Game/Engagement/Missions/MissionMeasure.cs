@@ -15,8 +15,9 @@ public readonly record struct MissionMeasure(int Done, int Target)
 
     private static List<StoryStatus> Stages => StageDataManager.SODB_StoryStatus.SODataBase;
 
-    private static int CompletedCards => TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData")
-        .Count(card => PPManager.GetJson<GachaCard_Json>(PPKey.json_Gacha_Card(card.ID)) is { AllComplete: true });
+    private static List<Gacha_CardData> AllCards => TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
+
+    private static int CompletedCards => AllCards.Count(IsWhole);
 
     /// <param name="others">The other missions of its list, for those that ask for all of them.</param>
     public static MissionMeasure Of(MissionData mission, IReadOnlyCollection<enumMissionState> others)
@@ -36,6 +37,7 @@ public readonly record struct MissionMeasure(int Done, int Target)
             Cards => new(CompletedCards, target),
             PPKey.int_Mission_DailyMission_Clear or PPKey.int_Mission_BeginnerMission_Clear => new(others.Count(state => state >= enumMissionState.Achieved), others.Count),
             PPKey.int_Mission_Story_AllComp => All(IsCleared(Stages)),
+            PPKey.int_Mission_Daily_Gacha when AllCards is { Count: > 0 } cards && cards.TrueForAll(IsWhole) => new(target, target),         // no box has a piece left
             _ => new(PPManager.GetInt(path), target),
         };
     }
@@ -63,6 +65,8 @@ public readonly record struct MissionMeasure(int Done, int Target)
         _ when key.Contains("json_StoryNormalStage", StringComparison.Ordinal) => LevelOf(key) == value,
         _ => PPManager.GetInt(key) >= value,
     };
+
+    private static bool IsWhole(Gacha_CardData card) => PPManager.GetJson<GachaCard_Json>(PPKey.json_Gacha_Card(card.ID)) is { AllComplete: true };
 
     private static MissionMeasure All(bool isDone) => new(isDone ? 1 : 0, 1);
 

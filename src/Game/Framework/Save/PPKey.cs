@@ -124,6 +124,7 @@ public static class PPKey
     public const string string_Mission_Beginner_State = "string_Mission_Beginner_State";
     public const string int_Mission_Daily_Assist = "int_Mission_Daily_Assist";
     public const string int_Mission_Daily_ExchangeItem_Store = "int_Mission_Daily_ExchangeItem_Store";
+    public const string int_Mission_Daily_Gacha = "int_Mission_Daily_Gacha";
     public const string int_Mission_Daily_Garbage = "int_Mission_Daily_Garbage";
     public const string int_Mission_Daily_Roulette = "int_Mission_Daily_Roulette";
     public const string int_Mission_Daily_Login = "int_Mission_Daily_Login";
