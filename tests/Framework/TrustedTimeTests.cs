@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using Game.App;
@@ -38,6 +39,16 @@ public sealed class TrustedTimeTests : GameOnServers
 
     [Fact]
     public void AReplyWithoutATimeTellsNone() => Assert.Null(TimeQuery.Decode(new byte[48]));
+
+    [Theory]
+    [InlineData("FFFFFFFF", "2036-02-07 06:28:15")]
+    [InlineData("00000001", "2036-02-07 06:28:17")]
+    public void TheTimeGoesOnWhenTheServersCountBeginsAnew(string seconds, string time)
+    {
+        byte[] reply = new byte[48];
+        Convert.FromHexString(seconds).CopyTo(reply, 40);
+        Assert.Equal(DateTime.Parse(time, CultureInfo.InvariantCulture), TimeQuery.Decode(reply));
+    }
 
     [Fact]
     public void WhoHasGivenUpGetsTheTimeWhenSomebodyElseFindsIt()

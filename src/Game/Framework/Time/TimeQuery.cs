@@ -11,6 +11,9 @@ internal sealed class TimeQuery : IDisposable
     private const int NTP_BUFFER_SIZE = 48;
     private const byte NTP_HEADER = 0x0B;
 
+    /// <summary>After so many seconds, in February 2036, the count begins anew: what is in the first half of it is told after that.</summary>
+    private const long Round = 1L << 32;
+
     private static readonly DateTime FirstSecond = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Unspecified);
 
     private readonly CancellationTokenSource _end = new();
@@ -27,7 +30,7 @@ internal sealed class TimeQuery : IDisposable
             return null;
         uint seconds = BinaryPrimitives.ReadUInt32BigEndian(reply[40..]);
         uint fraction = BinaryPrimitives.ReadUInt32BigEndian(reply[44..]);
-        return seconds == 0 ? null : FirstSecond.AddSeconds(seconds).AddSeconds(fraction / (double)uint.MaxValue);
+        return seconds == 0 ? null : FirstSecond.AddSeconds(seconds < Round / 2 ? seconds + Round : seconds).AddSeconds(fraction / (double)uint.MaxValue);
     }
 
     public void Dispose() => _end.Cancel();
