@@ -193,6 +193,11 @@ public sealed class MissionTests : GameOnServers
             Assert.True(mission.Destination is "" or "Work" or "Assist" || Scenes.Exists(mission.Destination), mission.Destination);
             Assert.NotNull(Missions.GetMissionContents(mission.Kind));
         });
+        Assert.All(Missions.AllMissionData.Where(mission => mission.PPkey_Path == PPKey.json_UserInfo), mission =>
+        {
+            PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = mission.Target_value - 1 });
+            Assert.True(MissionMeasure.IsActive(mission), mission.Description);             // not only when it is long done
+        });
         Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
         IEnumerable<string> ofRungs = Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP]);
         Assert.All(Missions.AllMissionData.Select(mission => mission.Reward).Concat(ofRungs), reward =>
