@@ -1,4 +1,5 @@
 using Game.Framework;
+using Game.Home;
 using Game.Shop;
 
 namespace Tests;
@@ -76,6 +77,19 @@ public sealed class ShelfTests : InterfaceTest
                 Assert.Contains($"shop/AtlasShop_Banner_{row.ItemGroup}/{row.ItemImage}", pictures.SpriteNames);
             foreach (string key in row.DictionaryItemsGet.Keys)
                 Assert.True(key.StartsWith("home_", StringComparison.Ordinal) || ShopItem_CellView.Get_ItemAppName(key) is not null, $"{row.StoreID} gives {key}");
+        }
+    }
+
+    /// <summary>Whoever asks where there is more of a thing is led to tabs on which it lies.</summary>
+    [Fact]
+    public void MoreOfAThingLiesWhereTheWayLeads()
+    {
+        string sheet = File.ReadAllText(Path.Combine(WholeContent.Root, "content/sheets/TC/CSV/shop/InventoryList.tsv"));
+        foreach (InventoryList thing in TextLoader.ParseFromTextAsset<InventoryList>(sheet, skipHeader: false).Where(thing => thing.PopupType is 1 or 3))
+        {
+            IEnumerable<string> tabs = thing.TabGroup.Split(',').Take(thing.PopupType == 1 ? 2 : 1);         // 3: only 穀雨 has it
+            Assert.All(tabs, tab => Assert.Contains(PurchaseManager.Instance!.mDetails_Purchase.Concat(PurchaseManager.Instance.mDetails_Exchange),
+                row => row.ItemGroup == tab && PurchaseManager.BelongingsOf(row).Any(gift => gift.Id == thing.ItemID)));
         }
     }
 
