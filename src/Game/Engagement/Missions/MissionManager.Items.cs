@@ -14,12 +14,16 @@ public sealed partial class MissionManager
         ? (GetUIText("App_Mission_Lv100_Reward_ListTitle"), "", GetUIText("App_Mission_Lv100_Reward_ListDescription"))
         : (RewardText(reward.Gives), $"×{reward.Gives.Count}", reward.From);
 
-    /// <summary>The word behind a number of these: coins and tickets are counted otherwise than other things.</summary>
+    /// <summary>The word behind a number of these: coins, keys and tickets each have their own.</summary>
     public static string GetUnit(string itemId)
     {
-        bool isFlat = itemId is AppItemKey.appitem_adskip or AppItemKey.appitem_piece
-            || itemId.Contains("ticket", StringComparison.Ordinal) || itemId.Contains("coin", StringComparison.Ordinal);
-        return GlobalText.Get_Common(isFlat ? "App_Item_Unit_2" : itemId.Contains("storykey", StringComparison.Ordinal) ? "App_Item_Unit_3" : "App_Item_Unit_1");
+        return GlobalText.Get_Common(
+            Has("storykey") ? "App_Item_Unit_3"
+            : Has("ticket") || itemId == AppItemKey.appitem_adskip ? "App_Item_Unit_4"
+            : Has("coin") || itemId == AppItemKey.appitem_piece ? "App_Item_Unit_2"
+            : "App_Item_Unit_1");
+
+        bool Has(string part) => itemId.Contains(part, StringComparison.Ordinal);
     }
 
     private static bool IsPicture(EarnedReward reward) => reward.Gives.ItemID == GalleryDataManager.Reward;
