@@ -21,6 +21,9 @@ public sealed class BackgroundCellView : Component, IHomeCell
     public void SetData(StillData data)
     {
         thisBackgroundData = data;
+        bool isForSale = data.HomeSetOpenStage == "";       // no stage brings it
+        Text_Lock.Part("ForSale").Active = isForSale;
+        Text_Lock.Part("Ahead").Active = !isForSale;
         RefreshCellView();
         if (Open.Active)
             img_Thumbnail.Sprite = Assets.Sprite($"AtlasHomeBG/{data.SysName.Replace("bg", "home_bgset", StringComparison.Ordinal)}");
