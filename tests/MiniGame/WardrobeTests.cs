@@ -64,6 +64,14 @@ public sealed class WardrobeTests : SweeperTest
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bgm_works_14_bgm"]));
     }
 
+    /// <summary>Whatever is written for her she says in each outfit, if only in one room or later in the story.</summary>
+    [Fact]
+    public void NothingThatSheCouldSayIsForgotten()
+    {
+        IEnumerable<string> lines = TextLoader.Load<TapJobGame_Talk>("minigame", nameof(TapJobGame_Talk)).Select(line => line.Voice);
+        Assert.All(TextLoader.Load<ClosetCSVData>("minigame", "TapJobGame_SkinData"), outfit => Assert.Empty(lines.Except(outfit.Voice.Split('@'))));
+    }
+
     /// <summary>What the table of the rooms names is there: a picture, a music, and a floor on which dirt lies.</summary>
     [Fact]
     public void EveryRoomCanBeLivedIn()
