@@ -82,7 +82,11 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
             return;
         Shade(overlay == InGamePopupOverlay.Show);
         popup.GetOrAdd<Group>().Interactable = false;
-        Fade(popup, 0f, FadeSeconds, popup.Destroy);
+        Fade(popup, 0f, FadeSeconds, () =>
+        {
+            _fades.Remove(popup);
+            popup.Destroy();
+        });
     }
 
     /// <summary>Presses "back" in the window that is open, if it can be seen there; false when none is open.</summary>
