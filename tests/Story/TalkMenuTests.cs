@@ -114,6 +114,10 @@ public sealed class TalkMenuTests : StoryTest
     {
         Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_key_1" });
         Scene.ItemsController.AddItemInfo("iteminfo_key_1", isShowPopup: false);
+        Story.ShowTalk("talk_key");                     // by a tap on the key
+        Pass(1f);
+        Next();
+        Assert.Empty(Scene.CharacterStandingController.listShowChara);
         TalkTo("ruri\ntalk_key");
         Pass(1f);
         Choose("The key");

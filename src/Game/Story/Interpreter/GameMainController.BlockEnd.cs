@@ -182,6 +182,7 @@ public sealed partial class GameMainController
         GameItemsController items = SceneManager.ItemsController;
         string tag = end.Row.Index_NextTag;
         string item = tag[Math.Min("ig-".Length, tag.Length)..];
+        string talk = $"s-{item}";
         _TalkUI.Node.Active = false;
         SceneManager.SaveController.SetFlag(tag, StoryFlag.Yes);
         bool isSeen = false, isCleared = false;
@@ -189,19 +190,18 @@ public sealed partial class GameMainController
         {
             isSeen = true;
             if (isCleared)
-                FollowItem(item, end.Row);
+                FollowItem(talk, end.Row);
         });
-        end.RemovesPeople = !items.bAlreadyGet;
+        end.RemovesPeople = !items.bAlreadyGet || !_blocks.ContainsKey(talk);       // else they go on speaking at once
         items.bAlreadyGet = false;
         ClearUp(end);
         isCleared = true;
         if (isSeen)
-            FollowItem(item, end.Row);
+            FollowItem(talk, end.Row);
     }
 
-    private void FollowItem(string item, GameCSVData row)
+    private void FollowItem(string talk, GameCSVData row)
     {
-        string talk = $"s-{item}";
         bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
         if (_blocks.ContainsKey(talk))
         {

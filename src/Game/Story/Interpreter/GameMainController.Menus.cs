@@ -36,7 +36,6 @@ public sealed partial class GameMainController
             topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex) && !topic.IsOpenUntilWon;
         }
         SceneManager.BackgroundController.ActiveBackgroundCharacter(false);
-        SceneManager.CharacterStandingController.destroyAllChara();        // they stay when a topic gives what she has already
         GameTalkMenuController menu = SceneManager.TalkMenuController;
         menu.InitTalkMenu(data);
         menu.OnTalkItemClicked = TakeTopic;
