@@ -269,6 +269,22 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Fact]
+    public void WhatWasPutTogetherInTheBagIsSpokenOf()
+    {
+        Start(Row("one", "s1-e"), Row("a loop, a knot", "s_knot-e", next: "ig-iteminfo_rope"), Row("a rope", "s-iteminfo_rope-e"));
+        Next();
+        Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_rope" });
+        Scene.ItemsController.AddItemInfo("iteminfo_rope", isShowPopup: false);
+        Scene.InGamePopupController.Show(InGamePopupType.ItemsMenu);
+        Scene.InGamePopupController.Active(InGamePopupType.ItemsMenu, false);           // it makes way for the talk
+        Story.ShowTalk("s_knot");
+        Next();
+        Assert.Equal("a rope", Line);
+        Next();
+        Assert.True(Scene.InGamePopupController.Get(InGamePopupType.ItemsMenu)!.Active);
+    }
+
+    [Fact]
     public void BlocksWithoutALineDoNotGoRoundForEver()
     {
         Start(Row("one", "s1-e", next: "s2"), Row("", "s2-e", next: "csv1_3#lamp:true@s2#lamp:false"));

@@ -205,10 +205,9 @@ public sealed partial class GameMainController
         bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
         if (_blocks.ContainsKey(talk))
         {
-            if (isMenuOpen)
-                SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);
-            else
-                StartTalkWithTag(talk);
+            if (isMenuOpen && NextTagOfTag(talk) == enumTextNextType.None)
+                SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);        // she has put it together in the bag, and is back there then
+            StartTalkWithTag(talk);
         }
         else if (isMenuOpen)
         {
