@@ -10,9 +10,9 @@ public sealed class EndSignalsTests
     public void TheGameHearsThatTheSystemEndsItAndMayFinish()
     {
         if (OperatingSystem.IsWindows())
-            return;                                     // it has no such program
+            return;                                     // it has no such signal
         using var end = new EndSignals();
-        using Process kill = Process.Start("kill", ["-TERM", $"{Environment.ProcessId}"]);
+        using Process kill = Process.Start("sh", ["-c", $"kill -TERM {Environment.ProcessId}"]);     // the program is not on every Linux
         Assert.True(SpinWait.SpinUntil(() => end.HasCome, TimeSpan.FromSeconds(10)));
     }
 }
