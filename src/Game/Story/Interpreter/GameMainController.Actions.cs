@@ -125,19 +125,10 @@ public sealed partial class GameMainController
     {
         if (value.StartsWith("closezoom", StringComparison.Ordinal))
             SceneManager.BackgroundController.CloseZoom(false);
-        else
-            ShowOrHide(value);
-    }
-
-    private bool ShowOrHide(string value)
-    {
-        if (value.StartsWith(ShowOption, StringComparison.Ordinal))
+        else if (value.StartsWith(ShowOption, StringComparison.Ordinal))
             SceneManager.BackgroundController.BackgroundOption(value[ShowOption.Length..]);
         else if (value.StartsWith(HideOption, StringComparison.Ordinal))
             SceneManager.BackgroundController.BackgroundOption($"off-{value[HideOption.Length..]}");
-        else
-            return false;
-        return true;
     }
 
     private void Preload(string value)
