@@ -8,7 +8,9 @@ public interface IFeatures
     /// <summary>The player has come as far as the foyer, and can go back there.</summary>
     bool IsFoyerOpen { get; }
 
-    /// <summary>Answers whether this save still belongs to this device. A "no" may also come after a "yes", and again when its notice has been closed.</summary>
+    /// <summary>
+    /// Answers whether this save still belongs to this device, and never ends: a "no" may also come after a "yes", and again when its notice has been closed.
+    /// </summary>
     IEnumerator CheckDataLinkageVersion(Action<bool> mayPlay);
 
     /// <summary>Begins a new day on board when one has dawned.</summary>

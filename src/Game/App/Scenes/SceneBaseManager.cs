@@ -55,7 +55,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
         EventsAfterSceneLoadCompletion();
     }));
 
-    /// <summary>Whether this save still belongs to this device. When another one has taken it over, play ends here.</summary>
+    /// <summary>Whether this save still belongs to this device, now and as long as the scene is open. When another one has taken it over, play ends here.</summary>
     public IEnumerator CheckDataLinkageVersion(Action<bool> result)
     {
         if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AppScene.Features is not { } features)

@@ -3,7 +3,11 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The story player: it goes through the rows of one block after another and has everybody else in the scene do what they say.</summary>
+/// <summary>
+/// The story player: it goes through the rows of one block after another and has everybody else in the scene do what they say. A block begins with
+/// <see cref="StartTalkWithTag"/>, each row shows itself by <see cref="StartTalk"/> and is left by <see cref="CheckNextTalk"/>, and after the last one
+/// <see cref="EndTalk"/> does what follows.
+/// </summary>
 public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.25f;
