@@ -93,10 +93,12 @@ public sealed class TalkMenuTests : StoryTest
     [InlineData("talk_there", "And now?")]
     public void AfterATopicThatLeadsOnTheMenuDoesNotComeBack(string tag, string topic)
     {
-        Node gardener = new Node("Gardener").AddToScene();
+        Node gardener = new Node("Gardener") { Active = false }.AddToScene();           // he comes while she speaks
         Scene.BackgroundController.SetupBackgroundCharacter(gardener);
         TalkTo($"ruri\n{tag}");
+        gardener.Active = true;
         Pass(1f);
+        Assert.Equal(0f, gardener.Get<SpriteRendererGroup>()!.AlphaSelf);
         Choose(topic);
         Pass(1f);
         Next();

@@ -130,11 +130,9 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             _thumbnails.Add(data.BackgroundID, MakeThumbnail(data));
     }
 
-    /// <summary>A person who belongs to the place, not to the talk: he is seen while nobody speaks.</summary>
+    /// <summary>A person who belongs to the place, not to the talk: he is seen while nobody speaks, also when he comes there only later.</summary>
     public void SetupBackgroundCharacter(Node character)
     {
-        if (!character.Active)
-            return;
         SpriteRendererGroup group = character.GetOrAdd<SpriteRendererGroup>();
         group.AlphaSelf = 0f;
         _people.Add(group);
