@@ -1,4 +1,4 @@
-// Nothing in the game calls these: they belong to what was agreed for its classes. They send nothing, and answer as if all were well.
+// Nothing in the game calls these. They send nothing, and answer as if all were well.
 
 using System.Collections;
 

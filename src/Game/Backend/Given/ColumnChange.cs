@@ -1,4 +1,4 @@
-// Nothing in the game calls these: they belong to what was agreed for its classes, and work.
+// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
 
 namespace Game.Backend;
 
