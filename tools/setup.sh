@@ -65,6 +65,8 @@ stamped() {
 build_game() {
     if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
+        # A file that was being written when the last build was cut off may be half there, but looks newer than its sources.
+        find "$root"/build/{bin,obj,game} -type f -newer "$root/build/stamps/game.begun" -delete 2>/dev/null || true
         stamped game build_program
     else
         build_content
