@@ -29,6 +29,7 @@ internal sealed class Hands : IDisposable
     ];
 
     private readonly IClickCounter? _clicks = IClickCounter.Create();
+    private readonly UnfinishedWord _word = new();
     private Vector2 _pointer;
     private Vector2? _freeMouse;
     private int _clicksToReport;
@@ -49,9 +50,11 @@ internal sealed class Hands : IDisposable
         _pointer = point;
         if (Raylib.GetMouseWheelMove() is var turns and not 0f)
             Input.Wheel(point, turns);
-        while (Raylib.GetCharPressed() is var letter and not 0)
+        int letters = 0;
+        for (; Raylib.GetCharPressed() is var letter and not 0; letters++)
             Input.Type(char.ConvertFromUtf32(letter));
-        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace))
+        _word.Look(letters, Input.IsWriting);
+        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace) && !_word.Takes(isEscape: false))
             Input.Type("\b");
         foreach ((KeyboardKey key, string name) in Keys)
         {
@@ -88,8 +91,12 @@ internal sealed class Hands : IDisposable
         _clicksToReport = 0;
     }
 
-    private static void ReportKey(KeyboardKey pressed)
+    private void ReportKey(KeyboardKey pressed)
     {
+        if (IsLetter(pressed))
+            _word.Press();
+        if (pressed is KeyboardKey.Enter or KeyboardKey.Escape or KeyboardKey.Backspace && _word.Takes(pressed == KeyboardKey.Escape))
+            return;
         if (pressed == KeyboardKey.Backspace)
             Input.Type("\b");
         foreach ((KeyboardKey key, string name) in Keys)
@@ -101,4 +108,7 @@ internal sealed class Hands : IDisposable
                 Input.Key(name, isDown: false);
         }
     }
+
+    private static bool IsLetter(KeyboardKey pressed) =>
+        pressed is >= KeyboardKey.Space and <= KeyboardKey.Grave && !Raylib.IsKeyDown(KeyboardKey.LeftControl) && !Raylib.IsKeyDown(KeyboardKey.LeftAlt);
 }

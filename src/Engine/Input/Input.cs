@@ -69,6 +69,8 @@ public sealed class Input
     /// <summary>The line that the player writes. Until he lets it go, the keys of letters, Space and Enter are told to nobody else.</summary>
     internal static TextField? Field { get => Here._field; set => Here._field = value; }
 
+    public static bool IsWriting => Here._field is not null;
+
     /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
     public static Vector2? Touch => Here._touch;
 

@@ -1,0 +1,36 @@
+namespace Desktop;
+
+/// <summary>
+/// Chinese is typed into a program of the system's, which hands over a word when it is finished. The window hears its keys all the same; until the word
+/// comes, Enter, Escape and Backspace are for that program.
+/// </summary>
+public sealed class UnfinishedWord
+{
+    private int _letters;
+    private int _texts;
+
+    /// <summary>To be told before the keys of the same look.</summary>
+    /// <param name="texts">So many letters have come.</param>
+    public void Look(int texts, bool isWriting)
+    {
+        _texts = texts;
+        if (texts > 0 || !isWriting)
+            _letters = 0;
+    }
+
+    /// <summary>A key that makes a letter went down. Where no such program is, the letter has come with it.</summary>
+    public void Press()
+    {
+        if (_texts-- <= 0)
+            _letters++;
+    }
+
+    /// <summary>Whether one of the three keys is for that program. How much it takes back with it nobody tells, so sooner or later they are the game's again.</summary>
+    public bool Takes(bool isEscape)
+    {
+        if (_letters == 0)
+            return false;
+        _letters = isEscape ? 1 : _letters - 1;
+        return true;
+    }
+}
