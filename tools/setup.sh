@@ -4,8 +4,8 @@
 need() {
     command -v dpkg-query >/dev/null || return 0
     local package missing="" as_root=""
-    for package in "$@"; do
-        [ "$(dpkg-query -W -f='${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing="$missing $package"
+    for package in "$@"; do         # whoever has programs for 32 bits, as most games are, has some packages twice
+        dpkg-query -W -f='${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing="$missing $package"
     done
     [ -n "$missing" ] || return 0
     if [ "$(id -u)" != 0 ]; then
