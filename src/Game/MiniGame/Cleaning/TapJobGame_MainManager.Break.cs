@@ -48,7 +48,7 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Manual.PlayFront_Break(sound);
             if (CleaningTalk.LineOf(voice) is { Length: > 0 } line)
             {
-                _talk = Template.Of("cleaning/Talk").Create(TapGameMainObj).Get<CleaningTalk>()!;
+                _talk = Template.Of("cleaning/Talk").Create(TapGameUIObj).Get<CleaningTalk>()!;
                 _talk.Say(line, SpineCharacter_Manual.HeadTop);
             }
             _endOfBreak = Run(EndBreakAfter(sound.ClipLength));
