@@ -16,7 +16,7 @@ public sealed class AlbumTests : InterfaceTest
     /// <summary>A picture of several layers opens all pages on which one of them is.</summary>
     [Theory]
     [InlineData("insert_goose_1", "insert_goose_1")]
-    [InlineData("insert_hand_3", "insert_hand_2")]
+    [InlineData("insert_hand_3", "insert_hand_1")]
     [InlineData("insert_bar_1-insert_piles_2", "insert_piles_1")]
     [InlineData("still_5_24", "still_5_24")]
     [InlineData("insert_goose", "")]
@@ -39,6 +39,26 @@ public sealed class AlbumTests : InterfaceTest
         Progress.SetStoryNormalStageRelease("2_4", StageReleaseLevel.Cleared, sync: false);
         Progress.Init_Start();
         Assert.Equal("insert_case_1", Open);
+    }
+
+    /// <summary>Whoever leafs through a page sees once more what a stage has shown, and in its order.</summary>
+    [Fact]
+    public void APageTellsItsStoryInOrder()
+    {
+        // Each picture with the row that first shows it. What is cut out of a film has none.
+        var shown = new Dictionary<string, (string Stage, int Row)>();
+        foreach (string stage in Directory.EnumerateFiles(Path.Combine(WholeContent.Root, "content", "sheets", "TC", "CSV"), "*.tsv", SearchOption.AllDirectories))
+        {
+            string[][] rows = [.. File.ReadLines(stage).Select(row => row.Split('\t'))];
+            int column = Array.IndexOf(rows[0], "Illust");
+            for (int i = 1; column >= 0 && i < rows.Length; i++)
+                shown.TryAdd(rows[i].ElementAtOrDefault(column) ?? "", (stage, i));
+        }
+        Assert.All(Progress.GetList(Mode.ModeStill), still =>
+        {
+            foreach (var scene in still.ArrayStill.Where(picture => picture.StartsWith("insert", StringComparison.Ordinal)).GroupBy(picture => shown[picture].Stage))
+                Assert.Equal(scene.OrderBy(picture => shown[picture].Row), scene);
+        });
     }
 
     /// <summary>What the story never shows comes with the end of a chapter, whenever that was.</summary>
@@ -95,7 +115,7 @@ public sealed class AlbumTests : InterfaceTest
             Assert.Equal(Enumerable.Range(0, Progress.GetList(album).Count), Progress.GetList(album).Select(still => still.Index));
             Assert.All(Progress.GetList(album), still => Assert.NotNull(Assets.FindSprite($"AtlasGallery_still/gallery_{still.SysName}")));
         }
-        Assert.All(Progress.GetList(Mode.ModeStill).SelectMany(still => still.ArrayStill), picture =>
+        Assert.All(Progress.GetList(Mode.ModeStill).SelectMany(still => still.Layers), picture =>
         {
             string bundle = StageBundles.OfStill(picture);
             Assert.NotNull(AssetBundleLoader.Load<Sprite>(bundle, $"{bundle}/{picture}", skipError: true));

@@ -41,7 +41,7 @@ public sealed partial class Controlle_GalleryAlbum
     }
 
     /// <summary>Each tap shows the next picture, and the last one closes it.</summary>
-    private void FullView_Still(StillData still) => Bring(still.ArrayStill.Select(StageBundles.OfStill), () =>
+    private void FullView_Still(StillData still) => Bring(still.Layers.Select(StageBundles.OfStill), () =>
     {
         int page = 0;
         FullStill view = Template.Of("Gallery/FullStill").Create(GC_GalleryManager.GetFullViewObj).Get<FullStill>()!;

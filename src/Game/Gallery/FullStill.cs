@@ -18,14 +18,18 @@ public sealed class FullStill : Component
     public void Show(string picture, string name)
     {
         Text_Name.Value = name;
-        Node frame = Template.Of("Gallery/FullStillPicture").Create(Window);
-        var image = frame.GetBelow<Image>()!;
-        string bundle = StageBundles.OfStill(picture);
-        image.Sprite = AssetBundleLoader.Load<Sprite>(bundle, $"{bundle}/{picture}") ?? Assets.Sprite("gallery/gallery_unknown");
-        _pictures.Add(image);
-        Fit(image);
-        if (_pictures.Count > 1)
-            frame.Fade(0f, 1f, FadeSeconds);
+        bool isFirst = _pictures.Count == 0;
+        foreach (string layer in picture.Split('-'))
+        {
+            Node frame = Template.Of("Gallery/FullStillPicture").Create(Window);
+            var image = frame.GetBelow<Image>()!;
+            string bundle = StageBundles.OfStill(layer);
+            image.Sprite = AssetBundleLoader.Load<Sprite>(bundle, $"{bundle}/{layer}") ?? Assets.Sprite("gallery/gallery_unknown");
+            _pictures.Add(image);
+            Fit(image);
+            if (!isFirst)
+                frame.Fade(0f, 1f, FadeSeconds);
+        }
     }
 
     protected override void OnScreenChanged() => _pictures.ForEach(Fit);

@@ -58,13 +58,13 @@ public abstract partial class GalleryDataManager : StageDataBase
 
     /// <summary>Opens all pictures that go by this name, also by that of what moves in them.</summary>
     public void UnlockGalleryStill(enumAlbumMode mode, string name) =>
-        Unlock(mode, still => still.ArrayStill.Contains(name) || name != "" && still.TemplateName == name);
+        Unlock(mode, still => still.Layers.Contains(name) || name != "" && still.TemplateName == name);
 
     /// <summary>Opens all pictures in which one of these was seen.</summary>
     public void UnlockArrayStill(enumAlbumMode mode, IReadOnlyCollection<string>? names)
     {
         if (names is not null)
-            Unlock(mode, still => still.ArrayStill.Any(names.Contains));
+            Unlock(mode, still => still.Layers.Any(names.Contains));
     }
 
     public ProfileDataStatus GetStatusOfProfile(int index) => (ProfileDataStatus)GalleryProfile.StringPrefsData.StatusAt(index);

@@ -20,14 +20,20 @@ public sealed class StillData : SODBListManager
         set => _saveIndex = value;
     }
 
-    /// <summary>A room's bundle; or the names of pictures, joined by '@'. Whoever has seen one of them has seen the page.</summary>
+    /// <summary>A room's bundle; or the names of pictures, joined by '@', and of their layers, by '-'. Whoever has seen one has seen the page.</summary>
     public string SysName
     {
-        get => ArrayStill[0];
-        set => ArrayStill = string.IsNullOrEmpty(value) ? ArrayStill : value.Split('@');
+        get => Layers[0];
+        set
+        {
+            if (!string.IsNullOrEmpty(value))
+                (ArrayStill, Layers) = (value.Split('@'), value.Split('@', '-'));
+        }
     }
 
     public string[] ArrayStill { get; private set; } = [""];
+
+    public string[] Layers { get; private set; } = [""];
 
     public string GameName { get; set; } = "";
 
