@@ -268,10 +268,12 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         }
     }
 
-    [Fact]
-    public void WhatWasPutTogetherInTheBagIsSpokenOf()
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("s2", false)]                           // the story leads on
+    public void WhatWasPutTogetherInTheBagIsSpokenOf(string next, bool isBackInTheBag)
     {
-        Start(Row("one", "s1-e"), Row("a loop, a knot", "s_knot-e", next: "ig-iteminfo_rope"), Row("a rope", "s-iteminfo_rope-e"));
+        Start(Row("one", "s1-e"), Row("a loop, a knot", "s_knot-e", next: "ig-iteminfo_rope"), Row("a rope", "s-iteminfo_rope-e", next: next), Row("up", "s2-e"));
         Next();
         Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_rope" });
         Scene.ItemsController.AddItemInfo("iteminfo_rope", isShowPopup: false);
@@ -281,6 +283,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Next();
         Assert.Equal("a rope", Line);
         Next();
+        Assert.Equal(isBackInTheBag, Scene.InGamePopupController.Get(InGamePopupType.ItemsMenu) is { Active: true });
+        Next();
+        Scene.SearchUIController_.ButtonItemMenuClicked();
         Assert.True(Scene.InGamePopupController.Get(InGamePopupType.ItemsMenu)!.Active);
     }
 

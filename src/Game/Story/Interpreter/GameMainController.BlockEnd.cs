@@ -207,6 +207,8 @@ public sealed partial class GameMainController
         {
             if (isMenuOpen && NextTagOfTag(talk) == enumTextNextType.None)
                 SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);        // she has put it together in the bag, and is back there then
+            else
+                SceneManager.InGamePopupController.Destroy(InGamePopupType.ItemsMenu);      // the story leads on: one that only hides could not be opened again
             StartTalkWithTag(talk);
         }
         else if (isMenuOpen)
