@@ -18,7 +18,9 @@ public sealed class TalkMenuTests : StoryTest
     public TalkMenuTests() : base("story_talkchara", "chara")
     {
         GameDataDictionary blocks = GameDataDictionary.ProcessGameData(Script.Select(row => row.Clone()), new Dictionary<string, CharaNameData>());
-        Assert.True(Story.InitStage(new GameStageData([], blocks, "9_9")));
+        var stage = new GameStageData([], blocks, "9_9");
+        stage.ListAutoTalk.Add("talk_door@solved");
+        Assert.True(Story.InitStage(stage));
         Story.Prepare_StartGame("");
         Story.StartGame();
         Pass(1.5f);
@@ -109,6 +111,25 @@ public sealed class TalkMenuTests : StoryTest
         Next();
         Pass(1f);
         Assert.Equal((null, true), (Menu, Scene.Turn.IsPlayers));
+    }
+
+    [Fact]
+    public void WhoHasAskedStillHearsWhatBeginsByItself()
+    {
+        TalkTo("ruri\ntalk_lamp");
+        Pass(1f);
+        Choose("The lamp");
+        Pass(1f);
+        Next();
+        Pass(1f);
+        Tap(Menu!.Part("btn_back"));
+        Pass(0.5f);
+        Scene.BackgroundController.Load_ZoomBackground("zmbg_safe");
+        Pass(0.5f);
+        Scene.SaveController.SetFlag("solved");         // nobody says anything there
+        Scene.BackgroundController.CloseZoom(isCloseAll: false);
+        Pass(0.5f);
+        Assert.Equal("about the door", Line);
     }
 
     [Fact]

@@ -41,6 +41,7 @@ public sealed partial class GameMainController
         menu.OnTalkItemClicked = TakeTopic;
         menu.OnClose = () =>
         {
+            CurrentGameMode = GameMode.SearchMode;
             SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
             LeaveTalkMenu();
         };
