@@ -2,7 +2,7 @@
 
 # need PACKAGE...: on Debian and Ubuntu installs what is missing, or names the command when it may not.
 need() {
-    command -v apt-get >/dev/null || return 0
+    dpkg-query -W dpkg >/dev/null 2>&1 || return 0      # other systems may have apt-get or dpkg, too, but not these packages
     local package missing="" as_root=""
     for package in "$@"; do         # whoever has programs for 32 bits, as most games are, has some packages twice
         dpkg-query -W -f='${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing="$missing $package"
