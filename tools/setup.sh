@@ -66,7 +66,7 @@ build_game() {
     if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
         # A file that was being written when the last build was cut off may be half there, but looks newer than its sources.
-        find "$root"/build/{bin,obj,game} -type f -newer "$root/build/stamps/game.begun" -delete 2>/dev/null || true
+        find "$root"/build/{bin,obj} -type f -newer "$root/build/stamps/game.begun" -delete 2>/dev/null || true
         stamped game build_program
     else
         build_content
@@ -78,6 +78,7 @@ build_program() {
     local at_first=""       # Nobody has changed anything yet: analyzers take a third of the time, and the compiler's server keeps half a gigabyte that the pictures need.
     [ -e "$root/build/stamps/game" ] || at_first="-p:RunAnalyzers=false -p:UseSharedCompilation=false"
     quietly dotnet build "$root/tools/ContentBuilder" -c Release $at_first
+    rm -rf "$root/build/game"       # where the folder was copied, what is there looks newer than all that would take its place
     quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ $at_first &
     local publishing=$!
     build_content
