@@ -61,13 +61,22 @@ stamped() {
     mv "$stamp.begun" "$stamp"
 }
 
+# cleared COMMAND...: runs a build once all is gone that only looks built.
+cleared() {
+    local begun="$root/build/stamps/begun"
+    # A file that was being written when the last build was cut off may be half there, but looks newer than its sources.
+    [ ! -e "$begun" ] || find "$root"/build/{bin,obj} -type f -newer "$begun" -delete 2>/dev/null || true
+    mkdir -p "$root/build/stamps"
+    touch "$begun"
+    "$@"
+    rm "$begun"
+}
+
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
     if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
         echo "Building the game"
-        # A file that was being written when the last build was cut off may be half there, but looks newer than its sources.
-        find "$root"/build/{bin,obj} -type f -newer "$root/build/stamps/game.begun" -delete 2>/dev/null || true
-        stamped game build_program
+        cleared stamped game build_program
     else
         build_content
     fi
