@@ -1,5 +1,8 @@
 # Shared by ./play and ./test: what the system must have, and what has to be built. Needs $root, the project's folder.
 
+# Notes of what was built, and when. Each system has its own: what was built on another one does not run here.
+stamps="$root/build/stamps/$OSTYPE-$HOSTTYPE"
+
 # need PACKAGE...: on Debian and Ubuntu installs what is missing, or names the command when it may not.
 need() {
     dpkg-query -W dpkg >/dev/null 2>&1 || return 0      # other systems may have apt-get or dpkg, too, but not these packages
@@ -31,7 +34,7 @@ has_dotnet() { dotnet --list-sdks 2>/dev/null | grep -q '^[1-9][0-9]'; }
 # set_up: all that the system must have before anything is built.
 set_up() {
     need_dotnet
-    [ -e "$root/build/stamps/content" ] || need libgl1 libgl1-mesa-dri libfontconfig1 libxi6 fonts-noto-cjk
+    [ -e "$stamps/content" ] || need libgl1 libgl1-mesa-dri libfontconfig1 libxi6 fonts-noto-cjk
 }
 
 # alone COMMAND...: runs it when nobody else builds here, for two at once would write into each other's files.
@@ -46,16 +49,16 @@ alone() {
 
 # changed_since NAME PATH...: whether anything there is newer than the last build of this name.
 changed_since() {
-    local stamp="$root/build/stamps/$1"
+    local stamp="$stamps/$1"
     shift
     [ ! -e "$stamp" ] || [ -n "$(find "$@" -newer "$stamp" | head -n 1)" ]
 }
 
 # stamped NAME COMMAND...: runs it, and notes down when it began once it has succeeded.
 stamped() {
-    local stamp="$root/build/stamps/$1"
+    local stamp="$stamps/$1"
     shift
-    mkdir -p "$root/build/stamps"
+    mkdir -p "$stamps"
     touch "$stamp.begun"
     "$@"
     mv "$stamp.begun" "$stamp"
@@ -63,10 +66,11 @@ stamped() {
 
 # cleared COMMAND...: runs a build once all is gone that only looks built.
 cleared() {
-    local begun="$root/build/stamps/begun"
+    local begun="$stamps/begun"
+    [ -e "$stamps" ] || rm -rf "$root"/build/{bin,obj,stamps}       # the folder was copied from another system
     # A file that was being written when the last build was cut off may be half there, but looks newer than its sources.
     [ ! -e "$begun" ] || find "$root"/build/{bin,obj} -type f -newer "$begun" -delete 2>/dev/null || true
-    mkdir -p "$root/build/stamps"
+    mkdir -p "$stamps"
     touch "$begun"
     "$@"
     rm "$begun"
@@ -85,7 +89,7 @@ build_game() {
 # The game is put together while its pictures are built.
 build_program() {
     local at_first=""       # Nobody has changed anything yet: analyzers take a third of the time, and the compiler's server keeps half a gigabyte that the pictures need.
-    [ -e "$root/build/stamps/game" ] || at_first="-p:RunAnalyzers=false -p:UseSharedCompilation=false"
+    [ -e "$stamps/game" ] || at_first="-p:RunAnalyzers=false -p:UseSharedCompilation=false"
     quietly dotnet build "$root/tools/ContentBuilder" -c Release $at_first
     rm -rf "$root/build/game"       # where the folder was copied, what is there looks newer than all that would take its place
     quietly dotnet publish "$root/src/Desktop" -c Release -p:PublishDir=../../build/game/ $at_first &
