@@ -116,6 +116,7 @@ quietly() {
         return
     fi
     local mistakes=$(grep error <<< "$output" | sort -u)
+    [[ -z $mistakes || $mistakes == *MSB* ]] || rm -f "$stamps/begun"       # the code has mistakes, and nothing was cut off: what is built is whole
     if [[ $mistakes == *NU1301* ]]; then
         echo "The packages that this is built from cannot be fetched. Is there a connection to the internet?" >&2
         mistakes=$(sed -n 's/.*NU1301: *\([^[]*[^[ ]\).*/\1/p' <<< "$mistakes" | sort -u)
