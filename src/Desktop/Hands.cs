@@ -53,8 +53,8 @@ internal sealed class Hands : IDisposable
         int letters = 0;
         for (; Raylib.GetCharPressed() is var letter and not 0; letters++)
             Input.Type(char.ConvertFromUtf32(letter));
-        _word.Look(letters, Input.IsWriting);
-        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace) && !_word.Takes(isEscape: false))
+        _word.Look(letters);
+        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace) && !_word.Takes(isBackspace: true))
             Input.Type("\b");
         foreach ((KeyboardKey key, string name) in Keys)
         {
@@ -93,9 +93,9 @@ internal sealed class Hands : IDisposable
 
     private void ReportKey(KeyboardKey pressed)
     {
-        if (IsLetter(pressed))
+        if (Input.IsWriting && IsLetter(pressed))
             _word.Press();
-        if (pressed is KeyboardKey.Enter or KeyboardKey.Escape or KeyboardKey.Backspace && _word.Takes(pressed == KeyboardKey.Escape))
+        if (pressed is KeyboardKey.Enter or KeyboardKey.Escape or KeyboardKey.Backspace && _word.Takes(isBackspace: pressed == KeyboardKey.Backspace))
             return;
         if (pressed == KeyboardKey.Backspace)
             Input.Type("\b");
