@@ -13,10 +13,12 @@ internal sealed partial class LitMonitor : IDisposable
     private const uint FromNowOn = 0x80000000;
     private const uint Monitor = 2;
 
-    private const string ScreenSaver = "org.freedesktop.ScreenSaver";
+    // For the manager of a session: no window of ours, and nobody is to be taken for idle
+    private const uint NoWindow = 0;
+    private const uint Idle = 8;
 
     private readonly Process? _caffeinate;
-    private readonly DBusConnection? _desktop;
+    private readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly nint _display;
 
     public LitMonitor()
@@ -28,8 +30,7 @@ internal sealed partial class LitMonitor : IDisposable
         else
         {
             _display = SuspendSaver();
-            if (DBusAddress.Session is { } address)
-                _ = Inhibit(_desktop = new DBusConnection(address));
+            _ = Task.Run(() => AskDesktop(_end.Task));  // the first time it takes longer than a frame
         }
     }
 
@@ -39,7 +40,7 @@ internal sealed partial class LitMonitor : IDisposable
             _ = SetThreadExecutionState(FromNowOn);
         _caffeinate?.Kill();
         _caffeinate?.Dispose();
-        _desktop?.Dispose();
+        _end.SetResult();
         if (_display != 0)
             XCloseDisplay(_display);
     }
@@ -56,26 +57,44 @@ internal sealed partial class LitMonitor : IDisposable
         }
     }
 
-    /// <summary>Asks GNOME, KDE and their like. It holds until the connection is closed.</summary>
+    /// <summary>What the desktop is asked for holds until the connection is closed.</summary>
+    private static async Task AskDesktop(Task end)
+    {
+        if (DBusAddress.Session is not { } address)
+            return;
+        using var desktop = new DBusConnection(address);
+        _ = Inhibit(desktop);
+        await end.ConfigureAwait(false);
+    }
+
+    /// <summary>Most have the first of these services. In MATE only the manager of the session listens, in Xfce only a saver of its own.</summary>
     private static async Task Inhibit(DBusConnection desktop)
     {
         try
         {
             await desktop.ConnectAsync().ConfigureAwait(false);
-            await desktop.CallMethodAsync(Wish(desktop)).ConfigureAwait(false);
+            await Task.WhenAll(
+                desktop.CallMethodAsync(Wish(desktop, "org.freedesktop.ScreenSaver")),
+                desktop.CallMethodAsync(Wish(desktop, "org.xfce.ScreenSaver")),
+                desktop.CallMethodAsync(Wish(desktop, "org.gnome.SessionManager", isSession: true))).ConfigureAwait(false);
         }
         catch (Exception exception) when (exception is DBusExceptionBase or ObjectDisposedException)
         {
-            // Nobody there sees to the monitor, or it is no longer needed
+            // Not all of them are there, or it is no longer needed
         }
     }
 
-    private static MessageBuffer Wish(DBusConnection desktop)
+    /// <summary>Wakes nobody: the saver of another desktop may be installed, too.</summary>
+    private static MessageBuffer Wish(DBusConnection desktop, string service, bool isSession = false)
     {
         using MessageWriter wish = desktop.GetMessageWriter();
-        wish.WriteMethodCallHeader(ScreenSaver, "/org/freedesktop/ScreenSaver", ScreenSaver, "Inhibit", "ss");
+        wish.WriteMethodCallHeader(service, $"/{service.Replace('.', '/')}", service, "Inhibit", isSession ? "susu" : "ss", MessageFlags.NoAutoStart);
         wish.WriteString(AppInfo.ProductName);
+        if (isSession)
+            wish.WriteUInt32(NoWindow);
         wish.WriteString(AppInfo.ProductName);
+        if (isSession)
+            wish.WriteUInt32(Idle);
         return wish.CreateMessage();
     }
 
