@@ -16,6 +16,7 @@ internal sealed class DesktopDevice : Device
 
     private bool _isFilled;
     private long _lastLook;
+    private bool _isKeptAwake;
     private LitMonitor? _lit;
 
     public override bool IsFullScreen
@@ -77,11 +78,21 @@ internal sealed class DesktopDevice : Device
     /// <summary>Whoever only reads or watches would soon sit in the dark.</summary>
     public override void KeepAwake(bool isAwake)
     {
-        if (isAwake == _lit is not null)
+        if (isAwake == _isKeptAwake)
             return;
-        base.KeepAwake(isAwake);
-        _lit?.Dispose();
-        _lit = isAwake ? new LitMonitor() : null;
+        base.KeepAwake(_isKeptAwake = isAwake);
+        LightMonitor();
+    }
+
+    /// <summary>Set by the window. The game stands still then, and the monitor may go dark like any other.</summary>
+    public bool IsMinimised
+    {
+        private get;
+        set
+        {
+            field = value;
+            LightMonitor();
+        }
     }
 
     /// <summary>Set by the window, which alone can see.</summary>
@@ -120,5 +131,14 @@ internal sealed class DesktopDevice : Device
         {
             Log.Note($"Nothing on this machine opens {address}: {exception.Message}");
         }
+    }
+
+    private void LightMonitor()
+    {
+        bool isLit = _isKeptAwake && !IsMinimised;
+        if (isLit == _lit is not null)
+            return;
+        _lit?.Dispose();
+        _lit = isLit ? new LitMonitor() : null;
     }
 }

@@ -211,7 +211,10 @@ internal sealed class GameWindow : IStage, IDisposable
         }
         _lastLook = now;
         if (_isMinimised != Raylib.IsWindowMinimized())
+        {
             _world.Pause(_isMinimised = !_isMinimised);
+            (Device.Current as DesktopDevice)?.IsMinimised = _isMinimised;
+        }
         if (_hasFocus != Raylib.IsWindowFocused())
             _world.Focus(_hasFocus = !_hasFocus);
     }
