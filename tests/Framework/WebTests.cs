@@ -97,6 +97,9 @@ public sealed class WebTests : GameOnServers
         Assert.Equal("霧", FileHelper.LoadTextFromFile("notes/fog.txt"));
         Assert.True(FileHelper.SaveTextureToFile(new Photo(2, 1, new byte[8]), "notes", "fog.png"));
         Assert.Equal(2f, FileHelper.LoadTextureFromFile("notes/fog.png")?.Size.X);
+        string elsewhere = Path.Combine(Folder, "fog.png");
+        Assert.True(FileHelper.SaveTextureToFile(new Photo(2, 1, new byte[8]), elsewhere));
+        Assert.Equal(2f, FileHelper.LoadCacheTextureFromFile(elsewhere)?.Size.X);
         FileHelper.DeleteFile("notes", "fog.txt");
         Assert.False(FileHelper.FileExist("notes", "fog.txt"));
         Assert.False(FileHelper.SaveStringToFile("../stranger.txt", "x"));

@@ -15,25 +15,14 @@ public static partial class FileHelper
         SaveRawBytesToFile(Encoding.UTF8.GetBytes(text), directory, fileName);
 
     /// <summary>False when the disk does not take it, or when the name leads out of the player's folder.</summary>
-    public static bool SaveRawBytesToFile(byte[] bytes, string directory, string fileName)
-    {
-        if (PlayersPath(directory, fileName) is not { } path)
-            return false;
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(path, bytes);
-            return true;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return false;
-        }
-    }
+    public static bool SaveRawBytesToFile(byte[] bytes, string directory, string fileName) => Write(PlayersPath(directory, fileName), bytes);
 
-    /// <summary>A picture, as a PNG file.</summary>
+    /// <summary>A picture, as a PNG file in the player's folder.</summary>
     public static bool SaveTextureToFile(Photo texture, string directory, string fileName) =>
         SaveRawBytesToFile(PictureFile.Encode(texture), directory, fileName);
+
+    /// <summary>A picture, as a PNG file anywhere.</summary>
+    public static bool SaveTextureToFile(Photo texture, string path) => Write(path, PictureFile.Encode(texture));
 
     public static string? LoadTextFromFile(string fileName) => TextOf(Read(PlayersPath("", fileName)));
 
@@ -52,6 +41,22 @@ public static partial class FileHelper
     }
 
     public static void DeleteFile(string filePath) => DeleteFile("", filePath);
+
+    private static bool Write(string? path, byte[] bytes)
+    {
+        if (path is null)
+            return false;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            File.WriteAllBytes(path, bytes);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     /// <summary>Null also for a run that keeps no files.</summary>
     private static string? PlayersPath(string directory, string fileName) =>
