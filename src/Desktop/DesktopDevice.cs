@@ -16,7 +16,6 @@ internal sealed class DesktopDevice : Device
 
     private bool _isFilled;
     private long _lastLook;
-    private bool _isKeptAwake;
     private LitMonitor? _lit;
 
     public override bool IsFullScreen
@@ -75,15 +74,6 @@ internal sealed class DesktopDevice : Device
         }
     }
 
-    /// <summary>Whoever only reads or watches would soon sit in the dark.</summary>
-    public override void KeepAwake(bool isAwake)
-    {
-        if (isAwake == _isKeptAwake)
-            return;
-        base.KeepAwake(_isKeptAwake = isAwake);
-        LightMonitor();
-    }
-
     /// <summary>Set by the window. The game stands still then, and the monitor may go dark like any other.</summary>
     public bool IsMinimised
     {
@@ -133,9 +123,9 @@ internal sealed class DesktopDevice : Device
         }
     }
 
-    private void LightMonitor()
+    protected override void LightMonitor()
     {
-        bool isLit = _isKeptAwake && !IsMinimised;
+        bool isLit = IsKeptAwake && !IsMinimised;
         if (isLit == _lit is not null)
             return;
         _lit?.Dispose();

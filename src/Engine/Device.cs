@@ -48,6 +48,9 @@ public class Device
 
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>The monitor stays lit, though nobody touches mouse or keys.</summary>
+    public bool IsKeptAwake { get; private set; }
+
     /// <summary>The game has asked to end; whoever runs the frames stops after this one.</summary>
     public bool IsQuitting { get; private set; }
 
@@ -101,7 +104,15 @@ public class Device
     /// <summary>Which side of the screen is up.</summary>
     public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");
 
-    public virtual void KeepAwake(bool isAwake) => Note($"keep awake {isAwake}");
+    /// <summary>May be told in each frame.</summary>
+    public void KeepAwake(bool isAwake)
+    {
+        if (isAwake == IsKeptAwake)
+            return;
+        IsKeptAwake = isAwake;
+        Note($"keep awake {isAwake}");
+        LightMonitor();
+    }
 
     /// <summary>Tells a service of the system that it may pass messages on. No desktop has one in common with the others.</summary>
     public virtual void ExpectMessages() => Note("expect messages");
@@ -113,6 +124,11 @@ public class Device
     public virtual Photo TakePhoto() => new(1920, 1080, new byte[4 * 1920 * 1080]);
 
     public virtual void SavePhoto(Photo photo, string file) => Note($"photo {file}");
+
+    /// <summary>Whoever only reads or watches would soon sit in the dark. Told when <see cref="IsKeptAwake"/> has changed.</summary>
+    protected virtual void LightMonitor()
+    {
+    }
 
     /// <summary>Hands an address over to the system.</summary>
     protected virtual void Open(Uri address)

@@ -26,7 +26,7 @@ public sealed class TextModeTests : StoryTest
     private string Marks => string.Join(' ', Box.Node.Part("TextEventPanel").Children.Where(mark => mark.Active).Select(mark => mark.Name));
 
     /// <summary>Nobody touches anything meanwhile, and the system would turn the monitor off.</summary>
-    private static bool IsMonitorLit => Device.Current.Requests.LastOrDefault(request => request.StartsWith("keep awake ", StringComparison.Ordinal)) == "keep awake True";
+    private static bool IsMonitorLit => Device.Current.IsKeptAwake;
 
     [Fact]
     public void AutoGoesOnUntilATap()

@@ -296,7 +296,6 @@ public sealed partial class GameMainController
         SceneManager.SelectTextTapMode = SM_StoryGame.enumTextTapMode.none;
         SceneManager.forgetPausedMode();
         GlobalData.bAutoMode = false;
-        Device.Current.KeepAwake(false);
     }
 
     private void ChangeUIModeTo(string name)

@@ -56,7 +56,6 @@ public sealed partial class GameMainController
     public void ShowQuestionMenu(GameCSVData row)
     {
         SceneManager.CloseMenu();
-        Device.Current.KeepAwake(false);                // nothing goes on by itself until he has answered
         _SearchUI.Active = false;                       // a block without a line may ask while the player still looks around
         _QuestionMenuUI.Active = true;
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;

@@ -74,8 +74,6 @@ public sealed partial class SM_StoryGame
         SelectTextTapMode = mode == SelectTextTapMode ? enumTextTapMode.none : mode;
         if (SelectTextTapMode is enumTextTapMode.auto or enumTextTapMode.fast)
             TalkBox.chkAutoTalk();
-        if (SelectTextTapMode != enumTextTapMode.auto)
-            Device.Current.KeepAwake(false);
         string mark = SelectTextTapMode == enumTextTapMode.none ? "" : $"btn_{SelectTextTapMode}";
         foreach (Node child in SceneObject.CanvasUI?.Find("TalkUI/TextEventPanel")?.Children ?? [])
             child.Active = mark != "" && child.Name.StartsWith(mark, StringComparison.Ordinal);

@@ -47,6 +47,10 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The box stands before the picture. Between two lines it may be away.</summary>
     public bool IsSeen => !IsOver && Window.Alpha > 0f;
 
+    /// <summary>The text goes on, and nobody touches anything. It waits behind a window, and for an answer.</summary>
+    private bool IsReadByItself =>
+        SceneManager.SelectTextTapMode == SM_StoryGame.enumTextTapMode.auto && !Node.StandsStill && !SceneManager.MainController._QuestionMenuUI.Active;
+
     private static AudioManager? Sound => AudioManager.AudioManagerInstance;
 
     private GameCharacterStandingController People => SceneManager.CharacterStandingController;
@@ -145,8 +149,6 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         bool isAuto = SceneManager.SelectTextTapMode == SM_StoryGame.enumTextTapMode.auto;
         if (!isAuto && SceneManager.SelectTextTapMode != SM_StoryGame.enumTextTapMode.fast)
             return;
-        if (isAuto)
-            Device.Current.KeepAwake(true);
         stopAutoTalk();
         _goingOn = Run(GoOnAfter(isAuto || TextSerif.Value == "" ? OwnSeconds() : 0f));
     }
@@ -172,10 +174,9 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     {
         bool stoodStill = Node.StandsStill;
         Node.StandsStill = SceneManager.Turn.IsHeldUp;
-        if (!stoodStill && Node.StandsStill)
-            Device.Current.KeepAwake(false);
         if (stoodStill && !Node.StandsStill && bStartTalk)
             chkAutoTalk();
+        Device.Current.KeepAwake(IsReadByItself);
     }
 
     protected override void OnDisabled() => Device.Current.KeepAwake(false);
