@@ -58,6 +58,7 @@ public sealed partial class GameMainController
         SceneManager.CloseMenu();
         _SearchUI.Active = false;                       // a block without a line may ask while the player still looks around
         _QuestionMenuUI.Active = true;
+        _HintBtn.Active |= chkHintActiveStage(GlobalGameSetting.Current_Stage);         // a stage can ask before anybody has looked around
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
         menu.InitQuestionMenu(row.DictionaryQuestion!);
         menu.OnAnswerClicked = TakeAnswer;
