@@ -173,6 +173,20 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Fact]
+    public void ACloseViewDoesNotHangInTheNextPlace()
+    {
+        GameCSVData here = Row("one", "s1-e", next: "s2");
+        here.Index_Illust = "insert_wick_1";
+        GameCSVData elsewhere = Row("two", "s2-e");
+        elsewhere.Index_Bg = "bg_white";
+        Start(here, elsewhere);
+        Assert.Single(Scene.StillController.InsertPanel.Children.ToArray());
+        Next();
+        Pass(2f);                                       // the dark lifts
+        Assert.Empty(Scene.StillController.InsertPanel.Children.ToArray());
+    }
+
+    [Fact]
     public void AQuestionHoldsTheStoryUntilItsAnswer()
     {
         Start(

@@ -143,6 +143,7 @@ public sealed partial class GameMainController
         {
             ChangeUIMode(GameUIMode.FullScreenUI);
             LoadBackground(first.Index_Bg, first.Index_BgOption);
+            SceneManager.StillController.InitStill("");                         // what was seen in the other place stays there
             if (StandingRules.IsNobody(first.Index_Main_StandChara))
                 SceneManager.CharacterStandingController.destroyAllChara();     // she has not come along
         }, () =>
