@@ -157,6 +157,17 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.False(still.Exists());
     }
 
+    [Fact]
+    public void TheMonitorStaysLitUntilTheLastName()
+    {
+        Node still = Scene.StillController.InitSpine("endroll")!;
+        Pass(150f);
+        Assert.Equal("keep awake True", Device.Current.Requests.Last());
+        still.Destroy();
+        Pass(0.1f);
+        Assert.Equal("keep awake False", Device.Current.Requests.Last());
+    }
+
     /// <summary>The mist swells for fourteen seconds. Whoever skips it reads on meanwhile, and is not brought back.</summary>
     [Theory]
     [InlineData(3f, true)]

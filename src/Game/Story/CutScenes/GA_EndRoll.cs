@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -39,7 +40,12 @@ public sealed class GA_EndRoll : CuedScene
         ["end"] = () => FadeOut(2f),
     };
 
-    public override void startAnimation() => Run(Roll());
+    public override void startAnimation()
+    {
+        Run(Roll());
+        Device.Current.KeepAwake(true);                 // for three minutes nobody touches anything
+        this.EndWith(() => Device.Current.KeepAwake(false));
+    }
 
     /// <summary>Who sits at the end of the table shows her face only to those who have seen it in the water.</summary>
     public static void skinChange(Puppet puppet) =>
