@@ -68,6 +68,15 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
     }
 
+    [Fact]
+    public void AStageThatIsOverHasNoMenuAfterItsLastFilm()
+    {
+        Scene.IsOver = true;
+        Scene.StillController.InitSpine("still_8_13")!.Destroy();
+        Pass(0.1f);
+        Assert.False(Scene.SceneObject.CanvasUI!.Part("SideMenu").Active);
+    }
+
     /// <summary>Whoever opens a window, at whatever moment, misses nothing of it: neither a picture nor a sound.</summary>
     [Theory]
     [InlineData("still_1_1")]

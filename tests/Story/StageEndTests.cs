@@ -61,6 +61,18 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     }
 
     [Fact]
+    public void NothingCanBeOpenedWhileTheCurtainFalls()
+    {
+        End("2_20", "csv3_1");
+        Pass(3f);
+        Tap(Scene.Node);
+        Pass(0.1f);
+        Assert.False(Taps.Enabled);
+        Pass(3f);
+        Assert.Equal(SceneName.StorySelect, NextScene);
+    }
+
+    [Fact]
     public void ASpecialStoryHasItsDigitAndAPageOfAProfileNothing()
     {
         End("SS2", "");

@@ -183,6 +183,6 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         return made;
     }
 
-    /// <summary>Nothing of it would be of use meanwhile.</summary>
-    private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown);
+    /// <summary>Nothing of it would be of use meanwhile, nor after the last film of a stage.</summary>
+    private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown && !_SceneManager.IsOver);
 }

@@ -110,8 +110,10 @@ public sealed class chapter_clear : TitleCard
         tapActive(false);
         AudioExtentions.Play("ui/start");
         AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", ClosingSeconds);
+        IDisposable taps = Taps.Block(this);            // what could be opened now would go with the scene
         fadeInOut(false, ClosingSeconds, () =>
         {
+            taps.Dispose();
             EndVignette();
             OnScreenClicked?.Invoke();
         });

@@ -26,8 +26,10 @@ public sealed class another_end : StoryCard, ITapAnimation
             return;
         goTapBtn.Active = false;
         AudioExtentions.Play("ui/start");
+        IDisposable taps = Taps.Block(this);            // what could be opened now would go with the scene
         fadeInOut(false, ClosingSeconds, () => Wait(AfterBlack, () =>
         {
+            taps.Dispose();
             EndVignette();
             OnScreenTap?.Invoke();
         }));
