@@ -30,6 +30,7 @@ public class Device
     private const int Most = 1000;
 
     private readonly Queue<string> _requests = new();
+    private readonly HashSet<object> _watched = [];
 
     public static Device Current => World.Current.Options.Device;
 
@@ -49,7 +50,7 @@ public class Device
     public virtual string Clipboard { get; set; } = "";
 
     /// <summary>The monitor stays lit, though nobody touches mouse or keys.</summary>
-    public bool IsKeptAwake { get; private set; }
+    public bool IsKeptAwake => _watched.Count > 0;
 
     /// <summary>The game has asked to end; whoever runs the frames stops after this one.</summary>
     public bool IsQuitting { get; private set; }
@@ -104,12 +105,11 @@ public class Device
     /// <summary>Which side of the screen is up.</summary>
     public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");
 
-    /// <summary>May be told in each frame.</summary>
-    public void KeepAwake(bool isAwake)
+    /// <summary>Whether this is to be seen though nobody touches anything. May be told in each frame.</summary>
+    public void KeepAwake(object watched, bool isAwake)
     {
-        if (isAwake == IsKeptAwake)
+        if (!(isAwake ? _watched.Add(watched) : _watched.Remove(watched)) || _watched.Count != (isAwake ? 1 : 0))
             return;
-        IsKeptAwake = isAwake;
         Note($"keep awake {isAwake}");
         LightMonitor();
     }

@@ -171,10 +171,10 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     {
         Node still = Scene.StillController.InitSpine("endroll")!;
         Pass(150f);
-        Assert.Equal("keep awake True", Device.Current.Requests.Last());
+        Assert.True(Device.Current.IsKeptAwake);
         still.Destroy();
         Pass(0.1f);
-        Assert.Equal("keep awake False", Device.Current.Requests.Last());
+        Assert.False(Device.Current.IsKeptAwake);
     }
 
     /// <summary>The mist swells for fourteen seconds. Whoever skips it reads on meanwhile, and is not brought back.</summary>

@@ -141,7 +141,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     /// </summary>
     protected override void OnDisabled()
     {
-        Device.Current.KeepAwake(false);
+        Device.Current.KeepAwake(this, false);
         TutorialManager.DeleteTutorialNavi();
         ShutUp();
         SelectCleaningMode = enumCleaningMode.Manual;

@@ -43,8 +43,8 @@ public sealed class GA_EndRoll : CuedScene
     public override void startAnimation()
     {
         Run(Roll());
-        Device.Current.KeepAwake(true);                 // for three minutes nobody touches anything
-        this.EndWith(() => Device.Current.KeepAwake(false));
+        Device.Current.KeepAwake(this, true);                 // for three minutes nobody touches anything
+        this.EndWith(() => Device.Current.KeepAwake(this, false));
     }
 
     /// <summary>Who sits at the end of the table shows her face only to those who have seen it in the water.</summary>

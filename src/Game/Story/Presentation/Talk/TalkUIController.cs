@@ -176,10 +176,10 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         Node.StandsStill = SceneManager.Turn.IsHeldUp;
         if (stoodStill && !Node.StandsStill && bStartTalk)
             chkAutoTalk();
-        Device.Current.KeepAwake(IsReadByItself);
+        Device.Current.KeepAwake(this, IsReadByItself);
     }
 
-    protected override void OnDisabled() => Device.Current.KeepAwake(false);
+    protected override void OnDisabled() => Device.Current.KeepAwake(this, false);
 
     private void FadeWindow(float to)
     {
