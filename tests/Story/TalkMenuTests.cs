@@ -13,6 +13,7 @@ public sealed class TalkMenuTests : StoryTest
         Row("about the door", "talk_door-e", "The door"), Row("", "talk_which", "Which?", next: "q0"),
         Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"), Row("she has gone", "talk_gone-e", "Where to?", effect: "tansaku2"),
         Row("look there", "talk_there-e", "And now?", actions: "endtalk#close_all"), Row("take it", "talk_key-e", "The key", next: "ig-iteminfo_key_1"),
+        Row("a card", "talk_card-e", "The card", next: "gc-card_12"),
     ];
 
     public TalkMenuTests() : base("story_talkchara", "chara")
@@ -113,16 +114,20 @@ public sealed class TalkMenuTests : StoryTest
         Assert.Equal((null, true), (Menu, Scene.Turn.IsPlayers));
     }
 
-    [Fact]
-    public void WhoHasAskedStillHearsWhatBeginsByItself()
+    [Theory]
+    [InlineData("talk_lamp", "The lamp")]
+    [InlineData("talk_there", "And now?")]              // closes the menu itself
+    [InlineData("talk_card", "The card")]
+    public void WhoHasAskedStillHearsWhatBeginsByItself(string tag, string topic)
     {
-        TalkTo("ruri\ntalk_lamp");
+        TalkTo($"ruri\n{tag}");
         Pass(1f);
-        Choose("The lamp");
+        Choose(topic);
         Pass(1f);
         Next();
         Pass(1f);
-        Tap(Menu!.Part("btn_back"));
+        if (Menu is { } menu)
+            Tap(menu.Part("btn_back"));
         Pass(0.5f);
         Scene.BackgroundController.Load_ZoomBackground("zmbg_safe");
         Pass(0.5f);

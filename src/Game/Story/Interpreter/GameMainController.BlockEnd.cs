@@ -130,7 +130,6 @@ public sealed partial class GameMainController
             case "tansaku2":
                 EndInterrogation();
                 ReturnToSearch();
-                CurrentGameMode = GameMode.SearchMode;
                 break;
             case Interrogation:
                 bZinmonPart = true;
@@ -148,14 +147,11 @@ public sealed partial class GameMainController
 
     private void ReturnToMenu(GameCSVData row)
     {
-        if (_talkMenuMode == TalkMenuMode.None)
+        bool closesMenus = row.Dict_Actions.Exists(action => action.Key == EndAction && action.Value.StartsWith("close_all", StringComparison.Ordinal));
+        if (_talkMenuMode == TalkMenuMode.None || closesMenus)
         {
             CurrentGameMode = GameMode.SearchMode;
             SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
-        }
-        else if (row.Dict_Actions.Exists(action => action.Key == EndAction && action.Value.StartsWith("close_all", StringComparison.Ordinal)))
-        {
-            return;                                     // the menus are about to close
         }
         else if (_talkMenuMode == TalkMenuMode.MenuClick)
         {
@@ -172,6 +168,7 @@ public sealed partial class GameMainController
     private void ReturnToSearch()
     {
         LeaveTalkMenu();
+        CurrentGameMode = GameMode.SearchMode;
         ChangeUIMode(GameUIMode.SearchUI);
         SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
     }

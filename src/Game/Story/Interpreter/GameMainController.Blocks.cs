@@ -129,7 +129,6 @@ public sealed partial class GameMainController
         else
         {
             Fault("The blocks lead round in a circle, and nobody says anything.");
-            CurrentGameMode = GameMode.SearchMode;
             ReturnToSearch();
         }
         _silentBlocks--;

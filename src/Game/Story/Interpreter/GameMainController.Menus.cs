@@ -39,12 +39,7 @@ public sealed partial class GameMainController
         GameTalkMenuController menu = SceneManager.TalkMenuController;
         menu.InitTalkMenu(data);
         menu.OnTalkItemClicked = TakeTopic;
-        menu.OnClose = () =>
-        {
-            CurrentGameMode = GameMode.SearchMode;
-            SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
-            LeaveTalkMenu();
-        };
+        menu.OnClose = ReturnToSearch;
         menu.OnTeiji = () =>
         {
             _talkMenuMode = TalkMenuMode.TeijiClick;
