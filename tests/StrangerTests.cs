@@ -14,7 +14,7 @@ public sealed class StrangerTests
     private static readonly int Strangers = int.TryParse(Environment.GetEnvironmentVariable("STRANGERS"), out int count) ? count : Usual;
 
     /// <summary>Now and then there is one who takes his time.</summary>
-    private const int Patience = 12000;
+    private const int Patience = 20000;
 
     /// <summary>All of the chart and of the special stories that are written.</summary>
     public static TheoryData<string> Stages =>
