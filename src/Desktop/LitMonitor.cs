@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Game.Framework;
 using Tmds.DBus.Protocol;
+using static Desktop.X11;
 
 namespace Desktop;
 
@@ -119,15 +120,6 @@ internal sealed partial class LitMonitor : IDisposable
 
     [LibraryImport("kernel32.dll")]
     private static partial uint SetThreadExecutionState(uint state);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial void XFlush(nint display);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial void XCloseDisplay(nint display);
 
     [LibraryImport("libXss.so.1")]
     private static partial void XScreenSaverSuspend(nint display, int isSuspended);

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using static Desktop.X11;
 
 namespace Desktop;
 
@@ -53,18 +54,6 @@ internal sealed unsafe partial class X11ClickCounter : IClickCounter
         if (_display != 0)
             XCloseDisplay(_display);
     }
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial void XCloseDisplay(nint display);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nuint XDefaultRootWindow(nint display);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial void XFlush(nint display);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XPending(nint display);

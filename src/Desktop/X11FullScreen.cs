@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using static Desktop.X11;
 
 namespace Desktop;
 
@@ -65,19 +66,10 @@ internal static unsafe partial class X11FullScreen
     private static int Ignore(nint display, nint error) => 0;
 
     [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial void XCloseDisplay(nint display);
-
-    [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(nint handler);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nuint XDefaultRootWindow(nint display);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nuint XInternAtom(nint display, string name, int onlyIfExists);
