@@ -43,7 +43,7 @@ public sealed class GA_EndRoll : CuedScene
     public override void startAnimation()
     {
         Run(Roll());
-        Device.Current.KeepAwake(this, true);                 // for three minutes nobody touches anything
+        Device.Current.KeepAwake(this, true);           // for three minutes nobody touches anything
         this.EndWith(() => Device.Current.KeepAwake(this, false));
     }
 
