@@ -7,25 +7,25 @@ namespace Desktop;
 /// <summary>What a desktop can do for the game.</summary>
 internal sealed class DesktopDevice : Device
 {
-    // What OpenGL can be asked for
+    // Names for glGetString
     private const uint GraphicsCard = 0x1F01;
     private const uint GraphicsDriver = 0x1F02;
 
-    /// <summary>The window manager has done by then what it was asked for.</summary>
-    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.3);
+    /// <summary>Time for the window manager to carry out a request.</summary>
+    private static readonly TimeSpan BetweenPolls = TimeSpan.FromSeconds(0.3);
 
     private bool _isFilled;
-    private long _lastLook;
-    private LitMonitor? _lit;
+    private long _lastPoll;
+    private ScreenWakeLock? _wakeLock;
 
     public override bool IsFullScreen
     {
         get
         {
-            if (OperatingSystem.IsLinux() && Stopwatch.GetElapsedTime(_lastLook) > BetweenLooks)
+            if (OperatingSystem.IsLinux() && Stopwatch.GetElapsedTime(_lastPoll) > BetweenPolls)
             {
                 _isFilled = X11FullScreen.IsOn;
-                _lastLook = Stopwatch.GetTimestamp();
+                _lastPoll = Stopwatch.GetTimestamp();
             }
             return _isFilled || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         }
@@ -36,11 +36,11 @@ internal sealed class DesktopDevice : Device
             if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Ask(value))
             {
                 _isFilled = value;
-                _lastLook = Stopwatch.GetTimestamp();
+                _lastPoll = Stopwatch.GetTimestamp();
                 return;
             }
             Raylib.ToggleBorderlessWindowed();
-            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);         // or the window that the player turns to would lie behind it
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);         // or it would cover the window that the player switches to
         }
     }
 
@@ -74,26 +74,26 @@ internal sealed class DesktopDevice : Device
         }
     }
 
-    /// <summary>Set by the window. The game stands still then, and the monitor may go dark like any other.</summary>
+    /// <summary>Set by the window. The game is paused then, and the monitor may turn off.</summary>
     public bool IsMinimised
     {
         private get;
         set
         {
             field = value;
-            LightMonitor();
+            OnKeepAwakeChanged();
         }
     }
 
-    /// <summary>Set by the window, which alone can see.</summary>
-    public Func<Photo>? Camera { get; set; }
+    /// <summary>Set by the window, which alone can read the picture.</summary>
+    public Func<Photo>? Capture { get; set; }
 
-    public override Photo TakePhoto() => Camera?.Invoke() ?? base.TakePhoto();
+    public override Photo TakePhoto() => Capture?.Invoke() ?? base.TakePhoto();
 
-    /// <summary>Not by Raylib, which finds no folder whose name has letters that the system's old code page lacks.</summary>
+    /// <summary>Not by Raylib, which cannot open paths with characters outside the system's code page.</summary>
     public override void SavePhoto(Photo photo, string file) => File.WriteAllBytes(file, PictureFile.Encode(photo));
 
-    /// <summary>Starts this program once more. Its files are free by then; if the system does not let it, the game has simply ended.</summary>
+    /// <summary>Starts this program again. By then its files are closed; if the system refuses, the game has simply ended.</summary>
     public static void BeginAnew(string[] args)
     {
         string program = Environment.ProcessPath!;
@@ -108,7 +108,7 @@ internal sealed class DesktopDevice : Device
         }
     }
 
-    /// <summary>The system chooses the program; the address is one argument and meets no command line.</summary>
+    /// <summary>The system chooses the program. The address is passed as one argument, never through a shell.</summary>
     protected override void Open(Uri address)
     {
         try
@@ -123,12 +123,12 @@ internal sealed class DesktopDevice : Device
         }
     }
 
-    protected override void LightMonitor()
+    protected override void OnKeepAwakeChanged()
     {
-        bool isLit = IsKeptAwake && !IsMinimised;
-        if (isLit == _lit is not null)
+        bool isHeld = IsKeptAwake && !IsMinimised;
+        if (isHeld == _wakeLock is not null)
             return;
-        _lit?.Dispose();
-        _lit = isLit ? new LitMonitor() : null;
+        _wakeLock?.Dispose();
+        _wakeLock = isHeld ? new ScreenWakeLock() : null;
     }
 }

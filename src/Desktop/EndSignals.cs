@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// The system ends the game: at a logout, by Ctrl-C, or with the terminal that it was started from. Nobody can be asked any more, but the last changes still go
-/// to the servers. Who ends it a second time does not wait for that.
+/// SIGTERM, SIGINT and SIGHUP: a logout, Ctrl-C, or a closed terminal. The player can no longer be asked, but the last changes still go to the servers. A
+/// second signal ends the game at once.
 /// </summary>
 public sealed class EndSignals : IDisposable
 {

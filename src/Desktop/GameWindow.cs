@@ -5,25 +5,25 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The window: it runs the frames and draws them.</summary>
-internal sealed class GameWindow : IStage, IDisposable
+/// <summary>The window: runs and draws the frames.</summary>
+internal sealed class GameWindow : IWindow, IDisposable
 {
-    /// <summary>The last picture stays for so long while the next one's parts are being decoded.</summary>
+    /// <summary>How long, in seconds, the last picture may stay while textures of the next one are being decoded.</summary>
     private const float LongestWait = 0.1f;
 
-    /// <summary>A press and its release are missed when both fall between two looks at the mouse.</summary>
-    private const double SecondsBetweenLooks = 0.004;
+    /// <summary>A press and its release between two polls would be missed.</summary>
+    private const double SecondsBetweenPolls = 0.004;
 
-    /// <summary>In a smaller window nobody could read.</summary>
+    /// <summary>In a smaller window the text would be illegible.</summary>
     private const int LeastWidth = 960;
     private const int LeastHeight = 444;
 
-    /// <summary>The rest is for the window's frame and the system's bars.</summary>
+    /// <summary>Leaves room for the window's frame and the system's bars.</summary>
     private const float MostOfMonitor = 0.9f;
 
     /// <summary>
-    /// How Raylib begins to tell that there is no display, no OpenGL, none of this version, none for this screen, or none that Windows lets it have. After all
-    /// but the first it falls over.
+    /// The beginnings of Raylib's messages for: no display, no OpenGL, no such version, no matching format, or none allowed by Windows. After all but the first
+    /// it crashes.
     /// </summary>
     private static readonly string[] NoWindow =
         ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Error: 65544 Description: WGL"];
@@ -31,19 +31,19 @@ internal sealed class GameWindow : IStage, IDisposable
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
     private readonly World _world;
-    private readonly SpareMemory _spare = new();
+    private readonly NativeHeap _nativeHeap = new();
     private readonly Painter _painter;
-    private readonly Figures _figures = new();
-    private readonly Hands _hands;
+    private readonly FrameStats _stats = new();
+    private readonly MouseAndKeyboard _input;
     private double _nextFrame;
     private float _waited;
-    private DateTime _lastLook = DateTime.UtcNow;
+    private DateTime _lastFrame = DateTime.UtcNow;
     private bool _isWarm;
     private bool _hasDropped;
     private bool _isMinimised;
     private bool _hasFocus = true;
 
-    /// <param name="isMeasured">Its frames never wait for the monitor, so that their cost can be seen.</param>
+    /// <param name="isMeasured">Turns off vertical sync, so that the cost of a frame can be measured.</param>
     public GameWindow(World world, int width, int height, string title, bool isMeasured)
     {
         _world = world;
@@ -55,20 +55,20 @@ internal sealed class GameWindow : IStage, IDisposable
         Raylib.InitWindow(width, height, title);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         Raylib.SetExitKey(KeyboardKey.Null);
-        _hands = new Hands();
+        _input = new MouseAndKeyboard();
         _painter = new Painter();
         Sprite icon = Assets.Sprite("ui/lantern");
         world.Renderer.Decoded += texture =>
         {
             if (texture == icon.Texture)
                 ShowIcon(icon);
-            GpuTexture.Of(texture);                     // the GPU may have it before it is seen
+            GpuTexture.Of(texture);                     // uploads it before it is needed
         };
         world.Renderer.Dropped += () => _hasDropped = true;
-        Scenes.Loaded += _ => _figures.Restart();
+        Scenes.Loaded += _ => _stats.Restart();
     }
 
-    /// <summary>One frame: the player's input, the game, the picture, and the wait for the next one.</summary>
+    /// <summary>Runs one frame: input, game, drawing, and the wait for the next one.</summary>
     public void Frame(float seconds)
     {
         Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -79,7 +79,7 @@ internal sealed class GameWindow : IStage, IDisposable
             Poll();
             return;
         }
-        _figures.Begin();
+        _stats.Begin();
         _world.Frame(seconds);
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (_hasDropped)
@@ -87,17 +87,17 @@ internal sealed class GameWindow : IStage, IDisposable
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
         if (_waited is 0f or > LongestWait)
             Raylib.SwapScreenBuffer();
-        _figures.End(_painter.DrawCalls);
+        _stats.End(_painter.DrawCalls);
         if (!_isWarm)
         {
             _isWarm = true;
-            _painter.WarmUp();                          // the first scene is black for a while, and has begun to count
-            _hasDropped = true;                         // what the shaders' compiler has used
+            _painter.WarmUp();                          // the first scene is still black, and its clock is running
+            _hasDropped = true;                         // frees what the shader compiler has used
         }
         if (Scenes.Active == "Title" && !_painter.IsWaiting)
-            _figures.FirstPicture();
+            _stats.FirstPicture();
         if (_hasDropped)
-            _spare.GiveBack();                          // now there is time
+            _nativeHeap.Trim();                          // before the wait, when it delays nothing
         _hasDropped = false;
         WaitForNextFrame();
     }
@@ -105,17 +105,17 @@ internal sealed class GameWindow : IStage, IDisposable
     public void Resize(int width, int height)
     {
         Raylib.SetWindowSize(width, height);
-        Raylib.PollInputEvents();                       // the window knows it by now
+        Raylib.PollInputEvents();                       // applies the new size at once
     }
 
-    /// <summary>Makes it as much larger as letters are on this monitor, and never larger than that.</summary>
+    /// <summary>Enlarges the window by the monitor's text scale, but not beyond the monitor.</summary>
     public void FitMonitor()
     {
         int monitor = Raylib.GetCurrentMonitor();
         var whole = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Vector2 most = MostOfMonitor * whole / size;
-        float letters = OperatingSystem.IsMacOS() ? 1f : Raylib.GetWindowScaleDPI().X;      // there it is the system that enlarges all
+        float letters = OperatingSystem.IsMacOS() ? 1f : Raylib.GetWindowScaleDPI().X;      // macOS scales windows itself
         float scale = Math.Min(letters, Math.Min(most.X, most.Y));
         if (scale == 1f)
             return;
@@ -125,9 +125,9 @@ internal sealed class GameWindow : IStage, IDisposable
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
 
-    public string Figures() => _figures.Take();
+    public string Figures() => _stats.Take();
 
-    public unsafe Photo Look()
+    public unsafe Photo Capture()
     {
         _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
@@ -138,12 +138,12 @@ internal sealed class GameWindow : IStage, IDisposable
 
     public void Dispose()
     {
-        _hands.Dispose();
+        _input.Dispose();
         _painter.Dispose();
         Raylib.CloseWindow();
     }
 
-    /// <summary>Without a window Raylib would go on, and fall over its missing GPU. There is no way back from here, so the game ends.</summary>
+    /// <summary>Without a window Raylib would crash on its missing GPU. It cannot be stopped from here, so the game ends.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void HearRaylib(int level, sbyte* text, sbyte* values)
     {
@@ -156,12 +156,12 @@ internal sealed class GameWindow : IStage, IDisposable
         Environment.Exit(1);
     }
 
-    /// <summary>Marks the window in the lists of the player's system.</summary>
+    /// <summary>Sets the window's icon.</summary>
     private static unsafe void ShowIcon(Sprite sprite)
     {
         Texture all = sprite.Texture;
-        (int left, int top) = ((int)(sprite.PlaceMin.X * all.Width), (int)(sprite.PlaceMin.Y * all.Height));
-        (int width, int height) = ((int)(sprite.PlaceMax.X * all.Width) - left, (int)(sprite.PlaceMax.Y * all.Height) - top);
+        (int left, int top) = ((int)(sprite.UvMin.X * all.Width), (int)(sprite.UvMin.Y * all.Height));
+        (int width, int height) = ((int)(sprite.UvMax.X * all.Width) - left, (int)(sprite.UvMax.Y * all.Height) - top);
         uint[] pixels = new uint[width * height];
         for (int y = 0; y < height; y++)
             MemoryMarshal.Cast<byte, uint>(all.Pixels).Slice((top + y) * all.Width + left, width).CopyTo(pixels.AsSpan(y * width));
@@ -174,7 +174,7 @@ internal sealed class GameWindow : IStage, IDisposable
         }
     }
 
-    /// <summary>Keeps the setting's frame rate, not the monitor's. Time that was lost is not caught up.</summary>
+    /// <summary>Keeps the frame rate of the settings, not the monitor's. Lost time is not caught up.</summary>
     private void WaitForNextFrame()
     {
         _nextFrame = Math.Max(_nextFrame + 1.0 / Device.Current.FrameRate, Raylib.GetTime());
@@ -183,14 +183,14 @@ internal sealed class GameWindow : IStage, IDisposable
         {
             left = _nextFrame - Raylib.GetTime();
             if (left > 0.0)
-                Raylib.WaitTime(Math.Min(left, SecondsBetweenLooks));
+                Raylib.WaitTime(Math.Min(left, SecondsBetweenPolls));
             Poll();
-            _hands.Report();
+            _input.Report();
         }
-        while (left > SecondsBetweenLooks);
+        while (left > SecondsBetweenPolls);
     }
 
-    /// <summary>With each look Raylib forgets whether the player wants to close the window.</summary>
+    /// <summary>Each poll resets Raylib's flag that the player wants to close the window.</summary>
     private void Poll()
     {
         Raylib.PollInputEvents();
@@ -198,18 +198,18 @@ internal sealed class GameWindow : IStage, IDisposable
             return;
         Device.Current.Close();
         if (_isMinimised && !Device.Current.IsQuitting)
-            Raylib.RestoreWindow();                     // else nobody sees that the game asks something
+            Raylib.RestoreWindow();                     // or nobody would see the game's question
     }
 
     private void TellState()
     {
         DateTime now = DateTime.UtcNow;
-        if (now - _lastLook > LongestFrame && !_isMinimised)
+        if (now - _lastFrame > LongestFrame && !_isMinimised)
         {
-            _world.Pause(true);                         // the machine has slept, and it may be another day
+            _world.Pause(true);                         // the machine was asleep, and it may be another day
             _world.Pause(false);
         }
-        _lastLook = now;
+        _lastFrame = now;
         if (_isMinimised != Raylib.IsWindowMinimized())
         {
             _world.Pause(_isMinimised = !_isMinimised);

@@ -3,14 +3,14 @@ using Services;
 
 namespace Desktop;
 
-/// <summary>The servers that run inside the game's own process. A run whose settings name others has none.</summary>
+/// <summary>The servers that run inside the game's process. There are none if the settings name others.</summary>
 public sealed class LocalServers : IDisposable
 {
     private readonly World _world = World.Current;
     private readonly Task<GameServers>? _start;
 
-    /// <summary>Starts them while the window opens.</summary>
-    /// <param name="data">Where they keep what they know; empty for the player's own folder.</param>
+    /// <summary>Starts them in the background while the window opens.</summary>
+    /// <param name="data">Their data folder; empty for the player's own.</param>
     public LocalServers(string data = "")
     {
         if (ServerAddresses.Current.TableApi != "")
@@ -27,7 +27,7 @@ public sealed class LocalServers : IDisposable
         });
     }
 
-    /// <summary>Before the first frame: from now on the game finds them, and a play can give them orders.</summary>
+    /// <summary>Call it before the first frame: it gives the game their addresses, and adds the step "server" to plays.</summary>
     public void Connect()
     {
         if (_start is null)
@@ -39,7 +39,7 @@ public sealed class LocalServers : IDisposable
         }
         catch (Exception exception)
         {
-            Log.Error(exception, "Starting the servers");       // the game opens all the same, and finds no connection
+            Log.Error(exception, "Starting the servers");       // the game opens anyway, without a connection
             return;
         }
         ServerAccess access = servers.Access;
@@ -70,7 +70,7 @@ public sealed class LocalServers : IDisposable
             _start.Result.DisposeAsync().AsTask().Wait();
     }
 
-    /// <summary>"network" is the plug itself.</summary>
+    /// <summary>"network" cuts off the whole network.</summary>
     private static void Order(GameServers servers, StepLine line)
     {
         if (line[0] == "network")

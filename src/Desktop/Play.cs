@@ -3,13 +3,13 @@ using Game.Framework;
 
 namespace Desktop;
 
-/// <summary>The two ways to run the game: for a player, and for a file of steps that needs no picture.</summary>
+/// <summary>Runs the game in a window, or headless for a file of steps.</summary>
 internal static class Play
 {
     public static int WithoutWindow(World world, PlayOptions play)
     {
         using var servers = new LocalServers();
-        using World game = world;                       // it ends before them, for it has something to tell them still
+        using World game = world;                       // disposed before the servers, because it still sends them its last changes
         servers.Connect();
         return Headless.Run(world, play.Drive, Console.Out);
     }
@@ -23,18 +23,18 @@ internal static class Play
         using var window = new GameWindow(world, play.Width, play.Height, AppInfo.ProductName, isMeasured: play.Drive != "");
         if (play is { Drive: "", HasOwnSize: false })
             window.FitMonitor();
-        (Device.Current as DesktopDevice)?.Camera = window.Look;
+        (Device.Current as DesktopDevice)?.Capture = window.Capture;
         using var sound = new SoundDevice(world);
         servers.Connect();
-        Player? player = play.Drive == "" ? null : new Player(play.Drive, Console.Out, window);
+        PlayRunner? runner = play.Drive == "" ? null : new PlayRunner(play.Drive, Console.Out, window);
         long last = Stopwatch.GetTimestamp();
-        while (player is not { IsOver: true } && !Device.Current.IsQuitting && !end.HasCome)
+        while (runner is not { IsOver: true } && !Device.Current.IsQuitting && !end.HasCome)
         {
             long now = Stopwatch.GetTimestamp();
-            player?.Step();
+            runner?.Step();
             window.Frame((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
         }
-        return player?.End() ?? 0;
+        return runner?.End() ?? 0;
     }
 }

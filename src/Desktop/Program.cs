@@ -4,7 +4,7 @@ using Desktop;
 using Game;
 
 if (OperatingSystem.IsWindows())
-    Console.InputEncoding = Console.OutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);      // its own may lack our letters
+    Console.InputEncoding = Console.OutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);      // the system's own code page may lack our characters
 if (args.Contains("--help"))
 {
     Console.WriteLine(PlayOptions.Help);
@@ -15,7 +15,7 @@ try
     PlayOptions play = PlayOptions.Parse(args);
     if (!play.Headless)
     {
-        // What one run compiles is noted down; the next one compiles it ahead, on cores that have nothing to do yet.
+        // Records which methods a run compiles. The next run compiles them ahead, on cores that are still idle.
         ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
         ProfileOptimization.StartProfile("start.profile");
     }

@@ -6,17 +6,17 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Hands the mixer's sound to the machine, from a thread of its own: the device takes two portions ahead, so that nobody hears when the
-/// collector of unused memory stops all threads for a moment. Where there is no device, or none any more, the game plays on in silence.
+/// Feeds the mixer's sound to the sound card, from its own thread. The device is two buffers ahead, so a garbage collection cannot be heard. Without a device,
+/// or when it is lost, the game goes on in silence.
 /// </summary>
 internal sealed unsafe partial class SoundDevice : IDisposable
 {
     private const int Portion = Mixer.Rate / 40;
 
-    /// <summary>What Raylib leaves of a sound that comes from the middle.</summary>
+    /// <summary>The volume to which Raylib reduces a centred sound.</summary>
     private const float Middle = 0.6875f;
 
-    /// <summary>A device that was lost may never close.</summary>
+    /// <summary>A lost device may never close.</summary>
     private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(0.5);
 
     private readonly World _world;
@@ -42,7 +42,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     {
         if (OperatingSystem.IsLinux())
             QuietAlsa();
-        Raylib.InitAudioDevice();                       // some take their time
+        Raylib.InitAudioDevice();                       // can be slow
         if (!Raylib.IsAudioDeviceReady())
         {
             _world.Post(() => Log.Note("This machine has no sound device, so the game plays in silence."));
@@ -65,31 +65,31 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         Raylib.CloseAudioDevice();
     }
 
-    /// <summary>A headset may be plugged in later. False when the game ends before.</summary>
+    /// <summary>Retries, for a headset may be plugged in later. Returns false if the game ends first.</summary>
     private bool WaitForDevice()
     {
-        const int BetweenLooks = 100;                   // under Linux each leaves a file open and some memory behind
+        const int SleepsBetweenTries = 100;             // on Linux each try leaks a file handle and some memory
         for (int i = 1; !_isClosing && !Raylib.IsAudioDeviceReady(); i++)
         {
             Thread.Sleep(100);
-            if (i % BetweenLooks == 0)
+            if (i % SleepsBetweenTries == 0)
                 Raylib.InitAudioDevice();
         }
         return Raylib.IsAudioDeviceReady();
     }
 
-    /// <summary>In the volume control the game would be called "dotnet", and share its volume with all others that run by it.</summary>
+    /// <summary>Otherwise the system's volume control would call the game "dotnet", with one volume for all .NET programs.</summary>
     private static void TellName()
     {
         SetNativeVariable("PULSE_PROP_application.name", AppInfo.ProductName, overwrite: 0);
         SetNativeVariable("PULSE_PROP_application.icon_name", "applications-games", overwrite: 0);
     }
 
-    /// <summary>That of .NET reaches no library.</summary>
+    /// <summary>.NET's own SetEnvironmentVariable does not reach native libraries.</summary>
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetNativeVariable(string name, string value, int overwrite);
 
-    /// <summary>On a machine without a sound card ALSA would tell so in forty lines.</summary>
+    /// <summary>On a machine without a sound card ALSA would print forty lines.</summary>
     private static void QuietAlsa()
     {
         try
@@ -98,7 +98,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         }
         catch (DllNotFoundException)
         {
-            // Nothing will be told then.
+            // No ALSA, no messages
         }
     }
 
@@ -112,7 +112,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
 
     private void Feed(AudioStream stream)
     {
-        float[] ears = new float[2 * Portion];
+        float[] buffer = new float[2 * Portion];
         while (!_isClosing)
         {
             if (!Raylib.IsAudioStreamProcessed(stream))
@@ -120,8 +120,8 @@ internal sealed unsafe partial class SoundDevice : IDisposable
                 Thread.Sleep(2);
                 continue;
             }
-            _world.Mixer.Fill(ears);
-            fixed (float* samples = ears)
+            _world.Mixer.Fill(buffer);
+            fixed (float* samples = buffer)
                 Raylib.UpdateAudioStream(stream, samples, Portion);
         }
     }

@@ -3,24 +3,24 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Hears what the system tells the window, and passes it on.</summary>
+/// <summary>Subclasses the window: counts presses in its messages and passes them on.</summary>
 internal sealed unsafe partial class WindowsClickCounter : IClickCounter
 {
-    private const int Listener = -4;
+    private const int WindowProcedure = -4;
     private const uint LeftButtonDown = 0x201;
 
-    private readonly Hear _hear;                        // the system calls it, so it must not be collected
+    private readonly WindowProc _procedure;                        // the system calls it, so it must not be collected
     private readonly nint _window = (nint)Raylib.GetWindowHandle();
     private readonly nint _next;
     private int _presses;
 
     public WindowsClickCounter()
     {
-        _hear = Count;
-        _next = SetWindowLongPtrW(_window, Listener, Marshal.GetFunctionPointerForDelegate(_hear));
+        _procedure = Count;
+        _next = SetWindowLongPtrW(_window, WindowProcedure, Marshal.GetFunctionPointerForDelegate(_procedure));
     }
 
-    private delegate nint Hear(nint window, uint message, nint first, nint second);
+    private delegate nint WindowProc(nint window, uint message, nint first, nint second);
 
     public int Take()
     {
@@ -29,7 +29,7 @@ internal sealed unsafe partial class WindowsClickCounter : IClickCounter
         return presses;
     }
 
-    public void Dispose() => SetWindowLongPtrW(_window, Listener, _next);
+    public void Dispose() => SetWindowLongPtrW(_window, WindowProcedure, _next);
 
     private nint Count(nint window, uint message, nint first, nint second)
     {

@@ -2,11 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>What everybody needs who has a connection of his own to the display of a Linux desktop. Each throws <see cref="DllNotFoundException"/> where there is no X11.</summary>
+/// <summary>
+/// Shared by all that open their own connection to the X11 display. Each call throws <see cref="DllNotFoundException"/> where there is no X11.
+/// </summary>
 internal static partial class X11
 {
-    /// <param name="name">0: that of the game's window.</param>
-    /// <returns>0 when there is none.</returns>
+    /// <param name="name">0 for the default display, where the game's window is.</param>
+    /// <returns>0 when there is no display.</returns>
     [LibraryImport("libX11.so.6")]
     public static partial nint XOpenDisplay(nint name);
 

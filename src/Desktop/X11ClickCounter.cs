@@ -3,7 +3,7 @@ using static Desktop.X11;
 
 namespace Desktop;
 
-/// <summary>A second connection to the display counts the presses.</summary>
+/// <summary>Counts presses as raw events, on its own connection to the display.</summary>
 internal sealed unsafe partial class X11ClickCounter : IClickCounter
 {
     private const int GenericEvent = 35;
@@ -29,7 +29,7 @@ internal sealed unsafe partial class X11ClickCounter : IClickCounter
         }
         catch (DllNotFoundException)
         {
-            // No X11 here; clicks are then as good as Raylib's.
+            // No X11 here; Raylib misses no clicks then
         }
     }
 
@@ -81,7 +81,7 @@ internal sealed unsafe partial class X11ClickCounter : IClickCounter
         public uint* Mask;
     }
 
-    /// <summary>As large as any event of X11, with the fields of one that belongs to an extension.</summary>
+    /// <summary>As large as any X11 event, with the fields of an extension's event.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct XEvent
     {

@@ -4,8 +4,8 @@ using static Desktop.X11;
 namespace Desktop;
 
 /// <summary>
-/// Has the window manager let the game fill the screen. Raylib's window without borders lies above the one that the player turns to, and GNOME,
-/// which takes it for one that fills the screen, never lets it become small again.
+/// Asks the window manager for full screen. Raylib's borderless window would cover the one that the player switches to, and GNOME, which takes it for a
+/// full-screen window, never lets it shrink again.
 /// </summary>
 internal static unsafe partial class X11FullScreen
 {
@@ -13,7 +13,7 @@ internal static unsafe partial class X11FullScreen
     private const nint ToWindowManager = 1 << 19 | 1 << 20;
     private const nuint FromProgram = 1;
 
-    /// <summary>The player can also tell the window manager himself.</summary>
+    /// <summary>Read from the window manager, since the player can also change it there.</summary>
     public static bool IsOn =>
         ForWindow((display, own) => Read(display, own, "_NET_WM_STATE").Contains(XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0)));
 
@@ -29,7 +29,7 @@ internal static unsafe partial class X11FullScreen
         return true;
     });
 
-    /// <summary>Nobody is asked, and the answer is false, where no window manager knows the game's window.</summary>
+    /// <summary>Calls nothing and returns false where no window manager knows the game's window.</summary>
     private static bool ForWindow(Func<nint, nuint, bool> question)
     {
         try
@@ -37,7 +37,7 @@ internal static unsafe partial class X11FullScreen
             nint display = XOpenDisplay(0);
             if (display == 0)
                 return false;
-            nint handler = XSetErrorHandler(&Ignore);   // others may close their windows meanwhile
+            nint handler = XSetErrorHandler(&Ignore);   // other programs may close their windows meanwhile
             nuint root = XDefaultRootWindow(display);
             nuint own = Array.Find(Read(display, root, "_NET_CLIENT_LIST"), window => Read(display, window, "_NET_WM_PID") is [var process] && process == (nuint)Environment.ProcessId);
             bool answer = own != 0 && question(display, own);
@@ -84,7 +84,7 @@ internal static unsafe partial class X11FullScreen
     [LibraryImport("libX11.so.6")]
     private static partial void XSendEvent(nint display, nuint window, int isPassedOn, nint mask, XEvent* message);
 
-    /// <summary>As large as any event of X11, with the fields of a wish for another state.</summary>
+    /// <summary>As large as any X11 event, with the fields of a request for another window state.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct XEvent
     {

@@ -111,7 +111,7 @@ public class Device
         if (!(isAwake ? _watched.Add(watched) : _watched.Remove(watched)) || _watched.Count != (isAwake ? 1 : 0))
             return;
         Note($"keep awake {isAwake}");
-        LightMonitor();
+        OnKeepAwakeChanged();
     }
 
     /// <summary>Tells a service of the system that it may pass messages on. No desktop has one in common with the others.</summary>
@@ -126,7 +126,7 @@ public class Device
     public virtual void SavePhoto(Photo photo, string file) => Note($"photo {file}");
 
     /// <summary>Whoever only reads or watches would soon sit in the dark. Told when <see cref="IsKeptAwake"/> has changed.</summary>
-    protected virtual void LightMonitor()
+    protected virtual void OnKeepAwakeChanged()
     {
     }
 

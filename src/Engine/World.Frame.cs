@@ -10,7 +10,7 @@ public sealed partial class World
     private readonly CallList _lateUpdates = new(FrameCalls.LateUpdate, static component => component.LateUpdate());
     private readonly CallList _sizes = new(FrameCalls.SizeChanged, static component => component.WatchSize());
     private readonly List<Routine> _routines = [];
-    private readonly List<Node> _buried = [];
+    private readonly List<Node> _dying = [];
 
     /// <summary>Goes up whenever something may be drawn in another order, or not at all.</summary>
     internal int DrawOrderVersion { get; private set; }
@@ -48,7 +48,7 @@ public sealed partial class World
         _sizes.Call();
         Renderer.Draw(this);
         StepRoutines(atEndOfFrame: true);
-        BuryAll();
+        DestroyPending();
     }
 
     /// <summary>Hands something to the main thread; it runs at the begin of the next frame. The one call here that any thread may make.</summary>
@@ -74,7 +74,7 @@ public sealed partial class World
 
     internal void Add(Routine routine) => _routines.Add(routine);
 
-    internal void Bury(Node node) => _buried.Add(node);
+    internal void DestroyLater(Node node) => _dying.Add(node);
 
     /// <summary>A component went live: it is started before the next frame and called as often as it asks for.</summary>
     internal void Enter(Component component)
@@ -102,7 +102,7 @@ public sealed partial class World
     {
         foreach (Node child in top.Children)
             child.Destroy();
-        World.Current.BuryAll();
+        World.Current.DestroyPending();
     }
 
     private void Quit() => Tell(component => component.TellQuit());
@@ -141,10 +141,10 @@ public sealed partial class World
         });
     }
 
-    private void BuryAll()
+    private void DestroyPending()
     {
-        for (int i = 0; i < _buried.Count; i++)         // an end may destroy more
-            _buried[i].DestroyNow();
-        _buried.Clear();
+        for (int i = 0; i < _dying.Count; i++)         // an end may destroy more
+            _dying[i].DestroyNow();
+        _dying.Clear();
     }
 }

@@ -13,7 +13,7 @@ public sealed class Features : Component, IFeatures
 {
     private const float CalmSeconds = 1f;
 
-    private static readonly Only<Features> One = new();
+    private static readonly Singleton<Features> One = new();
 
     public bool IsFoyerOpen => StageDataManager.Instance?.GetStatusOfStage("1_6") == enumStageStatus.Clear;
 
@@ -22,7 +22,7 @@ public sealed class Features : Component, IFeatures
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             yield break;
         backend.CheckDataLinkageVersion();
-        yield return new _WaitUntil(() => backend._PlayEnableCheck, () => { }, Shore.BriefSeconds);
+        yield return new _WaitUntil(() => backend._PlayEnableCheck, () => { }, ServerWait.BriefSeconds);
         mayPlay(backend._PlayEnable);
         while (true)
         {

@@ -5,7 +5,7 @@ namespace Services;
 /// <summary>The servers that the game talks to, all on this machine: back end, sign-in, content host, bundle host, time server.</summary>
 public sealed class GameServers : IAsyncDisposable
 {
-    private readonly Orders _orders;
+    private readonly FaultInjection _faults;
     private readonly Database _database;
     private readonly TimeServer _time;
     private readonly WebServer _web;
@@ -13,10 +13,10 @@ public sealed class GameServers : IAsyncDisposable
     private GameServers(ServerOptions options, ApiKeys keys)
     {
         var clock = new ServerClock(options.Time);
-        _orders = new Orders(options.Time);
+        _faults = new FaultInjection(options.Time);
         _database = new Database(options.Data);
-        _time = new TimeServer(new IPEndPoint(options.Address, options.Port == 0 ? 0 : options.Port + 1), clock, _orders);
-        _web = new WebServer(options, keys, clock, _orders, _database);
+        _time = new TimeServer(new IPEndPoint(options.Address, options.Port == 0 ? 0 : options.Port + 1), clock, _faults);
+        _web = new WebServer(options, keys, clock, _faults, _database);
     }
 
     public ServerAccess Access { get; private set; } = null!;
@@ -49,20 +49,20 @@ public sealed class GameServers : IAsyncDisposable
     /// <param name="call">An endpoint or a file by its name: "update-user", "AppMaintenance.json"; or "time".</param>
     /// <param name="how">"ok", "fail", "lose" (does it, but nobody learns of that), "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException">It is none of these.</exception>
-    public void Order(string call, string how) => _orders.Give(call, how);
+    public void Order(string call, string how) => _faults.Set(call, how);
 
     /// <summary>
     /// Sends the late answers whose time has come by the host's clock, and tells how many are still held back. The host calls it whenever its
     /// clock has moved. A clock that stands still while requests are under way goes on when no more of them are left than this number.
     /// </summary>
-    public int Release() => _orders.Release();
+    public int Release() => _faults.Release();
 
     /// <summary>The game that waited for held answers has ended. Counted on, they would let the clock of the next one run ahead of its requests.</summary>
-    public void HangUp() => _orders.End();
+    public void HangUp() => _faults.End();
 
     public async ValueTask DisposeAsync()
     {
-        _orders.End();
+        _faults.End();
         _time.Dispose();
         await _web.DisposeAsync().ConfigureAwait(false);
         _database.Dispose();

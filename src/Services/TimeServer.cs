@@ -7,7 +7,7 @@ namespace Services;
 /// <summary>Tells the time by SNTP, in 48 bytes.</summary>
 internal sealed class TimeServer : IDisposable
 {
-    /// <summary>The name by which orders know it.</summary>
+    /// <summary>Its name for <see cref="FaultInjection"/>.</summary>
     public const string Call = "time";
 
     private const int Size = 48;
@@ -20,12 +20,12 @@ internal sealed class TimeServer : IDisposable
 
     private readonly Socket _socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly ServerClock _clock;
-    private readonly Orders _orders;
+    private readonly FaultInjection _faults;
 
-    public TimeServer(IPEndPoint place, ServerClock clock, Orders orders)
+    public TimeServer(IPEndPoint place, ServerClock clock, FaultInjection faults)
     {
         _clock = clock;
-        _orders = orders;
+        _faults = faults;
         _socket.Bind(place);
         _ = Run();
     }
@@ -58,7 +58,7 @@ internal sealed class TimeServer : IDisposable
 
     private async Task Answer(byte[] packet, IPEndPoint asker)
     {
-        Outcome outcome = await _orders.Obey(Call, () => IsFree(asker)).ConfigureAwait(false);
+        Outcome outcome = await _faults.Apply(Call, () => IsFree(asker)).ConfigureAwait(false);
         if (outcome is Outcome.Drop or Outcome.Lose)
             return;
         packet[0] = (byte)(packet[0] & 0b0011_1000 | Server);

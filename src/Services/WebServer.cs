@@ -34,7 +34,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     private readonly IFileProvider _files;
     private readonly IFileProvider _bundles;
     private readonly ServerClock _clock;
-    private readonly Orders _orders;
+    private readonly FaultInjection _faults;
     private readonly Action<Exception> _failed;
     private readonly Dictionary<string, (string Key, Func<string, Request, JsonNode?> Answer)> _apis;
     private readonly SignIn _signIn = new();
@@ -42,12 +42,12 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     private readonly IdentityProvider _identity;
     private readonly KestrelServer _server;
 
-    public WebServer(ServerOptions options, ApiKeys keys, ServerClock clock, Orders orders, Database database)
+    public WebServer(ServerOptions options, ApiKeys keys, ServerClock clock, FaultInjection faults, Database database)
     {
         _files = FilesIn(options.Files);
         _bundles = FilesIn(options.Bundles);
         _clock = clock;
-        _orders = orders;
+        _faults = faults;
         _failed = options.Failed;
         _tokens = new IdentityTokens(clock);
         var providers = new AccountProviders(_tokens);
@@ -153,7 +153,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         using var reader = new StreamReader(context.Request.Body);
         string body = await reader.ReadToEndAsync().ConfigureAwait(false);
         Asked?.Invoke(call, body);
-        Outcome outcome = await _orders.Obey(call, HasGone(context)).ConfigureAwait(false);
+        Outcome outcome = await _faults.Apply(call, HasGone(context)).ConfigureAwait(false);
         switch (outcome)
         {
             case Outcome.Fail:
@@ -167,7 +167,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             AskApi(context, folder, call, body);
             context.Abort();
         }
-        else if (_orders.TextOf(call) is { } text)
+        else if (_faults.TextOf(call) is { } text)
             await context.Response.WriteAsync(text).ConfigureAwait(false);
         else if (folder == "/identity" && call == "accounts")
             await Write(context, StatusCodes.Status200OK, AccountProviders.Accounts).ConfigureAwait(false);
@@ -219,7 +219,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     private JsonNode? Control(string call, Request request)
     {
         if (call == "order")
-            _orders.Give(request.Text("call"), request.Text("how"));
+            _faults.Set(request.Text("call"), request.Text("how"));
         else if (call == "shift-date")
             _clock.Shift(TimeSpan.Parse(request.Text("by"), CultureInfo.InvariantCulture));
         else

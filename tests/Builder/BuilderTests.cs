@@ -85,7 +85,7 @@ public sealed class BuilderTests : IDisposable
         {
             Sprite piece = pieces.Sprite($"{CardPictures.AtlasPath("card_07")}/card_07_{number}")!;
             byte[] pixels = PackedPixels.Unpack(pieces.Bytes(".0")!, piece.Texture.Width, piece.Texture.Height);
-            var middle = (piece.PlaceMin + piece.PlaceMax) / 2f * new System.Numerics.Vector2(piece.Texture.Width, piece.Texture.Height);
+            var middle = (piece.UvMin + piece.UvMax) / 2f * new System.Numerics.Vector2(piece.Texture.Width, piece.Texture.Height);
             ReadOnlySpan<byte> pixel = pixels.AsSpan(((int)middle.Y * piece.Texture.Width + (int)middle.X) * 4, 4);
             return (uint)(pixel[3] << 24 | pixel[0] << 16 | pixel[1] << 8 | pixel[2]);
         }
@@ -203,10 +203,10 @@ public sealed class BuilderTests : IDisposable
     private static uint ColourAt(World world, Sprite sprite, Vector2 share)
     {
         Texture texture = sprite.Texture;
-        while (!texture.See())
+        while (!texture.Request())
             world.Frame(0.02f);
-        Vector2 place = Vector2.Lerp(sprite.PlaceMin, sprite.PlaceMax, share.X);
-        place.Y = float.Lerp(sprite.PlaceMin.Y, sprite.PlaceMax.Y, share.Y);
+        Vector2 place = Vector2.Lerp(sprite.UvMin, sprite.UvMax, share.X);
+        place.Y = float.Lerp(sprite.UvMin.Y, sprite.UvMax.Y, share.Y);
         int pixel = (int)(place.Y * texture.Height) * texture.Width + (int)(place.X * texture.Width);
         return BitConverter.ToUInt32(texture.Pixels[(pixel * 4)..]);
     }

@@ -114,7 +114,7 @@ public sealed class ScoreTests : IDisposable
     [Fact]
     public void ALoopHasNoSeam()
     {
-        float[] heard = Hear("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:1.5 333.3:1.5", seconds: 7f, loops: Playing.Forever);
+        float[] heard = Hear("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:1.5 333.3:1.5", seconds: 7f, loops: PlayingSound.Forever);
         float[] bends = [.. Enumerable.Range(1, heard.Length - 2).Select(i => MathF.Abs(heard[i - 1] - 2f * heard[i] + heard[i + 1]))];
         Assert.True(bends.Max() < 3f * bends.Order().ElementAt(bends.Length * 9 / 10), "it clicks");
     }

@@ -85,7 +85,7 @@ public sealed class SkeletonTests : IDisposable
         uint colour = 0;
         foreach (DrawCommand command in world.Renderer.List.Commands)
         {
-            while (!command.Texture!.See())
+            while (!command.Texture!.Request())
                 world.Frame(0f);
             for (int i = 0; i < command.QuadCount; i++)
             {
@@ -93,7 +93,7 @@ public sealed class SkeletonTests : IDisposable
                 Vector2 share = (puppet.Node.WorldPosition + new Vector2(x, y) - corners[0].Position) / (corners[2].Position - corners[0].Position);
                 if (share is not { X: > 0f and < 1f, Y: > 0f and < 1f })
                     continue;
-                Vector2 place = (corners[0].Place + (corners[2].Place - corners[0].Place) * share) * new Vector2(command.Texture.Width, command.Texture.Height);
+                Vector2 place = (corners[0].Uv + (corners[2].Uv - corners[0].Uv) * share) * new Vector2(command.Texture.Width, command.Texture.Height);
                 uint pixel = BitConverter.ToUInt32(command.Texture.Pixels[(((int)place.Y * command.Texture.Width + (int)place.X) * 4)..]);
                 colour = pixel == 0 ? colour : pixel;
             }

@@ -77,7 +77,7 @@ public sealed class DrawingTests : WorldTest
         Frame();
         ReadOnlySpan<Vertex> corners = World.Renderer.List.Vertices[..4];
         (float inside, float cut) = scale > 0f ? (0f, 0.75f) : (1f, 0.25f);
-        Assert.Equal([(25f, inside), (100f, cut)], corners.ToArray().Select(corner => (corner.Position.X, corner.Place.X)).Distinct().Order());
+        Assert.Equal([(25f, inside), (100f, cut)], corners.ToArray().Select(corner => (corner.Position.X, corner.Uv.X)).Distinct().Order());
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public sealed class DrawingTests : WorldTest
         float[] up = Corners(vertex => vertex.Position.Y);
         Assert.Equal([-210, -180, 180, 210], across);
         Assert.Equal([-22.5f, 0, 22.5f], up);                   // 40 of border in 30: three quarters, and nothing between
-        Assert.Equal([0, 0.3f, 0.7f, 1], Corners(vertex => vertex.Place.X));
+        Assert.Equal([0, 0.3f, 0.7f, 1], Corners(vertex => vertex.Uv.X));
     }
 
     [Fact]

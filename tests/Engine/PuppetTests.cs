@@ -118,10 +118,10 @@ public sealed class PuppetTests : WorldTest
         {
             told.Add(what.Name);
             if (what.Name == "half")
-                _puppet.Told -= Listen;
+                _puppet.EventFired -= Listen;
         }
-        _puppet.Told += Listen;
-        _puppet.Told += (_, what) => told.Add(what.Name + "!");
+        _puppet.EventFired += Listen;
+        _puppet.EventFired += (_, what) => told.Add(what.Name + "!");
         _puppet.Completed += _ => _puppet.Play("idle");
         _puppet.Play("raise");
         Pass(1.2f);
@@ -175,8 +175,8 @@ public sealed class PuppetTests : WorldTest
         _puppet.Node.Add<Group>().Alpha = 0.5f;
         Frame(0f);
         DrawCommand[] drawn = World.Renderer.List.Commands.ToArray();
-        Assert.Equal([0.25f, 0.25f, 0.25f, 0.5f, 0.5f, 0.5f], drawn.Select(command => command.Whole.Alpha));
-        Assert.Equal(2, drawn.Select(command => command.Whole.Number).Distinct().Count());
+        Assert.Equal([0.25f, 0.25f, 0.25f, 0.5f, 0.5f, 0.5f], drawn.Select(command => command.Group.Alpha));
+        Assert.Equal(2, drawn.Select(command => command.Group.Number).Distinct().Count());
         Assert.All(World.Renderer.List.Vertices.ToArray(), corner => Assert.Equal(255u, corner.Color >> 24));
     }
 

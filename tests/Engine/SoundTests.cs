@@ -18,7 +18,7 @@ public sealed class SoundTests : WorldTest
     [InlineData(65f, 1f, 1, 65f)]
     public void WithoutADeviceASoundLastsAsLongAsItWouldBeHeard(float length, float pitch, int loops, float expected)
     {
-        Playing playing = Sound.Play(Tone(length), pitch: pitch, loops: loops);
+        PlayingSound playing = Sound.Play(Tone(length), pitch: pitch, loops: loops);
         Assert.Equal(expected, SecondsUntil(() => playing.IsOver), FrameSeconds / 2 + 0.001f);
         Assert.Equal(0, _readFiles);
         Assert.Empty(Sound.All);
@@ -44,8 +44,8 @@ public sealed class SoundTests : WorldTest
     [InlineData(2.5f, 3)]                            // is decoded while it plays
     public void RepeatsAndSuccessorsFollowWithoutAGap(float seconds, int loops)
     {
-        Playing first = Music.Play(Tone(seconds), loops: loops);
-        Playing second = Music.PlayAfter(Tone(seconds), loops: 1);
+        PlayingSound first = Music.Play(Tone(seconds), loops: loops);
+        PlayingSound second = Music.PlayAfter(Tone(seconds), loops: 1);
         Assert.Same(first, Music.Current);
         float[] heard = HearUntilOver();
         Assert.True(second.IsOver);
@@ -60,9 +60,9 @@ public sealed class SoundTests : WorldTest
     {
         Clip clip = Tone(0.5f);
         clip.Prepare();
-        Playing broken = Sound.Play(clip);
-        Playing other = Sound.Play(clip);
-        broken.Room = new BrokenRoom();
+        PlayingSound broken = Sound.Play(clip);
+        PlayingSound other = Sound.Play(clip);
+        broken.Filter = new BrokenFilter();
         HearFor(0.1f);
         Assert.Equal((true, false), (broken.IsOver, other.IsOver));
         Assert.Contains("mould", Assert.Single(TakeErrors()), StringComparison.Ordinal);
@@ -73,7 +73,7 @@ public sealed class SoundTests : WorldTest
     {
         Clip clip = Tone(0.1f);
         clip.Prepare();
-        Playing playing = Sound.Play(clip, loops: Playing.Forever);
+        PlayingSound playing = Sound.Play(clip, loops: PlayingSound.Forever);
         HearFor(0.25f);
         Assert.False(playing.IsOver);
         playing.Loops = 0;
@@ -84,9 +84,9 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void FadesTakeTheirTimeAndNothingClicks()
     {
-        Playing old = Music.Play(Tone(3f));
+        PlayingSound old = Music.Play(Tone(3f));
         float[] begin = HearFor(0.5f);
-        Playing next = Music.Play(Tone(3f), fadeIn: 0.4f, fadeOut: 0.2f);
+        PlayingSound next = Music.Play(Tone(3f), fadeIn: 0.4f, fadeOut: 0.2f);
         Assert.Same(next, Music.Current);
         float[] crossing = HearFor(0.18f);
         Assert.False(old.IsOver);
@@ -105,7 +105,7 @@ public sealed class SoundTests : WorldTest
     public void WhatWaitsForAStoppedSoundIsOverToo()
     {
         Music.Play(Tone(3f));
-        Playing next = Music.PlayAfter(Tone(3f));
+        PlayingSound next = Music.PlayAfter(Tone(3f));
         Frame(FrameSeconds);
         Music.Stop(0.1f);
         Frame(FrameSeconds);
@@ -117,7 +117,7 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void APausedSoundStandsStillAndPlaysOnFromWhereItWasPut()
     {
-        Playing playing = Sound.Play(Tone(1f));
+        PlayingSound playing = Sound.Play(Tone(1f));
         Frame(FrameSeconds);
         playing.Pause();
         SecondsUntil(() => playing.IsPaused);
@@ -127,7 +127,7 @@ public sealed class SoundTests : WorldTest
         playing.Resume();
         Assert.Equal(0.2f, SecondsUntil(() => playing.IsOver), FrameSeconds);
         World.Pause(true);
-        Playing late = Sound.Play(Tone(0.1f));
+        PlayingSound late = Sound.Play(Tone(0.1f));
         PassFrames(20);
         Assert.Equal(0f, late.Position);
     }
@@ -135,7 +135,7 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void ALostDeviceHoldsNobodyUp()
     {
-        Playing playing = Sound.Play(Tone(2.5f));
+        PlayingSound playing = Sound.Play(Tone(2.5f));
         HearFor(0.5f);
         Assert.InRange(playing.Position, 0.4f, 0.51f);
         Assert.InRange(SecondsUntil(() => playing.IsOver), 2f, 2.7f);
@@ -144,7 +144,7 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void ADamagedSoundIsReportedAndSilent()
     {
-        Playing damaged = Sound.Play(new Clip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
+        PlayingSound damaged = Sound.Play(new Clip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
         while (!damaged.IsOver)
             Hear();
         Assert.StartsWith("damaged: ", Assert.Single(TakeErrors()), StringComparison.Ordinal);
@@ -153,10 +153,10 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void TheDeviceAllocatesNothingAndNeitherDoesAFrame()
     {
-        Playing playing = Music.Play(Tone(2.5f));
+        PlayingSound playing = Music.Play(Tone(2.5f));
         playing.Pitch = 1.01f;
-        playing.Room = new Reverb();
-        Sound.Play(Tone(0.5f), loops: Playing.Forever).Room = new Echo();
+        playing.Filter = new Reverb();
+        Sound.Play(Tone(0.5f), loops: PlayingSound.Forever).Filter = new Echo();
         HearFor(1f);
         Assert.Equal(0, Allocated.By(() =>
         {
@@ -229,10 +229,10 @@ public sealed class SoundTests : WorldTest
 
     private static float Wave(int frame) => 0.7f * MathF.Sin(frame * MathF.Tau / 480f);
 
-    private sealed class BrokenRoom : Room
+    private sealed class BrokenFilter : AudioFilter
     {
         public override float TailSeconds => 0f;
 
-        public override void Answer(Span<float> ears) => throw new InvalidOperationException("mould");
+        public override void Process(Span<float> ears) => throw new InvalidOperationException("mould");
     }
 }

@@ -81,7 +81,7 @@ public sealed class TextTests : WorldTest
         {
             Vector2 corner = InPixels(quad[3]);
             Vector2 size = InPixels(quad[1]) - corner;
-            Vector2 drawn = (quad[1].Place - quad[3].Place) * World.Renderer.List.Commands[0].Texture!.Width;
+            Vector2 drawn = (quad[1].Uv - quad[3].Uv) * World.Renderer.List.Commands[0].Texture!.Width;
             Assert.True(Vector2.Distance(corner, Vector2.Round(corner)) < 0.01f, $"corner at {corner}");
             Assert.True(Vector2.Distance(size, drawn) < 0.01f, $"{drawn} shown as {size}");
         }
@@ -197,8 +197,8 @@ public sealed class TextTests : WorldTest
         byte[] Ink(Vertex[] quad)
         {
             Texture page = World.Renderer.List.Commands[0].Texture!;
-            Vector2 min = quad[3].Place * page.Width;
-            Vector2 max = quad[1].Place * page.Width;
+            Vector2 min = quad[3].Uv * page.Width;
+            Vector2 max = quad[1].Uv * page.Width;
             return [.. Enumerable.Range((int)min.Y, (int)(max.Y - min.Y))
                 .SelectMany(y => page.Pixels.Slice((y * page.Width + (int)min.X) * 4, (int)(max.X - min.X) * 4).ToArray())];
         }

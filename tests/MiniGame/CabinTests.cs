@@ -143,7 +143,7 @@ public sealed class CabinTests : GameOnServers
         Until(() => Coins().Any());
         Assert.InRange(Coins().Count(), 1, 2);          // coins, and experience
 
-        static IEnumerable<Playing> Coins() => Sound.All.Where(sound => sound.Name.EndsWith("coinget", StringComparison.Ordinal));
+        static IEnumerable<PlayingSound> Coins() => Sound.All.Where(sound => sound.Name.EndsWith("coinget", StringComparison.Ordinal));
     }
 
     [Fact]

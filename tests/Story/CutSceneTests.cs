@@ -256,7 +256,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Scene.SaveController.SetFlag("Current_CSVTag", "");
         bool isOver = false;
         Node still = Scene.StillController.InitSpine(film, () => isOver = true)!;
-        Playing[] heard = [];
+        PlayingSound[] heard = [];
         float seconds = 0f;
         for (; !isOver && IsTold(""); seconds += 1 / 60f)
         {
@@ -276,7 +276,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         return seconds;
     }
 
-    private static Playing[] Heard() => [.. Sound.All.Where(sound => !sound.IsPaused)];
+    private static PlayingSound[] Heard() => [.. Sound.All.Where(sound => !sound.IsPaused)];
 
     /// <summary>Until the player is asked, and a second longer.</summary>
     private (GA_Still_8_20 Night, TeijiBattleViewController Question) AskInTheNight(string block)

@@ -149,7 +149,7 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
         last.Written = letters;
         if (byEnter)
         {
-            last.Hold();
+            last.Focus();
             Input.Key("Enter", isDown: true);
         }
         else

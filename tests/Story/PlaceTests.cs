@@ -250,7 +250,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.Equal("", Heard());
 
         static string Heard() => string.Join(", ", AudioManager.AudioManagerInstance!.PlayingSounds
-            .Where(sound => sound.Loops == Playing.Forever)
+            .Where(sound => sound.Loops == PlayingSound.Forever)
             .Select(sound => FormattableString.Invariant($"{sound.AudioID} {sound.VolumeItem:0.#}")));
     }
 

@@ -159,7 +159,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         static string Looks()
         {
             ScreenEffects picture = ScreenEffects.Main;
-            return string.Join(' ', new[] { picture.Blur > 0f ? "blur" : "", picture.Bloom > 0f ? "bloom" : "", picture.Memory > 0f ? "memory" : "" }.Where(look => look != ""));
+            return string.Join(' ', new[] { picture.Blur > 0f ? "blur" : "", picture.Bloom > 0f ? "bloom" : "", picture.Sepia > 0f ? "memory" : "" }.Where(look => look != ""));
         }
     }
 

@@ -204,8 +204,8 @@ public sealed partial class SkipTests
                 $"people {string.Join(' ', Scene.CharacterStandingController.listShowChara.Select(person => person.Name).Order())}",
                 $"stills {string.Join(' ', Stills(Scene.StillController.StillPanel).Concat(Stills(Scene.StillController.InsertPanel)))} {Scene.StillController.BlackPanel.Active}",
                 $"music {sounds.PlayBGMName} {sounds.PlayBGMNameEffectAfter}",
-                $"heard {string.Join(' ', sounds.PlayingSounds.Where(sound => sound.Category == sounds.SECategory && sound.Loops == Playing.Forever).Select(sound => sound.AudioID).Order())}",
-                $"looks {picture.Blur > 0f} {picture.Bloom > 0f} {picture.Memory > 0f} {layers.fmUnder.C_fI.Coverage:0.#} {layers.fmFront.C_fI.Coverage:0.#}",
+                $"heard {string.Join(' ', sounds.PlayingSounds.Where(sound => sound.Category == sounds.SECategory && sound.Loops == PlayingSound.Forever).Select(sound => sound.AudioID).Order())}",
+                $"looks {picture.Blur > 0f} {picture.Bloom > 0f} {picture.Sepia > 0f} {layers.fmUnder.C_fI.Coverage:0.#} {layers.fmFront.C_fI.Coverage:0.#}",
                 $"health {string.Join(' ', layers.goHealthBar.Node.GetAllBelow<Image>().Select(layer => $"{layer.Fill:0.00}"))}",
                 .. Story.LogText,
             ]);

@@ -64,7 +64,7 @@ public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "b
         Assert.Equal(cell.StartsWith("after", StringComparison.Ordinal) ? "door" : "", Commands.strAfterSound);
         Commands.Play_SE("no*0.2");
         Pass(0.3f);
-        Assert.DoesNotContain(Sounds.PlayingSounds, sound => sound.Loops == Playing.Forever);
+        Assert.DoesNotContain(Sounds.PlayingSounds, sound => sound.Loops == PlayingSound.Forever);
     }
 
     [Fact]

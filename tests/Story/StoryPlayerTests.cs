@@ -118,7 +118,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
             Row("seven", "e1"));
         Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_wick_1" });
         Scene.ItemsController.AddItemInfo("iteminfo_wick_1", isShowPopup: false);
-        ScreenEffects.Main.Memory = ScreenEffects.Main.Blur = 1f;
+        ScreenEffects.Main.Sepia = ScreenEffects.Main.Blur = 1f;
         if (skips)
         {
             Story.SkipTalk();
@@ -130,7 +130,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
             Pass(i == 0 ? 5f : 1f);
         }
         Assert.Equal(("", "lit", 0), (Flags.GetFlag("lamp"), Flags.GetFlag("copy"), Scene.ItemsController.ListCurrentItems.Count));
-        Assert.Equal((0f, 0f), (ScreenEffects.Main.Blur, ScreenEffects.Main.Memory));
+        Assert.Equal((0f, 0f), (ScreenEffects.Main.Blur, ScreenEffects.Main.Sepia));
         Assert.False(Story.SetHealthPointDiff(0.5m, isSmooth: false));    // half is gone already
     }
 

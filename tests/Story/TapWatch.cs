@@ -49,7 +49,7 @@ internal sealed class TapWatch : Component
             return;
         TmxObjectGroupController[] things = [.. view.GetAllBelow<TmxObjectGroupController>().Where(thing => thing is { Place: not null, Seen.ActiveInTree: true }
             && thing._ITmxLayer.Properties.Keys.Any(key => key.StartsWith("tap_", StringComparison.Ordinal)))];
-        WorldGraphic[] pictures = [.. view.GetAllBelow<WorldGraphic>().Where(picture => picture is IOutlined { HasOutline: true }).OrderByDescending(picture => picture.Order)];
+        WorldGraphic[] pictures = [.. view.GetAllBelow<WorldGraphic>().Where(picture => picture is IHitTestable { HasHitMask: true }).OrderByDescending(picture => picture.Order)];
         if (_known.Add(string.Join(' ', things.Select(thing => thing.Node.Path).Concat(pictures.Select(picture => picture.Node.Name)))))
             Look(things, pictures, view.Get<TmxRootController>()!.Sight);
     }
@@ -63,7 +63,7 @@ internal sealed class TapWatch : Component
         for (int i = 0; i < columns * rows; i++)
         {
             Vector2 point = new Vector2(i % columns - columns / 2, i / columns - rows / 2) * Step;
-            if (Array.Find(pictures, picture => ((IOutlined)picture).HidesAt(point)) is not { } front
+            if (Array.Find(pictures, picture => ((IHitTestable)picture).HidesAt(point)) is not { } front
                 || Array.Find(things, thing => front.Node.IsInside(thing.Seen!) || sight.LiesOn(PicturesOf(thing), front)) is not { } meant)
                 continue;
             Node? hit = Input.At(point);

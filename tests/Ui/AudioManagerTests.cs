@@ -96,9 +96,9 @@ public sealed class AudioManagerTests : WorldTest
 
     /// <summary>A name that repeats goes on doing so until it is asked for at another volume.</summary>
     [Theory]
-    [InlineData(true, 0.4f, false, Playing.Forever)]
+    [InlineData(true, 0.4f, false, PlayingSound.Forever)]
     [InlineData(true, 0.3f, false, 1)]
-    [InlineData(false, 0.4f, true, Playing.Forever)]
+    [InlineData(false, 0.4f, true, PlayingSound.Forever)]
     public void ANameSoundsAsItWasRegistered(bool loop, float volume, bool nextLoop, int loops)
     {
         Assert.Empty(WholeContent.Problems);

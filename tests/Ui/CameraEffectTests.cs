@@ -97,7 +97,7 @@ public sealed class CameraEffectTests : InterfaceTest
         Effects.VignetteOn(CamEfMng.enumTgLay.UI, false, 0f, 0.3f, 0f, 0.2f, Color.Black, shake: true);
         Scenes.Open("Controls");
         Pass(0.2f);
-        Assert.Equal((0f, 0f, 0f), (ScreenEffects.Main.Bloom, ScreenEffects.Main.Memory, ScreenEffects.UI.Vignette));
+        Assert.Equal((0f, 0f, 0f), (ScreenEffects.Main.Bloom, ScreenEffects.Main.Sepia, ScreenEffects.UI.Vignette));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ internal static class BundleWriter
         using (FileStream file = File.Create(unfinished))
         using (var writer = new BinaryWriter(file))
         {
-            writer.Write(Bundle.Mark);
+            writer.Write(Bundle.MagicNumber);
             writer.Write(list.Length);
             writer.Write(Checksum.Of(list));
             writer.Write(list);

@@ -2,21 +2,21 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A texture's pixels on the GPU, with smaller copies for where it is shown at less than half its size.</summary>
+/// <summary>A texture on the GPU, with mip levels for where it is shown at less than half its size.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
-    /// <summary>What is shown smaller still makes do with the smallest copy.</summary>
-    public const int MostHalvings = 3;
+    /// <summary>Anything shown even smaller uses the last one.</summary>
+    public const int MipLevels = 3;
 
-    /// <summary>Copies take a while to make. What only grows into view can do without them.</summary>
-    private const int DrawsUntilCopies = 20;
+    /// <summary>Mip levels take a while to make. A picture that is only growing into view can do without them.</summary>
+    private const int DrawsUntilMips = 20;
 
     private readonly int _width;
     private readonly int _height;
-    private readonly OffScreen?[] _copies = new OffScreen?[MostHalvings];      // each half as large as the one before
+    private readonly RenderTarget?[] _mips = new RenderTarget?[MipLevels];      // each half as large as the one before
     private int _version;
     private int _shrunkDraws;
-    private bool _hasCopies;
+    private bool _hasMips;
 
     private GpuTexture(Texture texture)
     {
@@ -29,10 +29,10 @@ internal sealed unsafe class GpuTexture : IDisposable
 
     public uint Id { get; }
 
-    /// <summary>It is shown small for long enough.</summary>
-    public bool NeedsCopies => !_hasCopies && _shrunkDraws > DrawsUntilCopies;
+    /// <summary>It has been shown small for long enough.</summary>
+    public bool NeedsMips => !_hasMips && _shrunkDraws > DrawsUntilMips;
 
-    /// <summary>An empty or filled texture that is smooth and does not repeat.</summary>
+    /// <summary>Creates a texture, empty if there are no pixels, with linear filtering and clamped edges.</summary>
     public static uint Load(void* pixels, int width, int height)
     {
         uint id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -43,10 +43,10 @@ internal sealed unsafe class GpuTexture : IDisposable
         return id;
     }
 
-    /// <summary>The GPU's texture with the newest pixels; null while they are still on their way.</summary>
+    /// <summary>The GPU's texture, with the latest pixels; null while they are still being decoded.</summary>
     public static GpuTexture? Of(Texture texture)
     {
-        if (!texture.See())
+        if (!texture.Request())
             return null;
         if (texture.Handle is not GpuTexture gpu)
             texture.Handle = gpu = new GpuTexture(texture);
@@ -58,37 +58,37 @@ internal sealed unsafe class GpuTexture : IDisposable
         return gpu;
     }
 
-    /// <summary>The copy that was halved so often; the whole one while there are none.</summary>
-    public uint Halved(int times)
+    /// <summary>Returns a mip level, or the full texture while there are none.</summary>
+    public uint Mip(int level)
     {
-        if (times > 0 && _hasCopies)
-            return _copies[times - 1]!.Texture;
-        _shrunkDraws += Math.Sign(times);
+        if (level > 0 && _hasMips)
+            return _mips[level - 1]!.Texture;
+        _shrunkDraws += Math.Sign(level);
         return Id;
     }
 
-    /// <param name="copy">Draws a picture as it is.</param>
-    public void MakeCopies(ShaderProgram copy)
+    /// <param name="copy">Draws a picture unchanged.</param>
+    public void MakeMips(ShaderProgram copy)
     {
         copy.Use();
         uint source = Id;
-        for (int i = 0; i < _copies.Length; i++)
+        for (int i = 0; i < _mips.Length; i++)
         {
-            OffScreen half = OffScreen.Begin(ref _copies[i], _width >> (i + 1), _height >> (i + 1));
-            copy.Read("picture", 0, source);
+            RenderTarget half = RenderTarget.Begin(ref _mips[i], _width >> (i + 1), _height >> (i + 1));
+            copy.SetTexture("picture", 0, source);
             Rlgl.DrawVertexArray(0, 3);
             source = half.Texture;
         }
-        _hasCopies = true;
+        _hasMips = true;
     }
 
-    /// <summary>With the window goes all that the GPU held.</summary>
+    /// <summary>Once the window is closed, the GPU has freed everything itself.</summary>
     public void Dispose()
     {
         if (!Raylib.IsWindowReady())
             return;
         Rlgl.UnloadTexture(Id);
-        foreach (OffScreen? copy in _copies)
+        foreach (RenderTarget? copy in _mips)
             copy?.Dispose();
     }
 
@@ -96,8 +96,8 @@ internal sealed unsafe class GpuTexture : IDisposable
     {
         System.Drawing.Rectangle part = texture.TakeChanges();
         _version = texture.Version;
-        _hasCopies = false;
-        fixed (byte* pixels = texture.Pixels)                           // whole rows, which lie in memory as the GPU wants them
+        _hasMips = false;
+        fixed (byte* pixels = texture.Pixels)                           // whole rows, because they are contiguous in memory
             Rlgl.UpdateTexture(Id, 0, part.Y, texture.Width, part.Height, PixelFormat.UncompressedR8G8B8A8, pixels + part.Y * texture.Width * 4);
     }
 }

@@ -4,13 +4,13 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Sends parts of a draw list to the GPU, each quad in the quickest way that shows it right.</summary>
+/// <summary>Sends parts of a draw list to the GPU, with the simplest shader that is enough for each quad.</summary>
 internal sealed unsafe class QuadDrawer : IDisposable
 {
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
 
-    /// <summary>As many as numbers of 16 bits can name the corners of.</summary>
+    /// <summary>As many as 16-bit indices can address.</summary>
     private const int MostQuads = 16384;
 
     private static readonly int VertexSize = Unsafe.SizeOf<Vertex>();
@@ -21,11 +21,11 @@ internal sealed unsafe class QuadDrawer : IDisposable
     private readonly uint _array = Rlgl.LoadVertexArray();
     private readonly uint _noVertices = Rlgl.LoadVertexArray();
     private readonly uint _vertices;
-    private readonly uint _corners;
+    private readonly uint _indices;
     private readonly uint _white;
     private DrawList _list = null!;
     private ShaderProgram? _used;
-    private GpuTexture? _needsCopies;
+    private GpuTexture? _needsMips;
     private float _pixelsPerUnit;
     private int _uploadedFrom;
 
@@ -34,24 +34,24 @@ internal sealed unsafe class QuadDrawer : IDisposable
         Rlgl.EnableVertexArray(_array);
         _vertices = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * VertexSize, true);
         int offset = 0;
-        foreach ((uint place, int count, int type, bool isShare) in (ReadOnlySpan<(uint, int, int, bool)>)
+        foreach ((uint location, int count, int type, bool isShare) in (ReadOnlySpan<(uint, int, int, bool)>)
                  [(0, 2, Float, false), (1, 2, Float, false), (2, 4, UnsignedByte, true), (3, 1, Float, false), (4, 4, Float, false)])
         {
-            Rlgl.SetVertexAttribute(place, count, type, isShare, VertexSize, offset);
-            Rlgl.EnableVertexAttribute(place);
+            Rlgl.SetVertexAttribute(location, count, type, isShare, VertexSize, offset);
+            Rlgl.EnableVertexAttribute(location);
             offset += count * (type == Float ? 4 : 1);
         }
-        fixed (ushort* corners = QuadCorners())
-            _corners = Rlgl.LoadVertexBufferElement(corners, MostQuads * 6 * sizeof(ushort), false);
+        fixed (ushort* indices = QuadIndices())
+            _indices = Rlgl.LoadVertexBufferElement(indices, MostQuads * 6 * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
         uint white = 0xFFFFFFFF;
         _white = Rlgl.LoadTexture(&white, 1, 1, PixelFormat.UncompressedR8G8B8A8, 1);
     }
 
-    /// <summary>In this frame, so far.</summary>
+    /// <summary>In the current frame.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>Some texture that belongs to this frame has not been decoded yet.</summary>
+    /// <summary>A texture of this frame has not been decoded yet.</summary>
     public bool IsWaiting { get; private set; }
 
     public void Begin(DrawList list)
@@ -63,7 +63,7 @@ internal sealed unsafe class QuadDrawer : IDisposable
         IsWaiting = false;
     }
 
-    /// <summary>Draws these commands of the list.</summary>
+    /// <summary>Draws a range of the list's commands.</summary>
     public void Draw(int from, int to)
     {
         _used = null;
@@ -83,23 +83,23 @@ internal sealed unsafe class QuadDrawer : IDisposable
                 {
                 }
                 Rlgl.ActiveTextureSlot(0);
-                Rlgl.EnableTexture(texture?.Halved(way.Halvings) ?? _white);
+                Rlgl.EnableTexture(texture?.Mip(way.MipLevel) ?? _white);
                 Draw(way.IsPlain ? _quick : _thorough, command.Effect, command.FirstQuad + first, end - first);
             }
-            if (texture is { NeedsCopies: true })
-                _needsCopies = texture;
+            if (texture is { NeedsMips: true })
+                _needsMips = texture;
         }
     }
 
-    /// <summary>The frame has been drawn: now there is time for what the next ones will need.</summary>
+    /// <summary>After the frame: prepares what the next ones will need.</summary>
     public void End()
     {
-        if (_needsCopies is null)
+        if (_needsMips is null)
             return;
         Rlgl.DisableColorBlend();
         Rlgl.EnableVertexArray(_noVertices);
-        _needsCopies.MakeCopies(_copy);
-        _needsCopies = null;
+        _needsMips.MakeMips(_copy);
+        _needsMips = null;
         Rlgl.DisableFramebuffer();
         Rlgl.EnableColorBlend();
     }
@@ -118,31 +118,31 @@ internal sealed unsafe class QuadDrawer : IDisposable
     public void Dispose()
     {
         Rlgl.UnloadVertexBuffer(_vertices);
-        Rlgl.UnloadVertexBuffer(_corners);
+        Rlgl.UnloadVertexBuffer(_indices);
         Rlgl.UnloadVertexArray(_array);
         Rlgl.UnloadVertexArray(_noVertices);
         Rlgl.UnloadTexture(_white);
     }
 
-    private static ushort[] QuadCorners()
+    private static ushort[] QuadIndices()
     {
-        ushort[] corners = new ushort[MostQuads * 6];
+        ushort[] indices = new ushort[MostQuads * 6];
         for (int quad = 0; quad < MostQuads; quad++)
         {
             ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
             for (int i = 0; i < order.Length; i++)
-                corners[quad * 6 + i] = (ushort)(quad * 4 + order[i]);
+                indices[quad * 6 + i] = (ushort)(quad * 4 + order[i]);
         }
-        return corners;
+        return indices;
     }
 
     private Way WayOf(in DrawCommand command, int quad)
     {
         ReadOnlySpan<Vertex> corners = _list.Vertices.Slice((command.FirstQuad + quad) * 4, 4);
-        return new Way(command.Effect.Kind == EffectKind.None && IsPlain(corners), command.Texture is null ? 0 : Halvings(corners, command.Texture));
+        return new Way(command.Effect.Kind == EffectKind.None && IsPlain(corners), command.Texture is null ? 0 : MipLevelFor(corners, command.Texture));
     }
 
-    /// <summary>Nothing cuts this quad or changes its colours.</summary>
+    /// <summary>The quad is not clipped, and its colours are unchanged.</summary>
     private static bool IsPlain(ReadOnlySpan<Vertex> corners)
     {
         foreach (ref readonly Vertex corner in corners)
@@ -155,20 +155,20 @@ internal sealed unsafe class QuadDrawer : IDisposable
     }
 
     /// <summary>
-    /// How often the texture must be halved, so that none of its pixels is passed over. At half size none is. What is squeezed in one direction
-    /// only, such as the middle of a short plate, would lose its fine lines by that.
+    /// The mip level at which no pixel of the texture is skipped; down to half size none is. A texture that is squeezed in one direction only, like the middle
+    /// of a short sign, stays sharp: a mip level would lose its fine lines.
     /// </summary>
-    private int Halvings(ReadOnlySpan<Vertex> corners, Texture texture)
+    private int MipLevelFor(ReadOnlySpan<Vertex> corners, Texture texture)
     {
         const float most = 2.1f;
         var texels = new Vector2(texture.Width, texture.Height);
         float shrinkage = MathF.Min(Shrinkage(corners[0], corners[1], texels), Shrinkage(corners[0], corners[3], texels));
-        return shrinkage > most ? Math.Min((int)MathF.Ceiling(MathF.Log2(shrinkage / most)), GpuTexture.MostHalvings) : 0;
+        return shrinkage > most ? Math.Min((int)MathF.Ceiling(MathF.Log2(shrinkage / most)), GpuTexture.MipLevels) : 0;
     }
 
-    /// <summary>The texture's pixels for each one of the window, on the way between two corners.</summary>
+    /// <summary>Texture pixels per window pixel along one edge.</summary>
     private float Shrinkage(in Vertex from, in Vertex to, Vector2 texels) =>
-        ((to.Place - from.Place) * texels).Length() / ((to.Position - from.Position).Length() * _pixelsPerUnit);
+        ((to.Uv - from.Uv) * texels).Length() / ((to.Position - from.Position).Length() * _pixelsPerUnit);
 
     private void Draw(ShaderProgram shader, in Effect effect, int first, int count)
     {
@@ -197,13 +197,13 @@ internal sealed unsafe class QuadDrawer : IDisposable
     {
         GpuTexture? mask = effect.Mask is null ? null : GpuTexture.Of(effect.Mask);
         IsWaiting |= effect.Mask is not null && mask is null;
-        _thorough.Read("mask", 1, mask?.Id ?? _white);
+        _thorough.SetTexture("mask", 1, mask?.Id ?? _white);
         _thorough.Set("kind", (int)effect.Kind);
         _thorough.Set("a", effect.A);
         _thorough.Set("b", effect.B);
     }
 
-    /// <summary>The GPU holds a part of the list at a time; nearly always that is all of it.</summary>
+    /// <summary>The GPU buffer holds one part of the list at a time, which is nearly always all of it.</summary>
     private void Upload(int firstQuad)
     {
         _uploadedFrom = firstQuad;
@@ -213,6 +213,6 @@ internal sealed unsafe class QuadDrawer : IDisposable
             Rlgl.UpdateVertexBuffer(_vertices, data, part.Length * VertexSize, 0);
     }
 
-    /// <summary>How a quad is drawn; neighbours that are drawn alike go together.</summary>
-    private readonly record struct Way(bool IsPlain, int Halvings);
+    /// <summary>What consecutive quads must have in common to share a draw call.</summary>
+    private readonly record struct Way(bool IsPlain, int MipLevel);
 }

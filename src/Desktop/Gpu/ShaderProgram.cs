@@ -5,15 +5,15 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A shader from the files beside this one, with the places of its settings.</summary>
+/// <summary>A shader from the folder Shaders, with the locations of its uniforms.</summary>
 internal sealed unsafe class ShaderProgram
 {
     private const string Version = "#version 330\n";
 
     private readonly uint _id;
-    private readonly Dictionary<string, int> _places = [];
+    private readonly Dictionary<string, int> _locations = [];
 
-    /// <param name="variant">Defined while the shader is built, for its parts between #ifdef and #endif.</param>
+    /// <param name="variant">Defined when the shader is compiled, for #ifdef.</param>
     public ShaderProgram(string vertex, string fragment, string variant = "PLAIN")
     {
         fixed (byte* vertexText = Source(vertex, variant), fragmentText = Source(fragment, variant))
@@ -24,24 +24,24 @@ internal sealed unsafe class ShaderProgram
 
     public void Use() => Rlgl.EnableShader(_id);
 
-    public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string name, float value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Float, 1);
 
-    public void Set(string name, int value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Int, 1);
+    public void Set(string name, int value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Int, 1);
 
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec2, 1);
 
-    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec3, 1);
 
-    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
     public void Set(string name, ReadOnlySpan<Vector2> values)
     {
         fixed (Vector2* first = values)
-            Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec2, values.Length);
+            Rlgl.SetUniform(Location(name), first, (int)ShaderUniformDataType.Vec2, values.Length);
     }
 
-    /// <summary>Lets the shader read a texture in this slot.</summary>
-    public void Read(string name, int slot, uint texture)
+    /// <summary>Binds a texture to a slot for the shader to sample.</summary>
+    public void SetTexture(string name, int slot, uint texture)
     {
         Set(name, slot);
         Rlgl.ActiveTextureSlot(slot);
@@ -55,13 +55,13 @@ internal sealed unsafe class ShaderProgram
         return Encoding.UTF8.GetBytes(text.ReadToEnd().Replace(Version, $"{Version}#define {variant}\n", StringComparison.Ordinal) + '\0');
     }
 
-    private int Place(string name)
+    private int Location(string name)
     {
-        if (_places.TryGetValue(name, out int place))
-            return place;
+        if (_locations.TryGetValue(name, out int location))
+            return location;
         fixed (byte* text = Encoding.UTF8.GetBytes(name + '\0'))
-            place = Rlgl.GetLocationUniform(_id, (sbyte*)text);
-        _places.Add(name, place);
-        return place;
+            location = Rlgl.GetLocationUniform(_id, (sbyte*)text);
+        _locations.Add(name, location);
+        return location;
     }
 }

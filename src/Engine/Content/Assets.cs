@@ -18,7 +18,7 @@ public static class Assets
     public static Bundle? BuiltIn => Library.Current.Bundles.Find(bundle => Path.GetFileName(bundle.Path) == Bundle.BuiltIn);
 
     /// <summary>Lets go of all pictures that are on no screen. Who shows one again waits until it has been decoded once more.</summary>
-    public static void Release() => Library.Current.MakeRoom(0);
+    public static void Release() => Library.Current.DropUnseen(0);
 
     /// <summary>Has workers decode the pictures that the node, and all that is shown below it, will draw. True when all of them are there.</summary>
     public static bool Prepare(Node node)

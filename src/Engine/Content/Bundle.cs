@@ -6,11 +6,11 @@ namespace Engine;
 
 /// <summary>
 /// One file of built content. What it holds is asked for by name; the built-in resources are simply the bundle that is always open.
-/// The file: <see cref="Mark"/>, length of the list, its checksum, the list (name, offset, length, checksum of each entry), the entries.
+/// The file: <see cref="MagicNumber"/>, length of the list, its checksum, the list (name, offset, length, checksum of each entry), the entries.
 /// </summary>
 public sealed class Bundle : IDisposable
 {
-    public const uint Mark = 0x314C4442;            // "BDL1"
+    public const uint MagicNumber = 0x314C4442;            // "BDL1"
 
     /// <summary>The name of the bundle that is always open.</summary>
     public const string BuiltIn = "main";
@@ -124,7 +124,7 @@ public sealed class Bundle : IDisposable
         Span<byte> head = stackalloc byte[12];
         Fill(head, 0);
         int length = BitConverter.ToInt32(head[4..]);
-        if (BitConverter.ToUInt32(head) != Mark || length < 0 || length > RandomAccess.GetLength(_file))
+        if (BitConverter.ToUInt32(head) != MagicNumber || length < 0 || length > RandomAccess.GetLength(_file))
             throw new InvalidDataException($"{Path} is no bundle.");
         byte[] list = new byte[length];
         Fill(list, head.Length);
@@ -159,12 +159,12 @@ public sealed class Bundle : IDisposable
             string name = reader.ReadString();
             Texture texture = textures[reader.ReadInt32()];
             var pixels = new Vector2(texture.Width, texture.Height);
-            Vector2 placeMin = reader.ReadVector2() / pixels;
-            Vector2 placeMax = reader.ReadVector2() / pixels;
+            Vector2 uvMin = reader.ReadVector2() / pixels;
+            Vector2 uvMax = reader.ReadVector2() / pixels;
             _sprites.Add(name, new Sprite(name, texture, reader.ReadVector2())
             {
-                PlaceMin = placeMin,
-                PlaceMax = placeMax,
+                UvMin = uvMin,
+                UvMax = uvMax,
                 Pivot = reader.ReadVector2(),
                 Border = reader.ReadVector4(),
                 Overhang = reader.ReadVector4(),

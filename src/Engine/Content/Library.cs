@@ -122,11 +122,11 @@ internal sealed class Library : IDisposable
     }
 
     /// <summary>Drops what is on no screen until so many pixels are left.</summary>
-    public void MakeRoom(int mostPixels)
+    public void DropUnseen(int mostPixels)
     {
         int before = _loaded.Count;
         int pixels = _loaded.Sum(texture => texture.PixelCount);
-        while (pixels > mostPixels && _loaded.Where(texture => texture.CanBeMissed).MinBy(texture => texture.LastSeen) is { } oldest)
+        while (pixels > mostPixels && _loaded.Where(texture => texture.IsUnused).MinBy(texture => texture.LastSeen) is { } oldest)
         {
             pixels -= oldest.PixelCount;
             oldest.Drop();
@@ -138,7 +138,7 @@ internal sealed class Library : IDisposable
 
     private void DecodeNext()
     {
-        MakeRoom(MostPixels);
+        DropUnseen(MostPixels);
         while (_asked.TryPeek(out (Bundle Bundle, string Entry, Texture Texture) next)
                && (_pixelsDecoding == 0 || _pixelsDecoding + next.Texture.PixelCount <= MostPixelsAtOnce))
         {

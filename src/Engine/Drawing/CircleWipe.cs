@@ -13,7 +13,7 @@ public sealed class CircleWipe : Graphic
     /// <summary>Width of the soft edge around the circle.</summary>
     public float Softness { get; set; } = 4f;
 
-    protected internal override Rect Reach => Node.Rect;
+    protected internal override Rect Bounds => Node.Rect;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

@@ -15,7 +15,7 @@ public sealed class Cover : Graphic
         set
         {
             field = value;
-            value?.Texture.See();
+            value?.Texture.Request();
         }
     }
 
@@ -25,7 +25,7 @@ public sealed class Cover : Graphic
     /// <summary>How many of the mask's greys, as a share of all, are half covered at a time.</summary>
     public float Softness { get; set; } = 0.08f;
 
-    protected internal override Rect Reach => Node.Rect;
+    protected internal override Rect Bounds => Node.Rect;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

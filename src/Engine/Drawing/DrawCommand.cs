@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The two pictures on top of each other: effects change the main one, the other stays sharp.</summary>
+/// <summary>The two layers of a frame: effects apply to the main one; the UI, on top of it, stays sharp.</summary>
 public enum Picture
 {
     Main,
@@ -8,17 +8,17 @@ public enum Picture
 }
 
 /// <summary>
-/// Quads that go to the GPU in one draw. Their vertices stand one after another: lower left, lower right, upper right, upper left, or the other
-/// way round when the thing is mirrored. Two corners may lie on one point. Without a texture it is all colour.
+/// Quads that go to the GPU in one draw call. The vertices of each: lower left, lower right, upper right, upper left, or clockwise when it is mirrored. Two
+/// corners may coincide. Without a texture it is a plain colour.
 /// </summary>
-public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount, Whole Whole = default);
+public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount, OpacityGroup Group = default);
 
 /// <summary>
-/// Draws of one number hide each other as if they were solid, are seen through as one thing, and have one edge around all of them, which may shine.
-/// Number 0 is each for itself.
+/// Draws with the same number are flattened before they fade: they cover each other as if opaque, and share one outline, which may glow. Number 0 means no
+/// group.
 /// </summary>
-public readonly record struct Whole(int Number, float Alpha, Color Edge)
+public readonly record struct OpacityGroup(int Number, float Alpha, Color Edge)
 {
-    /// <summary>So far the light of an edge reaches, in design units.</summary>
+    /// <summary>Width of the glow around the outline, in design units.</summary>
     public const float EdgeReach = 5f;
 }

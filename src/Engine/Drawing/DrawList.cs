@@ -10,8 +10,8 @@ public sealed class DrawList
     private DrawCommand[] _commands = new DrawCommand[256];
     private int _quadCount;
     private int _commandCount;
-    private int _wholeCount;
-    private Whole _whole;
+    private int _groupCount;
+    private OpacityGroup _group;
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _quadCount * 4);
 
@@ -23,7 +23,7 @@ public sealed class DrawList
     {
         _quadCount = 0;
         _commandCount = 0;
-        _wholeCount = 0;
+        _groupCount = 0;
     }
 
     /// <summary>Room for the four corners of a quad: lower left, lower right, upper right, upper left. The caller fills all of them.</summary>
@@ -37,7 +37,7 @@ public sealed class DrawList
         if (_commandCount > 0 && Continues(_commands[_commandCount - 1], picture, texture, effect))
             _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = _commands[_commandCount - 1].QuadCount + count };
         else
-            Begin(new DrawCommand(picture, texture, effect, _quadCount, count, _whole));
+            Begin(new DrawCommand(picture, texture, effect, _quadCount, count, _group));
         Span<Vertex> room = _vertices.AsSpan(_quadCount * 4, count * 4);
         _quadCount += count;
         return room;
@@ -47,22 +47,22 @@ public sealed class DrawList
     /// What a graphic adds from now on is one thing: when it fades, a coat does not show the arm behind it, and an edge of light runs around all of it.
     /// Its own colours are solid then.
     /// </summary>
-    internal void BeginWhole(float alpha, Color edge) => _whole = alpha >= 1f && edge.A <= 0f ? default : new Whole(++_wholeCount, MathF.Min(alpha, 1f), edge);
+    internal void BeginGroup(float alpha, Color edge) => _group = alpha >= 1f && edge.A <= 0f ? default : new OpacityGroup(++_groupCount, MathF.Min(alpha, 1f), edge);
 
     /// <summary>A whole sprite, or nothing but colour, on a rectangle of some node.</summary>
     public void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>
-        Write(Quad(scope.Picture, sprite?.Texture, scope.Effect), pixels, sprite?.PlaceMin ?? Vector2.Zero, sprite?.PlaceMax ?? Vector2.One, toWorld, color);
+        Write(Quad(scope.Picture, sprite?.Texture, scope.Effect), pixels, sprite?.UvMin ?? Vector2.Zero, sprite?.UvMax ?? Vector2.One, toWorld, color);
 
     /// <summary>Fills the corners of an upright rectangle. Places in a texture go downwards, so the upper left corner has the smaller ones.</summary>
-    internal static void Write(Span<Vertex> corners, in Rect rect, Vector2 placeMin, Vector2 placeMax, in Matrix3x2 toWorld, uint color)
+    internal static void Write(Span<Vertex> corners, in Rect rect, Vector2 uvMin, Vector2 uvMax, in Matrix3x2 toWorld, uint color)
     {
         Vector2 corner = Vector2.Transform(rect.Min, toWorld);
         Vector2 along = new Vector2(toWorld.M11, toWorld.M12) * rect.Width;
         Vector2 up = new Vector2(toWorld.M21, toWorld.M22) * rect.Height;
-        Write(ref corners[0], corner, new Vector2(placeMin.X, placeMax.Y), color);
-        Write(ref corners[1], corner + along, placeMax, color);
-        Write(ref corners[2], corner + along + up, new Vector2(placeMax.X, placeMin.Y), color);
-        Write(ref corners[3], corner + up, placeMin, color);
+        Write(ref corners[0], corner, new Vector2(uvMin.X, uvMax.Y), color);
+        Write(ref corners[1], corner + along, uvMax, color);
+        Write(ref corners[2], corner + along + up, new Vector2(uvMax.X, uvMin.Y), color);
+        Write(ref corners[3], corner + up, uvMin, color);
     }
 
     /// <summary>Takes back all but so many quads.</summary>
@@ -86,7 +86,7 @@ public sealed class DrawList
     /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
     internal void Finish(int first, in Rect clip, float tone, Camera? camera)
     {
-        _whole = default;
+        _group = default;
         Span<Vertex> vertices = _vertices.AsSpan(first * 4, (_quadCount - first) * 4);
         Vector4 edges = (camera?.ToScreen(clip) ?? clip).Edges;
         foreach (ref Vertex vertex in vertices)
@@ -112,26 +112,26 @@ public sealed class DrawList
         bool isCut = from != low.Position || to != high.Position;
         if (!isCut || size.X == 0f || size.Y == 0f || !IsCorner(quad[1], high, low) || !IsCorner(quad[3], low, high))
             return;
-        Vector2 places = (high.Place - low.Place) / size;
-        (Vector2 first, Vector2 last) = (low.Place + (from - low.Position) * places, low.Place + (to - low.Position) * places);
-        (quad[0].Position, quad[0].Place) = (from, first);
-        (quad[1].Position, quad[1].Place) = (new Vector2(to.X, from.Y), new Vector2(last.X, first.Y));
-        (quad[2].Position, quad[2].Place) = (to, last);
-        (quad[3].Position, quad[3].Place) = (new Vector2(from.X, to.Y), new Vector2(first.X, last.Y));
+        Vector2 uvPerUnit = (high.Uv - low.Uv) / size;
+        (Vector2 first, Vector2 last) = (low.Uv + (from - low.Position) * uvPerUnit, low.Uv + (to - low.Position) * uvPerUnit);
+        (quad[0].Position, quad[0].Uv) = (from, first);
+        (quad[1].Position, quad[1].Uv) = (new Vector2(to.X, from.Y), new Vector2(last.X, first.Y));
+        (quad[2].Position, quad[2].Uv) = (to, last);
+        (quad[3].Position, quad[3].Uv) = (new Vector2(from.X, to.Y), new Vector2(first.X, last.Y));
     }
 
     /// <summary>It stands right below or above the one and beside the other, and has their colour.</summary>
     private static bool IsCorner(in Vertex corner, in Vertex x, in Vertex y) => corner.Color == x.Color && corner.Color == y.Color
-        && corner.Position == new Vector2(x.Position.X, y.Position.Y) && corner.Place == new Vector2(x.Place.X, y.Place.Y);
+        && corner.Position == new Vector2(x.Position.X, y.Position.Y) && corner.Uv == new Vector2(x.Uv.X, y.Uv.Y);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
-        ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Whole == _whole && last.Effect == effect;
+        ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Group == _group && last.Effect == effect;
 
-    private static void Write(ref Vertex vertex, Vector2 position, Vector2 place, uint color)
+    private static void Write(ref Vertex vertex, Vector2 position, Vector2 uv, uint color)
     {
         vertex.Position = position;
-        vertex.Place = place;
+        vertex.Uv = uv;
         vertex.Color = color;
     }
 

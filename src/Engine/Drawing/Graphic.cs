@@ -23,7 +23,7 @@ public abstract class Graphic : Component
     /// Where its pixels can lie, around the node's pivot: what is outside the screen or its clip is not drawn.
     /// One that does not say it is always drawn.
     /// </summary>
-    protected internal virtual Rect Reach => Rect.Everything;
+    protected internal virtual Rect Bounds => Rect.Everything;
 
     /// <summary>Has the pictures decoded that it will draw. True when all of them are there.</summary>
     internal virtual bool Prepare() => true;

@@ -39,7 +39,7 @@ public sealed class Image : Graphic, ILayoutSize
 
     float ILayoutSize.PreferredWidth => Sprite is null ? 0f : IsSliced ? Sprite.Border.X + Sprite.Border.Z : Sprite.Size.X;
 
-    protected internal override Rect Reach => Sprite?.PixelsIn(Node.Rect) ?? Node.Rect;
+    protected internal override Rect Bounds => Sprite?.PixelsIn(Node.Rect) ?? Node.Rect;
 
     private bool IsSliced => Sprite is not null && Sprite.Border != Vector4.Zero;
 
@@ -52,23 +52,23 @@ public sealed class Image : Graphic, ILayoutSize
 
     float ILayoutSize.PreferredHeight(float width) => Sprite is null ? 0f : IsSliced ? Sprite.Border.Y + Sprite.Border.W : Sprite.Size.Y;
 
-    internal override bool Prepare() => Sprite?.Texture.See() ?? true;
+    internal override bool Prepare() => Sprite?.Texture.Request() ?? true;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {
-        bool isWhole = Edge.A > 0f;
-        if (isWhole)
-            list.BeginWhole(Alpha * scope.Alpha, Edge);
-        uint color = isWhole ? Color.WithAlpha(1f).Premultiplied(1f) : Color.Premultiplied(scope.Alpha);
+        bool hasEdge = Edge.A > 0f;
+        if (hasEdge)
+            list.BeginGroup(Alpha * scope.Alpha, Edge);
+        uint color = hasEdge ? Color.WithAlpha(1f).Premultiplied(1f) : Color.Premultiplied(scope.Alpha);
         if (Distortion > 0f && Sprite is not null)
         {
             DrawScope own = scope;
             own.Effect = new Effect(EffectKind.Ripple, A: new Vector4(Distortion, 0f, 0f, 0f),
-                B: new Vector4(Sprite.PlaceMin, Sprite.PlaceMax.X, Sprite.PlaceMax.Y));
-            list.Add(Sprite, Reach, Node.ToWorld, color, own);
+                B: new Vector4(Sprite.UvMin, Sprite.UvMax.X, Sprite.UvMax.Y));
+            list.Add(Sprite, Bounds, Node.ToWorld, color, own);
         }
         else if (Fill >= 1f && !IsSliced)
-            list.Add(Sprite, Reach, Node.ToWorld, color, scope);
+            list.Add(Sprite, Bounds, Node.ToWorld, color, scope);
         else if (FillFrom < FillFrom.Clockwise || Fill >= 1f)
             DrawStrips(list, scope, color);
         else if (Fill > 0f)
@@ -86,8 +86,8 @@ public sealed class Image : Graphic, ILayoutSize
         if (Sprite is { } sprite)
         {
             (Vector4 border, Vector4 over) = (sprite.Border, sprite.Overhang);
-            across = Strip.Split(columns, sprite.Size.X, new(border.X, border.Z), new(over.X, over.Z), new(sprite.PlaceMin.X, sprite.PlaceMax.X));
-            up = Strip.Split(rows, sprite.Size.Y, new(border.Y, border.W), new(over.Y, over.W), new(sprite.PlaceMax.Y, sprite.PlaceMin.Y));
+            across = Strip.Split(columns, sprite.Size.X, new(border.X, border.Z), new(over.X, over.Z), new(sprite.UvMin.X, sprite.UvMax.X));
+            up = Strip.Split(rows, sprite.Size.Y, new(border.Y, border.W), new(over.Y, over.W), new(sprite.UvMax.Y, sprite.UvMin.Y));
         }
         for (int i = 0; i < up; i++)
         {
@@ -99,7 +99,7 @@ public sealed class Image : Graphic, ILayoutSize
                     continue;
                 var rect = new Rect(new Vector2(column.From, row.From), new Vector2(column.To, row.To));
                 Span<Vertex> corners = list.Quad(scope.Picture, Sprite?.Texture, scope.Effect);
-                DrawList.Write(corners, rect, new Vector2(column.PlaceFrom, row.PlaceTo), new Vector2(column.PlaceTo, row.PlaceFrom), Node.ToWorld, color);
+                DrawList.Write(corners, rect, new Vector2(column.UvFrom, row.UvTo), new Vector2(column.UvTo, row.UvFrom), Node.ToWorld, color);
             }
         }
     }
@@ -123,7 +123,7 @@ public sealed class Image : Graphic, ILayoutSize
     /// <summary>A fan around the middle, two of its triangles in each quad.</summary>
     private void DrawPie(DrawList list, in DrawScope scope, uint color)
     {
-        Rect pixels = Reach;
+        Rect pixels = Bounds;
         Vector2 middle = Node.Rect.Center;
         Vector2 half = pixels.Size / 2f;
         float angle = Fill * MathF.Tau;
@@ -150,37 +150,37 @@ public sealed class Image : Graphic, ILayoutSize
                 fromMiddle.X = -fromMiddle.X;
             Vector2 point = Vector2.Clamp(middle + fromMiddle, pixels.Min, pixels.Max);
             Vector2 share = (point - pixels.Min) / pixels.Size;
-            Vector2 from = Sprite?.PlaceMin ?? Vector2.Zero;
-            Vector2 to = Sprite?.PlaceMax ?? Vector2.One;
+            Vector2 from = Sprite?.UvMin ?? Vector2.Zero;
+            Vector2 to = Sprite?.UvMax ?? Vector2.One;
             vertex.Position = Vector2.Transform(point, Node.ToWorld);
-            vertex.Place = new Vector2(float.Lerp(from.X, to.X, share.X), float.Lerp(to.Y, from.Y, share.Y));
+            vertex.Uv = new Vector2(float.Lerp(from.X, to.X, share.X), float.Lerp(to.Y, from.Y, share.Y));
             vertex.Color = color;
         }
     }
 
     /// <summary>Part of a picture along one axis: where it lies, and where that is in the texture.</summary>
-    private readonly record struct Strip(float From, float To, float PlaceFrom, float PlaceTo)
+    private readonly record struct Strip(float From, float To, float UvFrom, float UvTo)
     {
         /// <summary>
         /// Lays a sprite of this size over the first strip: as one, or as three when it has a border, which becomes smaller only when there is no
         /// room for it. All pairs are what holds at the lower end and at the upper one.
         /// </summary>
-        public static int Split(Span<Strip> strips, float size, Vector2 border, Vector2 over, Vector2 place)
+        public static int Split(Span<Strip> strips, float size, Vector2 border, Vector2 over, Vector2 uv)
         {
             (float from, float to) = (strips[0].From, strips[0].To);
             if (border == Vector2.Zero)
             {
                 float stretch = (to - from) / size;
-                strips[0] = new Strip(from - over.X * stretch, to + over.Y * stretch, place.X, place.Y);
+                strips[0] = new Strip(from - over.X * stretch, to + over.Y * stretch, uv.X, uv.Y);
                 return 1;
             }
             float scale = MathF.Min(1f, (to - from) / (border.X + border.Y));
-            float placePerUnit = (place.Y - place.X) / (size + over.X + over.Y);
-            float low = place.X + (over.X + border.X) * placePerUnit;
-            float high = place.Y - (over.Y + border.Y) * placePerUnit;
-            strips[0] = new Strip(from - over.X * scale, from + border.X * scale, place.X, low);
+            float uvPerUnit = (uv.Y - uv.X) / (size + over.X + over.Y);
+            float low = uv.X + (over.X + border.X) * uvPerUnit;
+            float high = uv.Y - (over.Y + border.Y) * uvPerUnit;
+            strips[0] = new Strip(from - over.X * scale, from + border.X * scale, uv.X, low);
             strips[1] = new Strip(from + border.X * scale, to - border.Y * scale, low, high);
-            strips[2] = new Strip(to - border.Y * scale, to + over.Y * scale, high, place.Y);
+            strips[2] = new Strip(to - border.Y * scale, to + over.Y * scale, high, uv.Y);
             return 3;
         }
 
@@ -189,8 +189,8 @@ public sealed class Image : Graphic, ILayoutSize
         {
             float from = MathF.Max(From, min);
             float to = MathF.Min(To, max);
-            float place = (PlaceTo - PlaceFrom) / (To - From);
-            rest = new Strip(from, to, PlaceFrom + (from - From) * place, PlaceTo - (To - to) * place);
+            float uvPerUnit = (UvTo - UvFrom) / (To - From);
+            rest = new Strip(from, to, UvFrom + (from - From) * uvPerUnit, UvTo - (To - to) * uvPerUnit);
             return to > from;
         }
     }

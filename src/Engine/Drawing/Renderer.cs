@@ -79,7 +79,7 @@ public sealed class Renderer
             if (!graphic.Exists() || !graphic.IsLive)
                 continue;
             ref readonly DrawScope scope = ref _scopes[shown.Scope];
-            Rect place = graphic.Reach == Rect.Everything ? graphic.Node.Rect : graphic.Reach;
+            Rect place = graphic.Bounds == Rect.Everything ? graphic.Node.Rect : graphic.Bounds;
             place = place.Transform(graphic.Node.ToWorld).Intersect(scope.Clip);
             place = (CameraFor(shown, scope)?.ToScreen(place) ?? place).Intersect(new Rect(-half, half));
             if (!place.IsEmpty)
@@ -247,15 +247,15 @@ public sealed class Renderer
 
     private static bool CanBeSeen(Graphic graphic, in Rect clip, Camera? camera)
     {
-        Rect reach = graphic.Reach;
-        if (clip.IsEmpty || reach == Rect.Everything)
+        Rect bounds = graphic.Bounds;
+        if (clip.IsEmpty || bounds == Rect.Everything)
             return !clip.IsEmpty;
-        reach = reach.Transform(graphic.Node.ToWorld);
-        if (!reach.Overlaps(clip))
+        bounds = bounds.Transform(graphic.Node.ToWorld);
+        if (!bounds.Overlaps(clip))
             return false;
         Vector2 half = Screen.Size / 2f;
         var screen = new Rect(-half, half);
-        return reach.Overlaps(camera?.ToWorld(screen) ?? screen);
+        return bounds.Overlaps(camera?.ToWorld(screen) ?? screen);
     }
 
     private Camera? CameraFor(in Shown shown, in DrawScope scope) =>

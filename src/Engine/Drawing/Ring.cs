@@ -10,7 +10,7 @@ public sealed class Ring : Graphic
     /// <summary>As a share of the node's width: at 0 there is no hole, at 0.5 nothing but the corners is left.</summary>
     public float InnerRadius { get; set; }
 
-    protected internal override Rect Reach => Node.Rect;
+    protected internal override Rect Bounds => Node.Rect;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

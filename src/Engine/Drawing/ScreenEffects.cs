@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What is done to a whole picture after it has been drawn. All values are plain numbers that a tween can move; at their defaults
-/// nothing is done, and nothing is paid for it. The UI picture knows only the vignette.
+/// Post-processing of a whole picture. All values are plain numbers that a tween can change; at their defaults they do nothing and cost nothing. The UI picture
+/// supports only the vignette.
 /// </summary>
 public sealed class ScreenEffects
 {
     private const float BloomFrom = 0.62f;
     private const float BloomReach = 0.7f;
 
-    private static readonly Vector3 Brightnesses = new(0.299f, 0.587f, 0.114f);         // of red, green and blue, for the eye
+    private static readonly Vector3 Brightnesses = new(0.299f, 0.587f, 0.114f);         // luminance of red, green and blue
     private static readonly PerWorld<ScreenEffects[]> Both = new(() => [new ScreenEffects(), new ScreenEffects()]);
 
     public static ScreenEffects Main => Both.Value[(int)Picture.Main];
 
     public static ScreenEffects UI => Both.Value[(int)Picture.UI];
 
-    /// <summary>How far each point spreads, in design units.</summary>
+    /// <summary>The radius, in design units.</summary>
     public float Blur { get; set; }
 
     /// <summary>How strongly bright parts glow.</summary>
@@ -35,46 +35,46 @@ public sealed class ScreenEffects
 
     public Color BloomColor { get; set; } = Color.White;
 
-    /// <summary>Towards the brown of an old photograph, from 0 to 1.</summary>
-    public float Memory { get; set; }
+    /// <summary>From 0 to 1.</summary>
+    public float Sepia { get; set; }
 
-    /// <summary>Everything flies out from the middle, from 0 to 1.</summary>
+    /// <summary>Everything is smeared outwards from the centre, from 0 to 1.</summary>
     public float RadialBlur { get; set; }
 
-    /// <summary>How far red slips to one side and blue to the other, as a share of the picture.</summary>
+    /// <summary>Chromatic aberration: how far red moves to one side and blue to the other, as a fraction of the picture.</summary>
     public Vector2 ColorShift { get; set; }
 
-    /// <summary>Above 0 the middle bulges towards who looks, as through a peephole; below, down to -1, it falls back.</summary>
+    /// <summary>Lens distortion: above 0 the middle bulges as through a peephole; below 0, down to -1, it recedes.</summary>
     public float Lens { get; set; }
 
-    /// <summary>How far rows of the picture jump to the side, as a share of it.</summary>
+    /// <summary>How far rows of the picture jump sideways, as a fraction of its width.</summary>
     public float Glitch { get; set; }
 
-    /// <summary>How much each point sets itself apart from its neighbours.</summary>
+    /// <summary>How strongly each pixel is contrasted with its neighbours.</summary>
     public float Sharpness { get; set; }
 
-    /// <summary>The light that falls on all.</summary>
+    /// <summary>Every colour is multiplied by it.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Each 1 doubles the light.</summary>
+    /// <summary>In stops: each 1 doubles the brightness.</summary>
     public float Exposure { get; set; }
 
-    /// <summary>Is added to every colour.</summary>
+    /// <summary>Added to every colour.</summary>
     public float Brightness { get; set; }
 
-    /// <summary>-1: everything is of the same grey.</summary>
+    /// <summary>-1 turns everything the same grey.</summary>
     public float Contrast { get; set; }
 
-    /// <summary>-1: no colours are left.</summary>
+    /// <summary>-1 removes all colour.</summary>
     public float Saturation { get; set; }
 
-    /// <summary>Above 0 it is lighter in the shadows, below 0 darker; black and white stay.</summary>
+    /// <summary>Above 0 the shadows get lighter, below 0 darker; black and white stay as they are.</summary>
     public float Gamma { get; set; }
 
-    /// <summary>A <see cref="ColorTable"/> in which every colour is looked up at last.</summary>
+    /// <summary>A <see cref="ColorTable"/> that is applied last.</summary>
     public Sprite? Lookup { get; set; }
 
-    /// <summary>How much of what was found there counts, from 0 to 1.</summary>
+    /// <summary>How much the table changes the colours, from 0 to 1.</summary>
     public float LookupShare { get; set; }
 
     /// <summary>The edges take on <see cref="VignetteColor"/>, from 0 to 1.</summary>
@@ -85,14 +85,14 @@ public sealed class ScreenEffects
 
     public Color VignetteColor { get; set; } = Color.Black;
 
-    /// <summary>The picture must be drawn aside before it can be changed.</summary>
-    public bool NeedsPass => Blur > 0f || Bloom > 0f || Memory > 0f || RadialBlur > 0f || ColorShift != Vector2.Zero || NeedsDarkroom;
+    /// <summary>The picture has to be drawn to a render target first.</summary>
+    public bool NeedsPass => Blur > 0f || Bloom > 0f || Sepia > 0f || RadialBlur > 0f || ColorShift != Vector2.Zero || NeedsGrading;
 
-    /// <summary>Something is wanted that the game does not use all the time.</summary>
-    public bool NeedsDarkroom => Lens != 0f || Glitch != 0f || Sharpness != 0f || Tint != Color.White || Exposure != 0f || Brightness != 0f || Contrast != 0f
+    /// <summary>Lens distortion, glitch, sharpness or colour grading is on, which few scenes use.</summary>
+    public bool NeedsGrading => Lens != 0f || Glitch != 0f || Sharpness != 0f || Tint != Color.White || Exposure != 0f || Brightness != 0f || Contrast != 0f
         || Saturation != 0f || Gamma != 0f || (Lookup is not null && LookupShare > 0f);
 
-    /// <summary>Light, contrast and saturation as one step: what becomes of red, green and blue.</summary>
+    /// <summary>Tint, exposure, brightness, contrast and saturation as one matrix.</summary>
     public Matrix4x4 Grading
     {
         get
@@ -112,7 +112,7 @@ public sealed class ScreenEffects
 
     public void Reset()
     {
-        Blur = Bloom = Memory = RadialBlur = Vignette = 0f;
+        Blur = Bloom = Sepia = RadialBlur = Vignette = 0f;
         ColorShift = Vector2.Zero;
         (BloomThreshold, BloomSoftness, BloomColor) = (BloomFrom, 0f, Color.White);
         Lens = Glitch = Sharpness = Exposure = Brightness = Contrast = Saturation = Gamma = LookupShare = 0f;

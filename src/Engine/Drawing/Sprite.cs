@@ -6,9 +6,9 @@ namespace Engine;
 public sealed record Sprite(string Name, Texture Texture, Vector2 Size)
 {
     /// <summary>Corners in the texture, from 0 to 1; y grows downwards as the pixels do.</summary>
-    public Vector2 PlaceMin { get; init; }
+    public Vector2 UvMin { get; init; }
 
-    public Vector2 PlaceMax { get; init; } = Vector2.One;
+    public Vector2 UvMax { get; init; } = Vector2.One;
 
     /// <summary>The point that stands on the node's place, as a share of the size, from the lower left.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);

@@ -3,7 +3,7 @@ using System.Drawing;
 namespace Engine;
 
 /// <summary>
-/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. The window's side calls <see cref="See"/> for whatever it is
+/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. The window's side calls <see cref="Request"/> for whatever it is
 /// about to draw. When <see cref="Version"/> is a new one, it uploads what <see cref="TakeChanges"/> names and says so with <see cref="Uploaded"/>.
 /// </summary>
 public sealed class Texture(int width, int height)
@@ -37,13 +37,13 @@ public sealed class Texture(int width, int height)
     public long LastSeen { get; private set; }
 
     /// <summary>It is no longer to be seen, and nobody has asked for it ahead.</summary>
-    internal bool CanBeMissed => Clock.Frame - LastSeen > (_wasDrawn ? FramesUnseen : FramesAhead);
+    internal bool IsUnused => Clock.Frame - LastSeen > (_wasDrawn ? FramesUnseen : FramesAhead);
 
     /// <summary>Pictures from content come from here when they are first seen; null for those that code fills.</summary>
     internal Action<Texture>? Load { get; init; }
 
     /// <summary>It is to be drawn in this frame. False while its pixels are still on their way.</summary>
-    public bool See()
+    public bool Request()
     {
         _wasDrawn |= Clock.Frame == LastSeen + 1;           // whoever asks ahead does so once
         LastSeen = Clock.Frame;

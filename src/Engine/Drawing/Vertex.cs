@@ -8,7 +8,7 @@ namespace Engine;
 public struct Vertex
 {
     public Vector2 Position;
-    public Vector2 Place;
+    public Vector2 Uv;
     public uint Color;
 
     /// <summary>

@@ -23,7 +23,7 @@ internal static class FingerSteps
     private static IEnumerable<string?> Press(StepLine line, float seconds)
     {
         Vector2 point = default;
-        foreach (string? wait in Reach(line, (eyes, name, isText) => eyes.AimToPress(name, isText), aim => point = aim))
+        foreach (string? wait in Reach(line, (screen, name, isText) => screen.AimToPress(name, isText), aim => point = aim))
             yield return wait;
         Input.Press(Finger, point);
         yield return null;
@@ -50,7 +50,7 @@ internal static class FingerSteps
         Vector2 way = line.Point(1) ?? throw new StepException($"\"{line[1]}\" should be how far to the right and up, as 300,0");
         float seconds = line.Count > 2 ? line.Seconds(2) : DragSeconds;
         Vector2 start = default;
-        foreach (string? wait in Reach(line, (eyes, name, isText) => eyes.AimToHold(name, isText), aim => start = aim))
+        foreach (string? wait in Reach(line, (screen, name, isText) => screen.AimToHold(name, isText), aim => start = aim))
             yield return wait;
         Input.Press(Finger, start);
         yield return null;
@@ -65,7 +65,7 @@ internal static class FingerSteps
         yield return null;
     }
 
-    private static IEnumerable<string?> Hover(StepLine line) => Reach(line, (eyes, name, isText) => eyes.AimToPress(name, isText), aim => Input.Hover(aim));
+    private static IEnumerable<string?> Hover(StepLine line) => Reach(line, (screen, name, isText) => screen.AimToPress(name, isText), aim => Input.Hover(aim));
 
     private static IEnumerable<string?> PressKey(StepLine line)
     {
@@ -79,11 +79,11 @@ internal static class FingerSteps
     /// Waits until the thing is there and taps pass. One that is there but covered or grey fails the step at once, unless the line says how long
     /// that may last.
     /// </summary>
-    private static IEnumerable<string?> Reach(StepLine line, Func<Eyes, string, bool, Aim> look, Action<Vector2> answer)
+    private static IEnumerable<string?> Reach(StepLine line, Func<ScreenReader, string, bool, Aim> find, Action<Vector2> answer)
     {
         while (true)
         {
-            Aim aim = line.Point(0) is { } point ? new Aim(point) : look(new Eyes(), line[0], line.IsQuoted(0));
+            Aim aim = line.Point(0) is { } point ? new Aim(point) : find(new ScreenReader(), line[0], line.IsQuoted(0));
             if (!Taps.Enabled)
                 aim = new Aim(null, "taps are off");
             if (aim.Point is { } reached)

@@ -10,15 +10,15 @@ public static class Headless
     /// <returns>The program's exit code.</returns>
     public static int Run(World world, string steps, TextWriter output)
     {
-        var player = new Player(steps, output);
+        var runner = new PlayRunner(steps, output);
         while (!world.Options.Device.IsQuitting)
         {
-            player.Step(waitsForLines: true);
-            if (player.IsOver)
+            runner.Step(waitsForLines: true);
+            if (runner.IsOver)
                 break;
             Frame(world);
         }
-        return player.End();
+        return runner.End();
     }
 
     private static void Frame(World world)

@@ -33,7 +33,7 @@ internal static partial class TimeSteps
 
     private static IEnumerable<string?> WaitForText(StepLine line)
     {
-        while (!new Eyes().CanRead(line[0]))
+        while (!new ScreenReader().CanRead(line[0]))
             yield return "it is not on the screen";
     }
 
@@ -43,7 +43,7 @@ internal static partial class TimeSteps
         while (!Sound.All.Any(IsMeant))
             yield return "it is not heard";
 
-        bool IsMeant(Playing playing) => playing is { IsPaused: false, IsWaiting: false } &&
+        bool IsMeant(PlayingSound playing) => playing is { IsPaused: false, IsWaiting: false } &&
             $"/{playing.Clip.Name}".EndsWith($"/{line[0]}", StringComparison.OrdinalIgnoreCase);
     }
 

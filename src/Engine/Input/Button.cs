@@ -11,7 +11,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     /// <summary>Its own switch; groups around it can forbid it all the same.</summary>
     public virtual bool Interactable { get; set; } = true;
 
-    public bool IsInteractable => Interactable && IsLive && Group.LetsUse(Node);
+    public bool IsInteractable => Interactable && IsLive && Group.AllowsInput(Node);
 
     public virtual void OnPointerDown(Pointer pointer)
     {

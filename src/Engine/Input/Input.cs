@@ -20,7 +20,7 @@ public sealed class Input
     private readonly HashSet<string> _pressed = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
-    private TextField? _field;
+    private TextField? _focusedField;
     private Vector2? _touch;
     private Vector2? _freeMouse;
     private string _typed = "";
@@ -67,9 +67,9 @@ public sealed class Input
     public static string Typed => Here._typed;
 
     /// <summary>The line that the player writes. Until he lets it go, the keys of letters, Space and Enter are told to nobody else.</summary>
-    internal static TextField? Field { get => Here._field; set => Here._field = value; }
+    internal static TextField? FocusedField { get => Here._focusedField; set => Here._focusedField = value; }
 
-    public static bool IsWriting => Here._field is not null;
+    public static bool IsWriting => Here._focusedField is not null;
 
     /// <summary>Where the first finger went down in this frame, also while taps are off; null when it did not.</summary>
     public static Vector2? Touch => Here._touch;
@@ -120,10 +120,10 @@ public sealed class Input
     {
         switch (report.Kind)
         {
-            case Kind.KeyDown when _field is not null && IsKey(report.Key, "Enter"):
+            case Kind.KeyDown when _focusedField is not null && IsKey(report.Key, "Enter"):
                 _typed += LineEnd;
                 break;
-            case Kind.KeyDown when _field is not null && (report.Key.Length == 1 || IsKey(report.Key, "Space")):
+            case Kind.KeyDown when _focusedField is not null && (report.Key.Length == 1 || IsKey(report.Key, "Space")):
                 break;                                  // its letter comes as a text
             case Kind.KeyDown when _held.Add(report.Key):
                 _pressed.Add(report.Key);

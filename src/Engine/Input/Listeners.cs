@@ -40,10 +40,10 @@ public interface ILongPress
 public interface IDrag
 {
     /// <summary>So far, in design units, a finger moves that only wants to tap.</summary>
-    const float Jitter = 20f;
+    const float TapTolerance = 20f;
 
     /// <summary>How far the finger must have moved before this follows it.</summary>
-    float DragFrom => Jitter;
+    float DragThreshold => TapTolerance;
 
     void OnDragBegin(Pointer pointer);
 
@@ -61,7 +61,7 @@ public interface IWheel
 internal static class Listeners
 {
     /// <summary>The node to which a press on this one belongs.</summary>
-    public static Node? TakerOf(Node? hit) => Nearest(hit, static component => component is IPointerDown or IPointerUp or IPointerClick);
+    public static Node? TargetOf(Node? hit) => Nearest(hit, static component => component is IPointerDown or IPointerUp or IPointerClick);
 
     public static Node? Nearest<T>(Node? hit) => Nearest(hit, static component => component is T);
 

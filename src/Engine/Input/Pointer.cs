@@ -10,9 +10,9 @@ public sealed class Pointer(int id)
     private readonly int _closings = Taps.Closings;
     private readonly List<Node> _entered = [];
     private Node? _over;
-    private Node? _taker;
-    private IDrag[] _followers = [];
-    private float _dragFrom;
+    private Node? _target;
+    private IDrag[] _dragListeners = [];
+    private float _dragThreshold;
     private float _restedSeconds;
     private bool _hasMoved;
 
@@ -30,7 +30,7 @@ public sealed class Pointer(int id)
     public Node? Pressed { get; private set; }
 
     /// <summary>Something follows it, so its release is no click.</summary>
-    public bool IsDragging => _followers.Length > 0;
+    public bool IsDragging => _dragListeners.Length > 0;
 
     /// <summary>Taps were switched off since it went down, if only for a moment.</summary>
     public bool IsCutOff => _closings != Taps.Closings;
@@ -39,9 +39,9 @@ public sealed class Pointer(int id)
     {
         Position = Start = point;
         Pressed = hit;
-        _taker = Listeners.TakerOf(hit);
-        _dragFrom = Listeners.Nearest<IDrag>(hit)?.Get<IDrag>()?.DragFrom ?? IDrag.Jitter;
-        IPointerDown[] downs = Listeners.On<IPointerDown>(_taker);
+        _target = Listeners.TargetOf(hit);
+        _dragThreshold = Listeners.Nearest<IDrag>(hit)?.Get<IDrag>()?.DragThreshold ?? IDrag.TapTolerance;
+        IPointerDown[] downs = Listeners.On<IPointerDown>(_target);
         ComeOver(hit);
         Listeners.Tell(downs, this, static (listener, pointer) => listener.OnPointerDown(pointer));
     }
@@ -50,12 +50,12 @@ public sealed class Pointer(int id)
     {
         Delta = point - Position;
         Position = point;
-        if (!_hasMoved && Vector2.Distance(point, Start) > _dragFrom)
+        if (!_hasMoved && Vector2.Distance(point, Start) > _dragThreshold)
         {
             _hasMoved = true;
             BeginDrag();
         }
-        Listeners.Tell(_followers, this, static (listener, pointer) => listener.OnDrag(pointer));
+        Listeners.Tell(_dragListeners, this, static (listener, pointer) => listener.OnDrag(pointer));
         ComeOver(hit);
     }
 
@@ -78,8 +78,8 @@ public sealed class Pointer(int id)
 
     internal void Release(Node? hit)
     {
-        bool isClick = !IsDragging && Listeners.TakerOf(hit) == _taker;
-        IPointerClick[] clicks = isClick ? Listeners.On<IPointerClick>(_taker) : [];
+        bool isClick = !IsDragging && Listeners.TargetOf(hit) == _target;
+        IPointerClick[] clicks = isClick ? Listeners.On<IPointerClick>(_target) : [];
         EndPress();
         Listeners.Tell(clicks, this, static (listener, pointer) => listener.OnPointerClick(pointer));
         Leave();
@@ -89,9 +89,9 @@ public sealed class Pointer(int id)
     internal void Leave()
     {
         EndPress();
-        IDrag[] followers = _followers;
-        _followers = [];
-        Listeners.Tell(followers, this, static (listener, pointer) => listener.OnDragEnd(pointer));
+        IDrag[] listeners = _dragListeners;
+        _dragListeners = [];
+        Listeners.Tell(listeners, this, static (listener, pointer) => listener.OnDragEnd(pointer));
         ComeOver(null);
     }
 
@@ -100,16 +100,16 @@ public sealed class Pointer(int id)
         Node? node = Listeners.Nearest<IDrag>(Pressed);
         if (node is null)
             return;
-        _followers = Listeners.On<IDrag>(node);
-        if (node != _taker)
+        _dragListeners = Listeners.On<IDrag>(node);
+        if (node != _target)
             EndPress();
-        Listeners.Tell(_followers, this, static (listener, pointer) => listener.OnDragBegin(pointer));
+        Listeners.Tell(_dragListeners, this, static (listener, pointer) => listener.OnDragBegin(pointer));
     }
 
     private void EndPress()
     {
-        IPointerUp[] ups = Listeners.On<IPointerUp>(_taker);
-        _taker = null;
+        IPointerUp[] ups = Listeners.On<IPointerUp>(_target);
+        _target = null;
         Listeners.Tell(ups, this, static (listener, pointer) => listener.OnPointerUp(pointer));
     }
 

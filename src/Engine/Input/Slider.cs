@@ -43,7 +43,7 @@ public class Slider : Component, IPointerDown, IPointerUp, IDrag
         }
     }
 
-    float IDrag.DragFrom => 0f;
+    float IDrag.DragThreshold => 0f;
 
     private Node Line => Handle?.Parent ?? Node;
 
@@ -51,7 +51,7 @@ public class Slider : Component, IPointerDown, IPointerUp, IDrag
 
     public void OnPointerDown(Pointer pointer)
     {
-        if (!Interactable || !Group.LetsUse(Node))
+        if (!Interactable || !Group.AllowsInput(Node))
             return;
         _isHeld = true;
         Grabbed?.Invoke();

@@ -9,7 +9,7 @@ public sealed class TextField : Component, IPointerClick
 
     private string _value = "";
     private double _since;
-    private bool _isMarked;
+    private bool _isCaretShown;
 
     /// <summary>Shows what has been written.</summary>
     public Text? Letters { get; set; }
@@ -28,7 +28,7 @@ public sealed class TextField : Component, IPointerClick
     public event Action<string>? Entered;
 
     /// <summary>What is typed goes here.</summary>
-    public bool IsHeld => Input.Field == this;
+    public bool IsFocused => Input.FocusedField == this;
 
     public string Written
     {
@@ -40,38 +40,38 @@ public sealed class TextField : Component, IPointerClick
         }
     }
 
-    public void OnPointerClick(Pointer pointer) => Hold();
+    public void OnPointerClick(Pointer pointer) => Focus();
 
     [FromContent]
-    public void Hold()
+    public void Focus()
     {
-        if (!IsHeld)
-            Input.Field?.LetGo();
-        Input.Field = this;
+        if (!IsFocused)
+            Input.FocusedField?.EndEdit();
+        Input.FocusedField = this;
         _since = Clock.UnscaledTime;
         Show();
     }
 
     protected override void OnEnabled() => Show();
 
-    protected override void OnDisabled() => Leave();
+    protected override void OnDisabled() => Unfocus();
 
     protected override void OnUpdate(float delta)
     {
-        if (!IsHeld)
+        if (!IsFocused)
             return;
         if (Input.Typed != "")
             Write(Input.Typed);
         if (Input.Typed.Contains(Input.LineEnd))
         {
-            LetGo();
+            EndEdit();
             Entered?.Invoke(_value);
         }
         else if (Input.Touch is { } touch && Input.At(touch)?.IsInside(Node) != true)
         {
-            LetGo();
+            EndEdit();
         }
-        else if (_isMarked != IsMarkSeen())
+        else if (_isCaretShown != IsCaretVisible())
         {
             Show();
         }
@@ -94,30 +94,30 @@ public sealed class TextField : Component, IPointerClick
     private static string WithoutLast(string text) =>
         StringInfo.ParseCombiningCharacters(text) is [.., var last] ? text[..last] : "";
 
-    private void LetGo()
+    private void EndEdit()
     {
-        Leave();
+        Unfocus();
         Show();
         Finished?.Invoke(_value);
     }
 
-    private void Leave()
+    private void Unfocus()
     {
-        if (IsHeld)
-            Input.Field = null;
+        if (IsFocused)
+            Input.FocusedField = null;
     }
 
-    private bool IsMarkSeen() => IsHeld && (Clock.UnscaledTime - _since) % (2 * BlinkSeconds) < BlinkSeconds;
+    private bool IsCaretVisible() => IsFocused && (Clock.UnscaledTime - _since) % (2 * BlinkSeconds) < BlinkSeconds;
 
     /// <summary>The mark at the end keeps its room while it is not seen, so nothing moves when it blinks.</summary>
     private void Show()
     {
         if (Hint.Exists())
-            Hint.Active = _value == "" && !IsHeld;
+            Hint.Active = _value == "" && !IsFocused;
         if (!Letters.Exists())
             return;
-        _isMarked = IsMarkSeen();
+        _isCaretShown = IsCaretVisible();
         string plain = _value.Replace("<", "<\u200B", StringComparison.Ordinal);        // it is no mark of the text's
-        Letters.Value = !IsHeld ? plain : _isMarked ? $"{plain}|" : $"{plain}<color=#00000000>|</color>";
+        Letters.Value = !IsFocused ? plain : _isCaretShown ? $"{plain}|" : $"{plain}<color=#00000000>|</color>";
     }
 }

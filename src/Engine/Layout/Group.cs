@@ -18,7 +18,7 @@ public sealed class Group : Component, IDrawScope
     public bool IgnoresParents { get; set; }
 
     /// <summary>Whether all groups around a node let it react to the player.</summary>
-    public static bool LetsUse(Node node)
+    public static bool AllowsInput(Node node)
     {
         for (Group? group = node.GetAbove<Group>(); group is not null; group = group.Node.Parent?.GetAbove<Group>())
         {

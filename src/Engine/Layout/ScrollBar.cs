@@ -16,7 +16,7 @@ public sealed class ScrollBar : Component, IDrag
     /// <summary>Covers as much of the bar as the window does of the content.</summary>
     public Node? Knob { get; set; }
 
-    float IDrag.DragFrom => 0f;
+    float IDrag.DragThreshold => 0f;
 
     public void OnDragBegin(Pointer pointer) => _view?.Stop();
 

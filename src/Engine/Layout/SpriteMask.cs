@@ -19,7 +19,7 @@ public sealed class SpriteMask : Component, IDrawScope
             return;
         Node frame = Frame.Exists() ? Frame : Node;
         Rect pixels = Sprite.PixelsIn(frame.Rect).Transform(frame.ToWorld);
-        var place = new Vector4(Sprite.PlaceMin, Sprite.PlaceMax.X, Sprite.PlaceMax.Y);
+        var place = new Vector4(Sprite.UvMin, Sprite.UvMax.X, Sprite.UvMax.Y);
         scope.Effect = new Effect(Inverse ? EffectKind.InverseMask : EffectKind.Mask, Sprite.Texture, pixels.Edges, place);
         if (!Inverse)
             scope.Clip = scope.Clip.Intersect(pixels);

@@ -111,7 +111,7 @@ public sealed class Particles : WorldGraphic
             Add(age: 0f);
     }
 
-    internal override bool Prepare() => Sprite?.Texture.See() ?? true;
+    internal override bool Prepare() => Sprite?.Texture.Request() ?? true;
 
     protected internal override void Draw(DrawList list, in DrawScope scope)
     {

@@ -6,7 +6,7 @@ namespace Engine;
 /// A paper figure with joints. It plays clips on several tracks, a higher one over the lower ones: the body breathes on one while the face
 /// changes on another. It stands with the middle of its drawing's lower edge on the node's place.
 /// </summary>
-public sealed class Puppet : WorldGraphic, IOutlined
+public sealed class Puppet : WorldGraphic, IHitTestable
 {
     /// <summary>Below all others.</summary>
     private const int IdleTrack = -1;
@@ -35,7 +35,7 @@ public sealed class Puppet : WorldGraphic, IOutlined
     public event Action<PuppetEntry>? Completed;
 
     /// <summary>Told for each event of any clip.</summary>
-    public event Action<PuppetEntry, PuppetEvent>? Told;
+    public event Action<PuppetEntry, PuppetEvent>? EventFired;
 
     /// <summary>Name of the skeleton.</summary>
     [AssetName(Engine.Skeleton.Ending)]
@@ -68,9 +68,9 @@ public sealed class Puppet : WorldGraphic, IOutlined
     /// <summary>A light that runs around the whole figure; a clear one does not.</summary>
     public Color Edge { get; set; } = Color.Clear;
 
-    public bool HasOutline => _skeleton is not null;
+    public bool HasHitMask => _skeleton is not null;
 
-    protected internal override Rect Reach => _skeleton is { Box: var box }
+    protected internal override Rect Bounds => _skeleton is { Box: var box }
         ? new Rect(box.Min - new Vector2(MostOverhang), box.Max + new Vector2(MostOverhang))
         : default;
 
@@ -177,7 +177,7 @@ public sealed class Puppet : WorldGraphic, IOutlined
         foreach (PuppetPart part in _drawn)
         {
             if (IsShown(part) && Matrix3x2.Invert(_bones[part.Bone] * Node.ToWorld, out Matrix3x2 back)
-                && Outline.Of(part.Sprite ??= Assets.Sprite(part.SpriteName))?.IsTouched(part.Sprite.PixelsIn(_skeleton.Box), Vector2.Transform(point, back)) == true)
+                && HitMask.Of(part.Sprite ??= Assets.Sprite(part.SpriteName))?.IsTouched(part.Sprite.PixelsIn(_skeleton.Box), Vector2.Transform(point, back)) == true)
                 return true;
         }
         return false;
@@ -189,7 +189,7 @@ public sealed class Puppet : WorldGraphic, IOutlined
     {
         bool isReady = true;
         foreach (PuppetPart part in _drawn)
-            isReady &= (part.Sprite ??= Assets.Sprite(part.SpriteName)).Texture.See();
+            isReady &= (part.Sprite ??= Assets.Sprite(part.SpriteName)).Texture.Request();
         return isReady;
     }
 
@@ -198,7 +198,7 @@ public sealed class Puppet : WorldGraphic, IOutlined
         if (_skeleton is null)
             return;
         Pose();
-        list.BeginWhole(Alpha * scope.Alpha, Edge);
+        list.BeginGroup(Alpha * scope.Alpha, Edge);
         Color solid = Color.WithAlpha(1f);
         foreach (PuppetPart part in _drawn)
         {
@@ -226,7 +226,7 @@ public sealed class Puppet : WorldGraphic, IOutlined
         _isPosed = false;
     }
 
-    internal void Tell(PuppetEntry entry, PuppetEvent told) => Told?.Invoke(entry, told);
+    internal void Tell(PuppetEntry entry, PuppetEvent told) => EventFired?.Invoke(entry, told);
 
     internal void Complete(PuppetEntry entry) => Completed?.Invoke(entry);
 

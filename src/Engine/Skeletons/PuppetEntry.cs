@@ -20,7 +20,7 @@ public sealed class PuppetEntry
     public event Action<PuppetEntry>? Completed;
 
     /// <summary>Told for each event of the clip.</summary>
-    public event Action<PuppetEntry, PuppetEvent>? Told;
+    public event Action<PuppetEntry, PuppetEvent>? EventFired;
 
     public PuppetClip Clip { get; }
 
@@ -76,7 +76,7 @@ public sealed class PuppetEntry
         {
             if (told.Time < from || told.Time >= to && !ends)
                 continue;
-            Told?.Invoke(this, told);
+            EventFired?.Invoke(this, told);
             _puppet.Tell(this, told);
             if (IsOver)
                 return -1f;

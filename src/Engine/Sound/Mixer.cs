@@ -12,9 +12,9 @@ public sealed class Mixer : IDisposable
     private const int Block = 1024;
     private const float LongestSilence = 0.5f;      // a device that asks for nothing for so long is lost
 
-    private readonly float[] _ears = new float[2 * Block];
+    private readonly float[] _scratch = new float[2 * Block];
     private readonly float[] _volumes = [1f, 1f, 1f];
-    private Playing[] _playing = [];                // never changed, only replaced: the device's thread reads it, too
+    private PlayingSound[] _playing = [];                // never changed, only replaced: the device's thread reads it, too
     private int _isBusy;
     private int _fills;
     private int _seenFills;
@@ -27,23 +27,23 @@ public sealed class Mixer : IDisposable
     /// <summary>A device takes the sound.</summary>
     public bool IsHeard => _silence < LongestSilence;
 
-    internal ReadOnlySpan<Playing> All => _playing;
+    internal ReadOnlySpan<PlayingSound> All => _playing;
 
     /// <summary>Left and right in turn, for the sound device. It never waits and allocates nothing.</summary>
-    public void Fill(Span<float> ears)
+    public void Fill(Span<float> buffer)
     {
-        ears.Clear();
+        buffer.Clear();
         Interlocked.Increment(ref _fills);
         if (_isPaused && _level == 0f || Interlocked.Exchange(ref _isBusy, 1) != 0)
             return;
-        for (; ears.Length > 0; ears = ears[Math.Min(ears.Length, 2 * Block)..])
-            Mix(ears[..Math.Min(ears.Length, 2 * Block)]);
+        for (; buffer.Length > 0; buffer = buffer[Math.Min(buffer.Length, 2 * Block)..])
+            Mix(buffer[..Math.Min(buffer.Length, 2 * Block)]);
         Volatile.Write(ref _isBusy, 0);
     }
 
     public void Dispose()
     {
-        foreach (Playing playing in _playing)
+        foreach (PlayingSound playing in _playing)
             playing.Close();
         _playing = [];
     }
@@ -52,7 +52,7 @@ public sealed class Mixer : IDisposable
 
     internal void SetVolume(SoundKind kind, float volume) => _volumes[(int)kind] = volume;
 
-    internal void Add(Playing playing)
+    internal void Add(PlayingSound playing)
     {
         if (IsHeard)
             playing.Open();
@@ -71,7 +71,7 @@ public sealed class Mixer : IDisposable
             Log.Error(fault, "Mixing a sound");
         _fault = null;
         bool isAnyGone = false;
-        foreach (Playing playing in _playing)
+        foreach (PlayingSound playing in _playing)
         {
             isAnyGone |= playing.IsGone;
             if (IsHeard)
@@ -90,14 +90,14 @@ public sealed class Mixer : IDisposable
         _owed += seconds * Rate;
         int frames = (int)_owed;
         _owed -= frames;
-        foreach (Playing playing in _playing)
+        foreach (PlayingSound playing in _playing)
             Advance(playing, frames, 1f, [], []);
         Volatile.Write(ref _isBusy, 0);
     }
 
     private void DropGone()
     {
-        foreach (Playing playing in _playing)
+        foreach (PlayingSound playing in _playing)
         {
             if (playing.IsGone)
                 playing.Close();
@@ -107,21 +107,21 @@ public sealed class Mixer : IDisposable
 
     private void Mix(Span<float> sum)
     {
-        foreach (Playing playing in Volatile.Read(ref _playing))
-            Advance(playing, sum.Length / 2, _volumes[(int)playing.Kind], sum, _ears);
+        foreach (PlayingSound playing in Volatile.Read(ref _playing))
+            Advance(playing, sum.Length / 2, _volumes[(int)playing.Kind], sum, _scratch);
         float level = _isPaused ? 0f : 1f;
         float rise = (level - _level) / sum.Length;
         for (int i = 0; i < sum.Length; i++)
-            sum[i] = Bend(sum[i] * (_level += rise));
+            sum[i] = SoftClip(sum[i] * (_level += rise));
         _level = level;
     }
 
     /// <summary>One that is broken ends, and the others play on.</summary>
-    private void Advance(Playing playing, int frames, float volume, Span<float> sum, Span<float> ears)
+    private void Advance(PlayingSound playing, int frames, float volume, Span<float> sum, Span<float> scratch)
     {
         try
         {
-            playing.Advance(frames, volume, sum, ears);
+            playing.Advance(frames, volume, sum, scratch);
         }
         catch (Exception exception)
         {
@@ -131,7 +131,7 @@ public sealed class Mixer : IDisposable
     }
 
     /// <summary>Where many sounds meet the peaks are rounded off, not cut.</summary>
-    private static float Bend(float sample)
+    private static float SoftClip(float sample)
     {
         const float Straight = 0.8f;
         float over = MathF.Abs(sample) - Straight;

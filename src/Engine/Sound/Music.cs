@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>The one music at a time: a new one takes the place of the old one.</summary>
 public static class Music
 {
-    private static readonly PerWorld<Playing?> Here = new();
-    private static readonly PerWorld<Playing?> Next = new();
+    private static readonly PerWorld<PlayingSound?> Here = new();
+    private static readonly PerWorld<PlayingSound?> Next = new();
 
     /// <summary>What plays now; null when nothing does.</summary>
-    public static Playing? Current
+    public static PlayingSound? Current
     {
         get
         {
@@ -18,16 +18,16 @@ public static class Music
     }
 
     /// <summary>Equal fades let the two cross; without any the change is immediate.</summary>
-    public static Playing Play(Clip clip, float volume = 1f, int loops = Playing.Forever, float fadeIn = 0f, float fadeOut = 0f)
+    public static PlayingSound Play(Clip clip, float volume = 1f, int loops = PlayingSound.Forever, float fadeIn = 0f, float fadeOut = 0f)
     {
         Stop(fadeOut);
-        var playing = new Playing(clip, SoundKind.Music) { Volume = volume, Loops = loops };
+        var playing = new PlayingSound(clip, SoundKind.Music) { Volume = volume, Loops = loops };
         playing.FadeIn(fadeIn);
         return Here.Value = Sound.Begin(playing);
     }
 
     /// <summary>Follows the present music without a gap; at once when there is none.</summary>
-    public static Playing PlayAfter(Clip clip, float volume = 1f, int loops = Playing.Forever)
+    public static PlayingSound PlayAfter(Clip clip, float volume = 1f, int loops = PlayingSound.Forever)
     {
         if (Current is not { } current)
             return Play(clip, volume, loops);

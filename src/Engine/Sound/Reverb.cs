@@ -5,64 +5,64 @@ namespace Engine;
 /// </summary>
 /// <param name="seconds">Until the answer is a thousand times weaker.</param>
 /// <param name="amount">Of the answer, beside the sound itself.</param>
-/// <param name="dullness">How much the walls swallow of the highs, from 0 to 1.</param>
-public sealed class Reverb(float seconds = 1.8f, float amount = 0.35f, float dullness = 0.4f) : Room
+/// <param name="damping">How much the walls swallow of the highs, from 0 to 1.</param>
+public sealed class Reverb(float seconds = 1.8f, float amount = 0.35f, float damping = 0.4f) : AudioFilter
 {
     // No two have a common divisor, so their echoes do not meet and ring.
     private static readonly int[] Lengths = [1087, 1283, 1511, 1733, 1949, 2203, 2467, 2699];
-    private static readonly int[] BlurLengths = [149, 383, 113, 277];
+    private static readonly int[] AllPassLengths = [149, 383, 113, 277];
 
-    private readonly float[][] _ways = [.. Lengths.Select(length => new float[length])];
+    private readonly float[][] _delayLines = [.. Lengths.Select(length => new float[length])];
     private readonly float[] _losses = [.. Lengths.Select(length => MathF.Pow(0.001f, length / (seconds * Mixer.Rate)))];
-    private readonly float[] _dull = new float[Lengths.Length];
+    private readonly float[] _lowPass = new float[Lengths.Length];
     private readonly int[] _at = new int[Lengths.Length];
-    private readonly float[][] _blurs = [.. BlurLengths.Select(length => new float[length])];
-    private readonly int[] _blurAt = new int[BlurLengths.Length];
+    private readonly float[][] _allPassLines = [.. AllPassLengths.Select(length => new float[length])];
+    private readonly int[] _allPassAt = new int[AllPassLengths.Length];
 
     public override float TailSeconds => seconds;
 
-    public override void Answer(Span<float> ears)
+    public override void Process(Span<float> buffer)
     {
         Span<float> ends = stackalloc float[Lengths.Length];
-        for (int i = 0; i < ears.Length; i += 2)
+        for (int i = 0; i < buffer.Length; i += 2)
         {
-            float left = Blur(1, Blur(0, ears[i]));
-            float right = Blur(3, Blur(2, ears[i + 1]));
+            float left = AllPass(1, AllPass(0, buffer[i]));
+            float right = AllPass(3, AllPass(2, buffer[i + 1]));
             float sum = 0f;
-            for (int way = 0; way < ends.Length; way++)
+            for (int line = 0; line < ends.Length; line++)
             {
-                _dull[way] += (1f - dullness) * (_ways[way][_at[way]] - _dull[way]);
-                ends[way] = _dull[way] * _losses[way];
-                sum += ends[way];
+                _lowPass[line] += (1f - damping) * (_delayLines[line][_at[line]] - _lowPass[line]);
+                ends[line] = _lowPass[line] * _losses[line];
+                sum += ends[line];
             }
-            float answerLeft = 0f;
-            float answerRight = 0f;
-            for (int way = 0; way < ends.Length; way++)
+            float wetLeft = 0f;
+            float wetRight = 0f;
+            for (int line = 0; line < ends.Length; line++)
             {
-                bool isLeft = way % 2 == 0;
-                _ways[way][_at[way]] = ends[way] - sum * 2f / ends.Length + (isLeft ? left : right);
-                _at[way] = _at[way] + 1 == Lengths[way] ? 0 : _at[way] + 1;
-                float heard = way % 4 < 2 ? ends[way] : -ends[way];
+                bool isLeft = line % 2 == 0;
+                _delayLines[line][_at[line]] = ends[line] - sum * 2f / ends.Length + (isLeft ? left : right);
+                _at[line] = _at[line] + 1 == Lengths[line] ? 0 : _at[line] + 1;
+                float heard = line % 4 < 2 ? ends[line] : -ends[line];
                 if (isLeft)
-                    answerLeft += heard;
+                    wetLeft += heard;
                 else
-                    answerRight += heard;
+                    wetRight += heard;
             }
-            ears[i] += answerLeft * amount;
-            ears[i + 1] += answerRight * amount;
+            buffer[i] += wetLeft * amount;
+            buffer[i + 1] += wetRight * amount;
         }
     }
 
     /// <summary>Smears a click over some milliseconds without colouring it.</summary>
-    private float Blur(int number, float sample)
+    private float AllPass(int number, float sample)
     {
         const float Strength = 0.6f;
-        float[] way = _blurs[number];
-        ref int at = ref _blurAt[number];
-        float end = way[at];
+        float[] line = _allPassLines[number];
+        ref int at = ref _allPassAt[number];
+        float end = line[at];
         float into = sample + Strength * end;
-        way[at] = into;
-        at = at + 1 == way.Length ? 0 : at + 1;
+        line[at] = into;
+        at = at + 1 == line.Length ? 0 : at + 1;
         return end - Strength * into;
     }
 }

@@ -26,26 +26,26 @@ internal abstract class Samples(Clip clip, int length)
     {
     }
 
-    /// <summary>Fills <paramref name="ears"/> from a place between two frames on, each <paramref name="step"/> frames further.</summary>
-    public void Read(double place, double step, Span<float> ears)
+    /// <summary>Fills <paramref name="buffer"/> from a place between two frames on, each <paramref name="step"/> frames further.</summary>
+    public void Read(double place, double step, Span<float> buffer)
     {
         float[] frames = Frames;
         int at = (int)((long)place % Length);
         double part = place - Math.Floor(place);
-        for (int i = 0; i < ears.Length; i += 2)
+        for (int i = 0; i < buffer.Length; i += 2)
         {
             int next = at + 1 == Length ? 0 : at + 1;
             if (part == 0d)
             {
-                ears[i] = frames[2 * at];
-                ears[i + 1] = frames[2 * at + 1];
+                buffer[i] = frames[2 * at];
+                buffer[i + 1] = frames[2 * at + 1];
             }
             else
             {
                 int before = at == 0 ? Length - 1 : at - 1;
                 int afterNext = next + 1 == Length ? 0 : next + 1;
-                ears[i] = Between(frames[2 * before], frames[2 * at], frames[2 * next], frames[2 * afterNext], (float)part);
-                ears[i + 1] = Between(frames[2 * before + 1], frames[2 * at + 1], frames[2 * next + 1], frames[2 * afterNext + 1], (float)part);
+                buffer[i] = Interpolate(frames[2 * before], frames[2 * at], frames[2 * next], frames[2 * afterNext], (float)part);
+                buffer[i + 1] = Interpolate(frames[2 * before + 1], frames[2 * at + 1], frames[2 * next + 1], frames[2 * afterNext + 1], (float)part);
             }
             part += step;
             int whole = (int)part;
@@ -79,15 +79,15 @@ internal abstract class Samples(Clip clip, int length)
     }
 
     /// <summary>Decodes until there is no more room, or no more samples: then the rest is silent.</summary>
-    protected static void Decode(VorbisReader reader, Span<float> ears)
+    protected static void Decode(VorbisReader reader, Span<float> buffer)
     {
-        while (ears.Length > 0 && reader.ReadSamples(ears) is > 0 and var count)
-            ears = ears[count..];
-        ears.Clear();
+        while (buffer.Length > 0 && reader.ReadSamples(buffer) is > 0 and var count)
+            buffer = buffer[count..];
+        buffer.Clear();
     }
 
     /// <summary>A curve through two neighbours that bends as those around them say.</summary>
-    private static float Between(float before, float from, float to, float after, float part)
+    private static float Interpolate(float before, float from, float to, float after, float part)
     {
         float slope = (to - before) / 2;
         float endSlope = (after - from) / 2;

@@ -6,14 +6,14 @@ public static class Sound
     private static Mixer Mixer => World.Current.Mixer;
 
     /// <summary>All that plays now or waits for its turn, the oldest first.</summary>
-    public static IEnumerable<Playing> All => Mixer.All.ToArray().Where(playing => !playing.IsOver);
+    public static IEnumerable<PlayingSound> All => Mixer.All.ToArray().Where(playing => !playing.IsOver);
 
-    public static Playing Play(Clip clip, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
-        Begin(new Playing(clip, kind) { Volume = volume, Pitch = pitch, Loops = loops });
+    public static PlayingSound Play(Clip clip, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
+        Begin(new PlayingSound(clip, kind) { Volume = volume, Pitch = pitch, Loops = loops });
 
     /// <summary>Begins with the very sample after the other one's last. If that is stopped before, this one never begins and is over, too.</summary>
-    public static Playing PlayAfter(Playing before, Clip clip, float volume = 1f, int loops = 1) =>
-        Begin(new Playing(clip, before.Kind, before) { Volume = volume, Loops = loops });
+    public static PlayingSound PlayAfter(PlayingSound before, Clip clip, float volume = 1f, int loops = 1) =>
+        Begin(new PlayingSound(clip, before.Kind, before) { Volume = volume, Loops = loops });
 
     public static float GetVolume(SoundKind kind) => Mixer.GetVolume(kind);
 
@@ -22,11 +22,11 @@ public static class Sound
 
     public static void StopAll(float fadeSeconds = 0f)
     {
-        foreach (Playing playing in Mixer.All)
+        foreach (PlayingSound playing in Mixer.All)
             playing.Stop(fadeSeconds);
     }
 
-    internal static Playing Begin(Playing playing)
+    internal static PlayingSound Begin(PlayingSound playing)
     {
         Mixer.Add(playing);
         return playing;

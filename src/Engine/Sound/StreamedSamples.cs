@@ -7,7 +7,7 @@ internal sealed class StreamedSamples : Samples
 {
     private const int Ring = 32_768;
     private const int Portion = 4096;
-    private const int Joint = 256;
+    private const int CrossFadeFrames = 256;
     private const int Around = 4;               // frames beside a place that are read to find what lies between two of them
 
     private long _heard;
@@ -65,7 +65,7 @@ internal sealed class StreamedSamples : Samples
             Span<float> decoded = Frames.AsSpan(2 * inRing, 2 * count);
             Decode(reader, decoded);
             if (ended is not null)
-                Join(ended, decoded[..(2 * Math.Min(Joint, count))]);
+                CrossFade(ended, decoded[..(2 * Math.Min(CrossFadeFrames, count))]);
             Volatile.Write(ref _end, _end + count);
         }
     }
@@ -74,7 +74,7 @@ internal sealed class StreamedSamples : Samples
     /// Packed sound is not exact, so an end does not quite meet its begin: one would hear a faint tick. The file of a loop goes on a little beyond
     /// its end, and from there it passes into the begin.
     /// </summary>
-    private static void Join(VorbisReader ended, Span<float> begin)
+    private static void CrossFade(VorbisReader ended, Span<float> begin)
     {
         Span<float> beyond = new float[begin.Length];
         Decode(ended, beyond);

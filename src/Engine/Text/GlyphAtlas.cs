@@ -11,7 +11,7 @@ namespace Engine;
 internal sealed class GlyphAtlas : IDisposable
 {
     /// <summary>A letter is drawn at one of so many places between two pixels, so that Latin words keep their rhythm.</summary>
-    public const int PlacesInPixel = 4;
+    public const int SubpixelSteps = 4;
 
     /// <summary>In pixels. Larger letters are stretched.</summary>
     public const float LargestSize = 320f;
@@ -47,7 +47,7 @@ internal sealed class GlyphAtlas : IDisposable
             glyph = Add(key);
             _glyphs.Add(key, glyph);
         }
-        glyph.Page.Texture.See();
+        glyph.Page.Texture.Request();
         return glyph;
     }
 
@@ -79,7 +79,7 @@ internal sealed class GlyphAtlas : IDisposable
         SKRect ink = default;
         font.GetGlyphWidths(ids, [], MemoryMarshal.CreateSpan(ref ink, 1), paint);
 
-        float shift = (float)key.Place / PlacesInPixel;
+        float shift = (float)key.Subpixel / SubpixelSteps;
         int left = (int)MathF.Floor(ink.Left + shift) - Margin;
         int top = (int)MathF.Floor(ink.Top) - Margin;
         int width = (int)MathF.Ceiling(ink.Right + shift) + Margin - left;
@@ -137,8 +137,8 @@ internal sealed class GlyphAtlas : IDisposable
     }
 }
 
-/// <summary>One drawing of a glyph. Sizes are in pixels; <paramref name="Place"/> counts the steps between two pixels.</summary>
-internal readonly record struct GlyphKey(GlyphShape Shape, float Size, int Place, bool IsItalic, float Outline);
+/// <summary>One drawing of a glyph. Sizes are in pixels; <paramref name="Subpixel"/> counts the steps between two pixels.</summary>
+internal readonly record struct GlyphKey(GlyphShape Shape, float Size, int Subpixel, bool IsItalic, float Outline);
 
 /// <summary>A drawn glyph: where it is on its page, and where that piece stands from the letter's origin, y downwards.</summary>
 internal sealed class Glyph(GlyphPage page, Rectangle place, int left, int top, bool hasColors)

@@ -112,13 +112,13 @@ public class Text : Graphic, ILayoutSize, IReadable
         point = Vector2.Transform(point, back);
         foreach (ref readonly Letter letter in _layout.Letters)
         {
-            if (letter.Look.Link is { } link && letter.Box(_scale).Contains(point))
+            if (letter.Style.Link is { } link && letter.Box(_scale).Contains(point))
                 return link;
         }
         return null;
     }
 
-    protected internal override Rect Reach
+    protected internal override Rect Bounds
     {
         get
         {
@@ -167,7 +167,7 @@ public class Text : Graphic, ILayoutSize, IReadable
         _letters = null;
         _layout.LineSpacing = LineSpacing;
         _layout.LetterSpacing = LetterSpacing;
-        _layout.Read(Prepare(Value), Font, new Look { Size = FontSize, IsBold = Bold });
+        _layout.Read(Prepare(Value), Font, new TextStyle { Size = FontSize, IsBold = Bold });
     }
 
     private void Place()

@@ -10,7 +10,7 @@ internal sealed class TextLayout
 
     private const float Tolerance = 0.1f;       // for widths that are a whole number of letters
 
-    private readonly Marks _marks = new();
+    private readonly MarkupReader _markup = new();
     private Letter[] _letters = [];
     private int _count;
     private float _size;
@@ -25,32 +25,32 @@ internal sealed class TextLayout
     public ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _count);
 
     /// <summary>Takes a text apart into letters, each with the look that its marks give it.</summary>
-    public void Read(string text, Font font, in Look look)
+    public void Read(string text, Font font, in TextStyle style)
     {
         if (_letters.Length < text.Length)
             _letters = new Letter[Math.Max(text.Length, _letters.Length * 2)];
         _count = 0;
-        _size = look.Size;
+        _size = style.Size;
         _measured = _measuredUnbroken = (float.NaN, default);
-        _marks.Begin(look);
-        FontFace face = Fonts.Face(font, look.IsBold);
+        _markup.Begin(style);
+        FontFace face = Fonts.Face(font, style.IsBold);
         _lineHeight = face.LineHeight;
         for (int i = 0; i < text.Length; i++)
         {
-            if (text[i] == '<' && _marks.Take(text.AsSpan(i)) is > 0 and int length)
+            if (text[i] == '<' && _markup.TakeTag(text.AsSpan(i)) is > 0 and int length)
             {
-                face = Fonts.Face(font, _marks.Look.IsBold);
+                face = Fonts.Face(font, _markup.Style.IsBold);
                 i += length - 1;
                 continue;
             }
             ref Letter letter = ref _letters[_count++];
-            letter = new Letter { Char = text[i], Look = _marks.Look };
+            letter = new Letter { Char = text[i], Style = _markup.Style };
             if (_count > 1)
                 _letters[_count - 2].MayEndLine = LineBreaks.Allowed(_letters[_count - 2].Char, letter.Char);
             if (IsSilent(text[i]))
                 continue;
             letter.Shape = face.Shape(char.IsSurrogatePair(text, i) ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i]);
-            letter.Width = letter.Shape.Width * letter.Look.Size;
+            letter.Width = letter.Shape.Width * letter.Style.Size;
         }
     }
 
@@ -125,7 +125,7 @@ internal sealed class TextLayout
                     return fitting.End > 0 ? fitting : LineTo(i);
                 ink = x + letter.Width;
             }
-            size = MathF.Max(size, letter.Look.Size);
+            size = MathF.Max(size, letter.Style.Size);
             if (letter.Char == '\n')
                 return LineTo(i + 1);
             if (letter.Width > 0)
@@ -148,7 +148,7 @@ internal struct Letter
 {
     public char Char;
     public bool MayEndLine;
-    public Look Look;
+    public TextStyle Style;
 
     /// <summary>Null when there is nothing to draw: a line break, or the second half of a pair.</summary>
     public GlyphShape? Shape;
@@ -162,7 +162,7 @@ internal struct Letter
     /// <summary>The room it takes, from a little below the base line to its full height.</summary>
     public readonly Rect Box(float scale)
     {
-        float size = Look.Size * scale;
+        float size = Style.Size * scale;
         return new Rect(Place - new Vector2(0, size * 0.12f), Place + new Vector2(Width * scale, size * 0.88f));
     }
 }

@@ -55,10 +55,10 @@ internal sealed class TextMesh
             Rectangle place = quad.Glyph.Place;
             Vector2 low = new Vector2(place.Left, place.Top) / GlyphPage.Side;
             Vector2 high = new Vector2(place.Right, place.Bottom) / GlyphPage.Side;
-            (corners[0].Position, corners[0].Place) = (Vector2.Transform(new Vector2(quad.Min.X, quad.Max.Y), fromPixels), new Vector2(low.X, high.Y));
-            (corners[1].Position, corners[1].Place) = (Vector2.Transform(quad.Max, fromPixels), high);
-            (corners[2].Position, corners[2].Place) = (Vector2.Transform(new Vector2(quad.Max.X, quad.Min.Y), fromPixels), new Vector2(high.X, low.Y));
-            (corners[3].Position, corners[3].Place) = (Vector2.Transform(quad.Min, fromPixels), low);
+            (corners[0].Position, corners[0].Uv) = (Vector2.Transform(new Vector2(quad.Min.X, quad.Max.Y), fromPixels), new Vector2(low.X, high.Y));
+            (corners[1].Position, corners[1].Uv) = (Vector2.Transform(quad.Max, fromPixels), high);
+            (corners[2].Position, corners[2].Uv) = (Vector2.Transform(new Vector2(quad.Max.X, quad.Min.Y), fromPixels), new Vector2(high.X, low.Y));
+            (corners[3].Position, corners[3].Uv) = (Vector2.Transform(quad.Min, fromPixels), low);
         }
     }
 
@@ -70,7 +70,7 @@ internal sealed class TextMesh
             int end = run.End;
             while (end > run.First && _quads[end - 1].Letter >= letters)
                 end--;
-            run.Texture.See();
+            run.Texture.Request();
             if (end > run.First)
                 _vertices.AsSpan(run.First * 4, (end - run.First) * 4).CopyTo(list.Quads(end - run.First, scope.Picture, run.Texture, scope.Effect));
         }
@@ -84,18 +84,18 @@ internal sealed class TextMesh
             ref readonly Letter letter = ref letters[i];
             if (letter.Shape is not { HasInk: true } shape)
                 continue;
-            float size = letter.Look.Size * scale * Density;
+            float size = letter.Style.Size * scale * Density;
             float drawn = Math.Clamp(Quarters(size), 1, GlyphAtlas.LargestSize);
             float stretch = drawn == GlyphAtlas.LargestSize ? size / drawn : 1;
-            int steps = shape.Width >= 1 ? 1 : GlyphAtlas.PlacesInPixel;        // Chinese characters stand on whole pixels
+            int steps = shape.Width >= 1 ? 1 : GlyphAtlas.SubpixelSteps;        // Chinese characters stand on whole pixels
             float x = MathF.Round(letter.Place.X * Density * steps) / steps;
             float left = MathF.Floor(x);
-            int place = (int)((x - left) * GlyphAtlas.PlacesInPixel);
+            int subpixel = (int)((x - left) * GlyphAtlas.SubpixelSteps);
             float reach = Quarters(outline * Density / stretch);
-            Glyph glyph = atlas.Get(new GlyphKey(shape, drawn, place, letter.Look.IsItalic, reach));
+            Glyph glyph = atlas.Get(new GlyphKey(shape, drawn, subpixel, letter.Style.IsItalic, reach));
 
             ref Quad quad = ref _quads[_count++];
-            quad = new Quad { Glyph = glyph, Letter = i, IsOutline = outline > 0, Color = letter.Look.Color };
+            quad = new Quad { Glyph = glyph, Letter = i, IsOutline = outline > 0, Color = letter.Style.Color };
             quad.Min = new Vector2(left, MathF.Round(-letter.Place.Y * Density)) + new Vector2(glyph.Left, glyph.Top) * stretch;
             quad.Max = quad.Min + new Vector2(glyph.Place.Width, glyph.Place.Height) * stretch;
             if (letter.Char == '—')

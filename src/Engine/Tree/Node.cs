@@ -173,7 +173,7 @@ public sealed partial class Node
         MarkDying();
         Node? parent = _parent;
         parent?.RemoveChild(this);
-        World.Bury(this);
+        World.DestroyLater(this);
     }
 
     internal void Remove(Component component)

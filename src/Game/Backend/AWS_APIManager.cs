@@ -12,7 +12,7 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 {
     private const string ErrorReport = "create-cloud-error";
 
-    private static readonly Only<AWS_APIManager> One = new();
+    private static readonly Singleton<AWS_APIManager> One = new();
 
     /// <summary>Off in a run that must leave no trace in the tables: every write is a success then, and nothing is sent.</summary>
     public bool bWriteFlg = true;

@@ -27,7 +27,7 @@ public enum MovieAdsStatus
 /// <summary>Shows adverts, and tells whether the player has seen one to its end. What that pays is the caller's.</summary>
 public sealed class TulmarAdsManager : ExtendedBehaviour
 {
-    private static readonly Only<TulmarAdsManager> One = new();
+    private static readonly Singleton<TulmarAdsManager> One = new();
 
     /// <summary>The advert on screen has been seen to its end.</summary>
     public bool isFinished;

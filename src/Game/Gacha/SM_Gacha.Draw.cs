@@ -63,7 +63,7 @@ public sealed partial class SM_Gacha
     {
         _drawn = pieces;
         bool canWatch = false;
-        yield return Shore.WaitFor(BringPictures(isThere => canWatch = isThere));
+        yield return ServerWait.For(BringPictures(isThere => canWatch = isThere));
         using IDisposable taps = Taps.Block();
         if (!canWatch)
         {
@@ -117,7 +117,7 @@ public sealed partial class SM_Gacha
             PPManager.Together(() => Save(draw));
             taps.Dispose();
             bool? isAccepted = null;
-            yield return Shore.WaitFor(SyncGachaData(keys, isSent => isAccepted = isSent));
+            yield return ServerWait.For(SyncGachaData(keys, isSent => isAccepted = isSent));
             if (isAccepted != true)
             {
                 ResetPiece();

@@ -32,8 +32,8 @@ public sealed class CardMosaic : Graphic
             _shown.Add((from / card.Size, card with
             {
                 Size = (to - from) / card.Size,
-                PlaceMin = card.PlaceMin + (card.PlaceMax - card.PlaceMin) * (from + corner) / pixels,
-                PlaceMax = card.PlaceMin + (card.PlaceMax - card.PlaceMin) * (to + corner) / pixels,
+                UvMin = card.UvMin + (card.UvMax - card.UvMin) * (from + corner) / pixels,
+                UvMax = card.UvMin + (card.UvMax - card.UvMin) * (to + corner) / pixels,
             }));
         }
     }

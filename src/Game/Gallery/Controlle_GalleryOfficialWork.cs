@@ -50,7 +50,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         _parts = TextLoader.Load<OfficialWork_SubCategory>(Tag, "OfficialWork_SubCategory");
         _pages = TextLoader.Load<OfficialWork_Detail>(Tag, DetailSheet);
         if (isS3)
-            yield return Shore.WaitFor(Node.GetOrAdd<WebCSVReader>().GetCSVFileToTextAsset(DetailSheet, TakePublished), endsWithPlayer: true);
+            yield return ServerWait.For(Node.GetOrAdd<WebCSVReader>().GetCSVFileToTextAsset(DetailSheet, TakePublished), endsWithPlayer: true);
         GC_GalleryManager.ShowPanel(GC_GalleryManager.goGalleryOfficialWork);
         ShowPlaces();
     }

@@ -18,8 +18,8 @@ public sealed partial class SM_Home
     public IEnumerator IEnumerator_GetNews(bool areShown)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
-        yield return Shore.WaitBriefly(backend.IEnumerator_GetNews());
-        yield return Shore.WaitBriefly(backend.IEnumerator_GetNewsBanner());
+        yield return ServerWait.Briefly(backend.IEnumerator_GetNews());
+        yield return ServerWait.Briefly(backend.IEnumerator_GetNewsBanner());
         Buttoninfo.Interactable = true;
         yield return Waits.While(() => GC_PopupController.isPopupShowing || Sharing.IsOpen || _fullView.Exists());      // he looks at something else
         if (SceneLoadManager.Instance is { isSceneLoading: true })

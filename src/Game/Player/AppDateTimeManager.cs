@@ -6,7 +6,7 @@ namespace Game.Player;
 /// <summary>Watches the trusted time, whatever scene is open, and brings back the story keys that are due.</summary>
 public sealed class AppDateTimeManager : Component
 {
-    private static readonly Only<AppDateTimeManager> One = new();
+    private static readonly Singleton<AppDateTimeManager> One = new();
     private static readonly PerWorld<(DateTime? Due, int TimeKeys)> Here = new();
 
     private bool _knowsTime;

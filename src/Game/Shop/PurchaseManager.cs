@@ -35,7 +35,7 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
     internal const string EndlessTickets = "skipticket_3";
     internal const string FirstStoryKey = "storykey_1";
 
-    private static readonly Only<PurchaseManager> One = new();
+    private static readonly Singleton<PurchaseManager> One = new();
     private static readonly PerWorld<Shop_TabGroup> Opens = new();
     private static readonly PerWorld<Shop_Mode> Side = new();
 

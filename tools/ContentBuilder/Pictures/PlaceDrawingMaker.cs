@@ -4,7 +4,7 @@ namespace ContentBuilder;
 
 /// <summary>
 /// Drawings of places and of close looks. What is cut out there like a thing gets two more pictures, which the game lays behind it while it can be
-/// tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow"). All of them get an outline.
+/// tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow"). All of them get a hit mask.
 /// </summary>
 public sealed class PlaceDrawingMaker : IMaker
 {
@@ -31,7 +31,7 @@ public sealed class PlaceDrawingMaker : IMaker
     public void Make(Source source, Output output)
     {
         _drawings.Make(source, output);
-        OutlineMaker.AddTo(output);
+        HitMaskMaker.AddTo(output);
         foreach (Picture[] lights in output.Pictures.SelectInParallel(picture => IsThing(picture) ? LightsOf(picture) : []))
             Array.ForEach(Array.FindAll(lights, light => light.Width > 1), output.Add);
     }

@@ -53,7 +53,7 @@ public sealed class SkeletonMaker : IMaker
         using var bytes = new MemoryStream();
         whole.Write(new BinaryWriter(bytes));
         output.Add(source.Name + Skeleton.Ending, bytes.ToArray());
-        OutlineMaker.AddTo(output);
+        HitMaskMaker.AddTo(output);
     }
 
     /// <param name="figure">What looks the same there is left out.</param>

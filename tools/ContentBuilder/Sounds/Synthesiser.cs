@@ -56,9 +56,9 @@ internal static class Synthesiser
             float[] before = new float[2 * (int)(score.RoomSeconds * Mixer.Rate)];
             for (int i = 1; i <= before.Length; i++)
                 before[^i] = ears[^((i - 1) % ears.Length + 1)];
-            room.Answer(before);
+            room.Process(before);
         }
-        room.Answer(ears);
+        room.Process(ears);
     }
 
     /// <summary>Ends where nothing can be heard any more, and softly.</summary>

@@ -1,9 +1,9 @@
 #version 330
-in vec2 place;
+in vec2 uv;
 uniform sampler2D picture;
 out vec4 pixel;
 
 void main()
 {
-    pixel = texture(picture, place);
+    pixel = texture(picture, uv);
 }

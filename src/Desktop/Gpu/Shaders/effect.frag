@@ -1,6 +1,6 @@
 #version 330
 in vec2 point;
-in vec2 inTexture;
+in vec2 uv;
 in vec4 tint;
 flat in float toneOfAll;
 flat in vec4 edges;
@@ -30,7 +30,7 @@ float softEdge()
 
 vec2 rippled()
 {
-    vec2 share = (inTexture - b.xy) / (b.zw - b.xy);
+    vec2 share = (uv - b.xy) / (b.zw - b.xy);
     vec2 waves = vec2(sin(share.y * 19.0 + a.x * 9.0) + sin(share.y * 47.0), sin(share.x * 23.0 + a.x * 7.0));
     return mix(b.xy, b.zw, clamp(share + waves * a.x * 0.06, 0.0, 1.0));
 }
@@ -39,7 +39,7 @@ void main()
 {
     if (point.x < edges.x || point.y < edges.y || point.x > edges.z || point.y > edges.w)
         discard;
-    vec4 texel = texture(picture, kind == 7 ? rippled() : inTexture);
+    vec4 texel = texture(picture, kind == 7 ? rippled() : uv);
     vec4 colour = texel * tint;
     if (toneOfAll >= 2.0)
         colour = vec4(vec3(texel[int(toneOfAll) - 2]), texel.a) * tint;

@@ -1,13 +1,13 @@
 #version 330
-in vec2 inTexture;
+in vec2 uv;
 in vec4 tint;
 
 uniform sampler2D picture;
 
 out vec4 pixel;
 
-// The quick way for the many quads that nothing cuts or changes.
+// For the many quads that are neither clipped nor recoloured.
 void main()
 {
-    pixel = texture(picture, inTexture) * tint;
+    pixel = texture(picture, uv) * tint;
 }

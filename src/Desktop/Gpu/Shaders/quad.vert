@@ -1,6 +1,6 @@
 #version 330
 layout(location = 0) in vec2 position;
-layout(location = 1) in vec2 place;
+layout(location = 1) in vec2 texCoord;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in float tone;
 layout(location = 4) in vec4 clip;
@@ -8,7 +8,7 @@ layout(location = 4) in vec4 clip;
 uniform vec2 halfSize;      // of the picture, in design units
 
 out vec2 point;
-out vec2 inTexture;
+out vec2 uv;
 out vec4 tint;
 flat out float toneOfAll;
 flat out vec4 edges;
@@ -16,7 +16,7 @@ flat out vec4 edges;
 void main()
 {
     point = position;
-    inTexture = place;
+    uv = texCoord;
     tint = colour;
     toneOfAll = tone;
     edges = clip;

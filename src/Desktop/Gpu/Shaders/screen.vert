@@ -1,9 +1,9 @@
 #version 330
-out vec2 place;
+out vec2 uv;
 
 // One triangle that covers the whole screen; it needs no vertices of its own.
 void main()
 {
-    place = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
-    gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
+    uv = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
+    gl_Position = vec4(uv * 2.0 - 1.0, 0.0, 1.0);
 }

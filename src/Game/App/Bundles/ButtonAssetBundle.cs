@@ -95,7 +95,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
         {
             bool isSeen = isConnectionView || isShowNowloading || isShowDownloadingView;
             IEnumerator bringing = Bring(isConnectionView, () => isReady = true);
-            yield return isSeen ? Shore.Accompany(this, bringing) : bringing;
+            yield return isSeen ? ServerWait.Cancellable(this, bringing) : bringing;
         }
         if (!isReady)
         {

@@ -15,7 +15,7 @@ public sealed partial class NTPTime : ExtendedBehaviour
 {
     public const int MAX_RETRY_COUNT = 100;
 
-    private static readonly Only<NTPTime> One = new();
+    private static readonly Singleton<NTPTime> One = new();
     private static readonly PerWorld<State> Here = new(() => new State());
 
     private Routine? _try;

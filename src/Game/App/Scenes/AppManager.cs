@@ -8,7 +8,7 @@ public sealed partial class AppManager : ExtendedBehaviour
 {
     private const int DefaultFrameRate = 60;
 
-    private static readonly Only<AppManager> One = new();
+    private static readonly Singleton<AppManager> One = new();
     private static readonly PerWorld<bool> IsReady = new();
     private static readonly PerWorld<bool> RunsFast = new();
 

@@ -8,7 +8,7 @@ public sealed partial class AppScene : Component
 {
     private const float RetrySeconds = 0.1f;
 
-    private static readonly Only<AppScene> One = new();
+    private static readonly Singleton<AppScene> One = new();
     private static readonly PerWorld<IFeatures?> Above = new();
 
     // Set by the scene file

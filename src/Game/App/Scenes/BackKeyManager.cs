@@ -14,7 +14,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
     /// <summary>Whoever closes something and presses once more so soon does not mean to end the game.</summary>
     private const float SlipSeconds = 0.5f;
 
-    private static readonly Only<BackKeyManager> One = new();
+    private static readonly Singleton<BackKeyManager> One = new();
 
     /// <summary>By scene: the steps that are tried in turn until one has acted. All other scenes have the last row.</summary>
     private static readonly (SceneName Scene, Func<BackKeyManager, bool>[] Steps)[] Rules =

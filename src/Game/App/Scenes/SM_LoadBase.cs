@@ -33,7 +33,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         if (GlobalAssetbundleSetting.LoadFromLocal())
             MoveNextScene(0);
         else
-            Run(Shore.Accompany(this, Prepare(SceneLoadManager.Instance!.GetNextSceneName()), TurnBack));
+            Run(ServerWait.Cancellable(this, Prepare(SceneLoadManager.Instance!.GetNextSceneName()), TurnBack));
     }
 
     /// <summary>What the target does before its bundles are brought.</summary>

@@ -22,7 +22,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
         (SceneName.Mission, SceneName.Home),
     ];
 
-    private static readonly Only<SceneLoadManager> One = new();
+    private static readonly Singleton<SceneLoadManager> One = new();
 
     public FadeMng C_FadeMng = null!;                   // set by the scene file
 

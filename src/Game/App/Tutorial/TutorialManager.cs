@@ -50,7 +50,7 @@ public static partial class TutorialManager
     private static IEnumerator Explain(string key, Action? closed, bool complete)
     {
         bool isOver = false;
-        yield return Shore.WaitFor(Bring(BundleOf(key), () => isOver = true));
+        yield return ServerWait.For(Bring(BundleOf(key), () => isOver = true));
         if (!isOver)
         {
             closed?.Invoke();                           // the player wants it later

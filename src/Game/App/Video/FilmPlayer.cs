@@ -16,7 +16,7 @@ public sealed class FilmPlayer : Component
     private Puppet? _pictures;
     private PuppetEntry? _entry;
     private Engine.Clip? _sound;
-    private Playing? _heard;
+    private PlayingSound? _heard;
     private Bundle? _file;
     private string _copy = "";
     private string _name = "";

@@ -7,7 +7,7 @@ public sealed class DebugLogSendSystem : Component
 {
     private const string AtOnceKey = "F9";
 
-    private static readonly Only<DebugLogSendSystem> One = new();
+    private static readonly Singleton<DebugLogSendSystem> One = new();
 
     // Set by the template
     public Node goCanvas = null!;

@@ -68,7 +68,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
     public void clearMassage()
     {
         txInputText.Written = "";
-        txInputText.Hold();
+        txInputText.Focus();
     }
 
     [FromContent]

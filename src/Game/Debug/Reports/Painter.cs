@@ -15,7 +15,7 @@ public sealed class Painter : Component, IPaintTool, IPointerDown, IDrag
     private Action<Photo>? _closed;
     private Vector2 _last;
 
-    float IDrag.DragFrom => 0f;
+    float IDrag.DragThreshold => 0f;
 
     public void Open(Photo picture, Action<Photo> closed)
     {

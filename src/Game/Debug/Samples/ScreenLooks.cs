@@ -13,7 +13,7 @@ public sealed class ScreenLooks : Component
         ("原來的樣子", nameof(ScreenEffects.Reset), _ => { }),
         ("沒戴眼鏡", nameof(ScreenEffects.Blur), picture => picture.Blur = 16f),
         ("亮處發光", nameof(ScreenEffects.Bloom), picture => (picture.Bloom, picture.BloomThreshold) = (2f, 0.4f)),
-        ("舊照片", nameof(ScreenEffects.Memory), picture => picture.Memory = 1f),
+        ("舊照片", nameof(ScreenEffects.Sepia), picture => picture.Sepia = 1f),
         ("衝過來", nameof(ScreenEffects.RadialBlur), picture => picture.RadialBlur = 0.6f),
         ("印歪了", nameof(ScreenEffects.ColorShift), picture => picture.ColorShift = new Vector2(0.006f, 0f)),
         ("貓眼", nameof(ScreenEffects.Lens), picture => picture.Lens = 1.5f),

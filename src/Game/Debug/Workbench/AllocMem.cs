@@ -9,7 +9,7 @@ public sealed class AllocMem : Component
     public const int SIZE_MB = SIZE_KB * SIZE_KB;
     private const double SampleSeconds = 0.3;
 
-    private static readonly Only<AllocMem> One = new();
+    private static readonly Singleton<AllocMem> One = new();
 
     public bool m_IsShow = true;
 

@@ -20,7 +20,7 @@ public sealed class DebugPPValue : Component
 
     protected override void OnUpdate(float delta)
     {
-        if (TextInputField.IsHeld && Input.KeyDown("Up"))
+        if (TextInputField.IsFocused && Input.KeyDown("Up"))
             TextInputField.Written = PPManager.GetString(PPKey);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
 {
     private const string OpenKey = "F10";
 
-    private static readonly Only<Workbench> One = new();
+    private static readonly Singleton<Workbench> One = new();
 
     private static readonly Dictionary<string, Func<Node, SRDebugBase>> OfScenes = new(StringComparer.Ordinal)
     {
@@ -102,7 +102,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             return;
         Toggle();
         if (panel.Active)
-            panel.Part<TextField>("Step").Hold();
+            panel.Part<TextField>("Step").Focus();
     }
 
     private void Open(bool isOpen)

@@ -124,7 +124,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 
         _isClaimed = false;
         _taps?.Dispose();
-        yield return Shore.WaitFor(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
+        yield return ServerWait.For(LoginBonusManager.GetCampaignBonus(campaign, now, isClaimed => _isClaimed = isClaimed));
         if (!_isClaimed)
             yield break;
         bool isSeen = false;

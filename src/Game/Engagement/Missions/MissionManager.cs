@@ -16,7 +16,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     private const string MastSheet = "AppMission_SpecialPoint";
     private const float LookSeconds = 1.5f;
 
-    private static readonly Only<MissionManager> One = new();
+    private static readonly Singleton<MissionManager> One = new();
 
     private static readonly (enumMissionType Type, string Sheet, string StateKey)[] Lists =
     [

@@ -91,7 +91,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     {
         List<Present>? presents = null;
         bool hasFailed = false;
-        yield return Shore.WaitFor(_manager.IEnumerator_GetPresentList(rows => hasFailed = (presents = rows) is null));
+        yield return ServerWait.For(_manager.IEnumerator_GetPresentList(rows => hasFailed = (presents = rows) is null));
         if (presents is not null)
             result(presents);
         else

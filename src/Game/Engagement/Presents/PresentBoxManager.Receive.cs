@@ -34,7 +34,7 @@ public sealed partial class PresentBoxManager
             yield break;
         }
         bool? isReceived = null;
-        yield return Shore.WaitFor(Receive(grant.Taken, done => isReceived = done));
+        yield return ServerWait.For(Receive(grant.Taken, done => isReceived = done));
         if (isReceived is null)
             yield return Waits.Until(() => isReceived is not null);     // it may still come when he has turned back
         if (isReceived == true)
@@ -48,7 +48,7 @@ public sealed partial class PresentBoxManager
         var grant = new PresentGrant();
         List<Present>? received = null;
         bool? isDone = null;
-        yield return Shore.WaitFor(TakeAll());
+        yield return ServerWait.For(TakeAll());
         if (isDone is null)
             yield return Waits.Until(() => isDone is not null);
         if (isDone == false)

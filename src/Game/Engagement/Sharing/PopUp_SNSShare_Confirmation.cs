@@ -34,7 +34,7 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
     {
         ShowField(true);
         InputField.Written = Words.Value;
-        InputField.Hold();
+        InputField.Focus();
     }
 
     [FromContent]

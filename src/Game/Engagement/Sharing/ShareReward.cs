@@ -15,7 +15,7 @@ internal static class ShareReward
     public static IEnumerator Pay(string reward, string once, Action remember)
     {
         bool? isGiven = null;
-        yield return Shore.WaitFor(PresentBoxManager.Sc_CreatePresent(reward, enumPresentReason.SnsShare, once, isThere => isGiven = isThere));
+        yield return ServerWait.For(PresentBoxManager.Sc_CreatePresent(reward, enumPresentReason.SnsShare, once, isThere => isGiven = isThere));
         if (isGiven == false)
             AWS_APIManager.AWS_APIManagerInstance?.ShowErrorPopup("ConnectionErr", customAction: null);
         if (isGiven != true)

@@ -14,7 +14,7 @@ public sealed class SocialManager : ExtendedBehaviour
     /// <summary>The visitors' book, as long as the game is not sold anywhere.</summary>
     private const string ReviewPage = "shore/review";
 
-    private static readonly Only<SocialManager> One = new();
+    private static readonly Singleton<SocialManager> One = new();
 
     // Set by the scene file. A page without a host is the content host's; where the game is sold must be known everywhere, or be empty
     public string Android_URL = "";

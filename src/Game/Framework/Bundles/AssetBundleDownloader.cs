@@ -13,7 +13,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 {
     public const string en_CannotWrite = "Cannot write to your device's memory!!!@Please check your disk capacity!";
 
-    private static readonly Only<AssetBundleDownloader> One = new();
+    private static readonly Singleton<AssetBundleDownloader> One = new();
 
     private static readonly PerWorld<string> Music = new(() => "");
 

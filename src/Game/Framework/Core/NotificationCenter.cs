@@ -6,7 +6,7 @@ namespace Game.Framework;
 /// </summary>
 public sealed partial class NotificationCenter : Component
 {
-    private static readonly Only<NotificationCenter> One = new();
+    private static readonly Singleton<NotificationCenter> One = new();
 
     private readonly Dictionary<string, List<Action<object?>>> _notifies = new(StringComparer.Ordinal);
 

@@ -14,7 +14,7 @@ public sealed partial class NTPTimeManager : Component
     private const double NTP_TIMEOUT = 3.0;
     private const double MostSecondsForACaller = 4.0;
 
-    private static readonly Only<NTPTimeManager> One = new();
+    private static readonly Singleton<NTPTimeManager> One = new();
 
     /// <summary>Answers only what is known and never asks.</summary>
     public bool FOR_APPLE_SUBMIT;

@@ -53,7 +53,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
 
     public void startAnimation()
     {
-        Main.Told += (_, told) => Hear(told.Name);
+        Main.EventFired += (_, told) => Hear(told.Name);
         PlayLayers(speed: 1f);
         skanimeEffect?.Play("light", loops: false, mixSeconds: 0f);
         MoveLayers();

@@ -11,7 +11,7 @@ public sealed partial class HomeSettingManager : NetworkExtensions
     private const string Tag = "home";
     private const string TalkTag = "hometalk";
 
-    private static readonly Only<HomeSettingManager> One = new();
+    private static readonly Singleton<HomeSettingManager> One = new();
 
     public static HomeSettingManager? Instance => One.Instance;
 

@@ -35,7 +35,7 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         bool isOsoto = helpCharaNo == Osoto;
         (string clip, float comesAfter) = isOsoto ? ("cutin_osoto", 0.95f) : isGold ? ("cutin_gold", 2.3f) : ("cutin_silver", 1.2f);
         skaNeko.Skin = TapJobGame_MainManager.SelectSkinID.Replace(MiniGameEx.Skin, "", StringComparison.Ordinal);
-        skaNeko.Told += (_, told) => Ring(told.Name);
+        skaNeko.EventFired += (_, told) => Ring(told.Name);
         skaNeko.Play(clip, loops: false, mixSeconds: 0f);
         if (isOsoto)
             Wait(ScissorsAfter, () => AudioExtentions.Play("se/scissors"));

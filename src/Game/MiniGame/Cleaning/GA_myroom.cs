@@ -30,7 +30,7 @@ public abstract class GA_myroom : ExtendedBehaviour
 
     protected override void OnCreated()
     {
-        SkAnima_myroom.Told += (_, told) =>
+        SkAnima_myroom.EventFired += (_, told) =>
         {
             if (told.Sound != "")
                 AudioExtentions.Play(told.Sound);

@@ -115,7 +115,7 @@ public sealed partial class SpineTapJob_Manual
     {
         Device.Current.Vibrate(Haptic.LightImpact);
         PuppetEntry? rest = Spine_SkAnimation?.Play(GetAnimationName_PlayBreak(), loops: false, mixSeconds: 0f);
-        rest?.Told += (_, told) =>
+        rest?.EventFired += (_, told) =>
         {
             if (told.Name == "ev_se" && RestSounds.TryGetValue(_skin, out string? sound))
                 AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound);

@@ -75,7 +75,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
             Node.Destroy();
     }
 
-    protected override void OnCreated() => skaCharaStatusUp.Told += (_, told) => OnSpineEvent_StatusUp(told.Name);
+    protected override void OnCreated() => skaCharaStatusUp.EventFired += (_, told) => OnSpineEvent_StatusUp(told.Name);
 
     private void uiChange(bool isRank)
     {

@@ -78,7 +78,7 @@ public sealed partial class TapJobGame_Trash
             Wait(0f, Complete);
             return;
         }
-        clean.Told += (_, told) =>
+        clean.EventFired += (_, told) =>
         {
             if (told.Name == "ev_smokepuff")
             {

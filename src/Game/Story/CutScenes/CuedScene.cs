@@ -63,7 +63,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         spFadeObj.Color = Color.Black;
         foreach (Puppet puppet in puppets)
         {
-            puppet.Told += (_, told) => Follow(told);
+            puppet.EventFired += (_, told) => Follow(told);
             puppet.Node.Active = false;                 // at rest it would ask for all its pictures at once
         }
         SetMenuShown(false);

@@ -7,7 +7,7 @@ public sealed class GA_bg_higannoniwa2 : Component
 
     protected override void OnStart()
     {
-        skanime.Told += (_, told) =>
+        skanime.EventFired += (_, told) =>
         {
             if (told.Name == "start_end")
                 skanime.Play("loop", loops: true);

@@ -10,8 +10,8 @@ public partial class SpineBase : Component
     {
         if (skanime.Play(mAnimationName, mTrackIndex, mloop) is not { } entry)
             return;
-        entry.Told += OnSpineEvent;
-        entry.Told += mTrackEntryEventDelegate;
+        entry.EventFired += OnSpineEvent;
+        entry.EventFired += mTrackEntryEventDelegate;
     }
 
     /// <summary>A layer or sorting layer that does not exist changes nothing.</summary>

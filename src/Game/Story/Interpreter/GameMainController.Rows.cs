@@ -176,10 +176,10 @@ public sealed partial class GameMainController
         switch (customTag[FilteredSound.Length..])
         {
             case "echo":
-                sound.Room = new Echo();
+                sound.Filter = new Echo();
                 break;
             case "reverb":
-                sound.Room = new Reverb();
+                sound.Filter = new Reverb();
                 break;
         }
     }

@@ -8,7 +8,7 @@ public sealed partial class StageDataManager : GalleryDataManager
 {
     private const string GameOverFlag = "string_GameOverFlag";
 
-    private static readonly Only<StageDataManager> One = new();
+    private static readonly Singleton<StageDataManager> One = new();
 
     private static readonly PerWorld<SODB_StoryStatus> Stages =
         new(() => TableAsset.Load<SODB_StoryStatus>("SODB_StorySelect_StoryStatus") ?? new SODB_StoryStatus());

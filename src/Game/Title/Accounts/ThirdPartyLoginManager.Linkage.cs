@@ -34,7 +34,7 @@ public sealed partial class ThirdPartyLoginManager
         Dictionary<string, SaveValue?> before = PPManager.Copy([PPKey.string_CloudSaveId]);
         PPManager.SetString(PPKey.string_CloudSaveId, SocialUserID);
         bool isTied = false;
-        yield return Shore.WaitFor(Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent => isTied = isSent, isWriteForce: true));
+        yield return ServerWait.For(Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent => isTied = isSent, isWriteForce: true));
         if (!isTied)
         {
             PPManager.PutBack(before);
@@ -54,7 +54,7 @@ public sealed partial class ThirdPartyLoginManager
         }
         bool isDone = false;
         Backend.StopUploading();
-        yield return Shore.WaitFor(Backend.Alone(Exchange(userId, success => isDone = success)), endsWithPlayer: true);
+        yield return ServerWait.For(Backend.Alone(Exchange(userId, success => isDone = success)), endsWithPlayer: true);
         if (isDone)
         {
             ShowDataLinkageFinish(type);
@@ -130,7 +130,7 @@ public sealed partial class ThirdPartyLoginManager
     private IEnumerator Untie(string type)
     {
         bool? isFree = null;
-        yield return Shore.WaitFor(SignOut(type, isDeleted => isFree = isDeleted));
+        yield return ServerWait.For(SignOut(type, isDeleted => isFree = isDeleted));
         if (isFree != true)
         {
             Backend.ShowErrorPopup("ConnectionErr", customAction: null);

@@ -10,7 +10,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
 {
     public const float INPUT_DEFAULTWAITTIME = 0.5f;
 
-    private static readonly Only<MainEventSystem> One = new();
+    private static readonly Singleton<MainEventSystem> One = new();
 
     private bool _isTapEnabled = true;
     private bool _isPlayingAnimation;

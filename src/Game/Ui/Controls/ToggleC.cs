@@ -58,7 +58,7 @@ public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, I
     /// <summary>A click has turned it on.</summary>
     public event Action? onSelect;
 
-    private bool IsInteractable => !isDisabled && Group.LetsUse(Node);
+    private bool IsInteractable => !isDisabled && Group.AllowsInput(Node);
 
     private ToggleStateC Resting => isDisabled ? ToggleStateC.Disabled : isOn ? ToggleStateC.Selected : ToggleStateC.Normal;
 

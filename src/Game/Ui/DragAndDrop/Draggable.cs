@@ -30,7 +30,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
     public Vector2 OriginalPos { get; private set; }
 
     /// <summary>It follows the finger from the first moment on.</summary>
-    float IDrag.DragFrom => 0f;
+    float IDrag.DragThreshold => 0f;
 
     public void SetOriginalPos(Vector2 position) => OriginalPos = position;
 

@@ -17,7 +17,7 @@ public sealed partial class CamEfMng : WaitBehaviour
 
     private const float BloomOfIntensity = 0.12f;
 
-    private static readonly Only<CamEfMng> One = new();
+    private static readonly Singleton<CamEfMng> One = new();
 
     private readonly Dictionary<(enumTgLay, enumCamEfType), Tween> _running = [];
 
@@ -64,7 +64,7 @@ public sealed partial class CamEfMng : WaitBehaviour
     public void ColorAdjust(enumTgLay layer, bool isOn)
     {
         if (getTargetLayer(layer) is { } effects)
-            effects.Memory = isOn ? 1f : 0f;
+            effects.Sepia = isOn ? 1f : 0f;
     }
 
     public void BloomOn(enumTgLay layer, bool tween, float start, float end, float scatter, float duration, Action? action = null)

@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>Sparks under every tap, also where there is nothing to tap.</summary>
 public sealed class TouchEffect : Component
 {
-    private static readonly Only<TouchEffect> One = new();
+    private static readonly Singleton<TouchEffect> One = new();
 
     public Particles defaultTapEffect = null!;      // set by the scene file
     public Particles? tapEffect;

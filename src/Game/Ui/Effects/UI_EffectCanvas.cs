@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>Holds the pictures that fade over the whole screen, from scene to scene. Of these one is seen at a time.</summary>
 public sealed class UI_EffectCanvas : Component
 {
-    private static readonly Only<UI_EffectCanvas> One = new();
+    private static readonly Singleton<UI_EffectCanvas> One = new();
 
     public UI_Alpha?[] Alpha = [];
 

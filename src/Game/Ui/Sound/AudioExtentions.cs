@@ -59,7 +59,7 @@ public static class AudioExtentions
     {
         if (playing is null)
             return;
-        playing.Loops = Playing.Forever;
+        playing.Loops = PlayingSound.Forever;
         onSuccess?.Invoke(playing);
         owner.EndWith(() => playing.Stop(LoopEndSeconds), isOver: playing);
     });
@@ -99,7 +99,7 @@ public static class AudioExtentions
             handle.Item.Loops = loop;
     }
 
-    public static void SetLoop(SoundHandle handle, AudioLoopType loop) => SetLoop(handle, loop == AudioLoopType.Forever ? Playing.Forever : PlaysOnce);
+    public static void SetLoop(SoundHandle handle, AudioLoopType loop) => SetLoop(handle, loop == AudioLoopType.Forever ? PlayingSound.Forever : PlaysOnce);
 
     /// <summary>A share of what the player has set for its category; also the next time that it is played.</summary>
     public static void SetVolume(SoundHandle? handle, float volume)

@@ -65,7 +65,7 @@ public sealed partial class AudioManager
         PlayBGMNameAfter = name;
         if ((_sounds.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
             return;
-        var item = new SoundItem(name, clip) { Loops = Playing.Forever };
+        var item = new SoundItem(name, clip) { Loops = PlayingSound.Forever };
         Keep(new SoundHandle(item, BGMCategory, Music.PlayAfter(clip, volume)));
     }
 
@@ -164,7 +164,7 @@ public sealed partial class AudioManager
         if (category.Find(name) is { } known)
             return known;
         bool loops = sound.bLoop && category != VOICECategory;
-        var item = new SoundItem(name, sound.Clip) { Volume = sound.DefaultVolume, Loops = loops ? Playing.Forever : 1 };
+        var item = new SoundItem(name, sound.Clip) { Volume = sound.DefaultVolume, Loops = loops ? PlayingSound.Forever : 1 };
         category.Add(item);
         return item;
     }

@@ -8,7 +8,7 @@ namespace Game.Ui;
 /// </summary>
 public sealed partial class AudioManager : WaitBehaviour
 {
-    private static readonly Only<AudioManager> One = new();
+    private static readonly Singleton<AudioManager> One = new();
 
     public float fMasterSEVolume = 0.4f;
     public float fMasterBGMVolume = 0.2f;

@@ -1,7 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>One sound that was started. A routine can wait for its end.</summary>
-public sealed class SoundHandle(SoundItem item, SoundCategory category, Playing playing) : IWait
+public sealed class SoundHandle(SoundItem item, SoundCategory category, PlayingSound playing) : IWait
 {
     /// <summary>The name under which it was played.</summary>
     public string AudioID => Item.Name;
@@ -36,7 +36,7 @@ public sealed class SoundHandle(SoundItem item, SoundCategory category, Playing 
     public float Pitch { get => playing.Pitch; set => playing.Pitch = value; }
 
     /// <summary>The place that it seems to be in.</summary>
-    public Room? Room { get => playing.Room; set => playing.Room = value; }
+    public AudioFilter? Filter { get => playing.Filter; set => playing.Filter = value; }
 
     public void Stop(float fadeSeconds = 0f) => playing.Stop(fadeSeconds);
 

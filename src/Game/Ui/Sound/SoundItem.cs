@@ -9,6 +9,6 @@ public sealed class SoundItem(string name, Engine.Clip clip)
 
     public float Volume { get; set; } = 1f;
 
-    /// <summary>How often it is heard; <see cref="Playing.Forever"/> has no end.</summary>
+    /// <summary>How often it is heard; <see cref="PlayingSound.Forever"/> has no end.</summary>
     public int Loops { get; set; } = 1;
 }

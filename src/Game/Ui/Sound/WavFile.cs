@@ -26,7 +26,7 @@ internal sealed record WavFile(int Rate, float[] Frames)
 
     private static WavFile? Read(ReadOnlySpan<byte> file)
     {
-        int ears = 0;
+        int channels = 0;
         int rate = 0;
         for (int at = Head; at + PartHead <= file.Length;)
         {
@@ -35,25 +35,25 @@ internal sealed record WavFile(int Rate, float[] Frames)
             ReadOnlySpan<byte> part = file.Slice(at + PartHead, Math.Min(length, file.Length - at - PartHead));
             if (kind.SequenceEqual("fmt "u8))
             {
-                ears = BinaryPrimitives.ReadInt16LittleEndian(part[2..]);
+                channels = BinaryPrimitives.ReadInt16LittleEndian(part[2..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(part[4..]);
-                if (ears is not (1 or 2) || BinaryPrimitives.ReadInt16LittleEndian(part[14..]) != 16)
+                if (channels is not (1 or 2) || BinaryPrimitives.ReadInt16LittleEndian(part[14..]) != 16)
                     return null;
             }
-            else if (kind.SequenceEqual("data"u8) && ears > 0)
+            else if (kind.SequenceEqual("data"u8) && channels > 0)
             {
-                return new WavFile(rate, ToFrames(MemoryMarshal.Cast<byte, short>(part), ears));
+                return new WavFile(rate, ToFrames(MemoryMarshal.Cast<byte, short>(part), channels));
             }
             at += PartHead + length + length % 2;
         }
         return null;
     }
 
-    private static float[] ToFrames(ReadOnlySpan<short> samples, int ears)
+    private static float[] ToFrames(ReadOnlySpan<short> samples, int channels)
     {
-        float[] frames = new float[samples.Length / ears * 2];
+        float[] frames = new float[samples.Length / channels * 2];
         for (int i = 0; i < frames.Length; i++)
-            frames[i] = samples[ears == 2 ? i : i / 2] / 32768f;
+            frames[i] = samples[channels == 2 ? i : i / 2] / 32768f;
         return frames;
     }
 }

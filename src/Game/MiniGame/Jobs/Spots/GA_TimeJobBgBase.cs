@@ -179,7 +179,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     }
 
     /// <summary>The events of a puppet that are sounds, by their names.</summary>
-    protected void Listen(Puppet puppet, (string Event, SpotSound Sound)[] sounds) => puppet.Told += (_, told) =>
+    protected void Listen(Puppet puppet, (string Event, SpotSound Sound)[] sounds) => puppet.EventFired += (_, told) =>
     {
         foreach ((string name, SpotSound sound) in sounds)
         {

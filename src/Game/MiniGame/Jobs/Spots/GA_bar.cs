@@ -112,8 +112,8 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Listen(skaMenou, MenouSounds);
         Listen(skaNeko, NekoSounds);
         foreach (int entry in InBoats)
-            skaMobu[entry].Told += WindowGuestTells;
-        skaMenou.Told += MenouTells;
+            skaMobu[entry].EventFired += WindowGuestTells;
+        skaMenou.EventFired += MenouTells;
 
         Idle(skaKiriko, "kiriko_stop", KirikoIdles);
         if (Happens(0.2f))

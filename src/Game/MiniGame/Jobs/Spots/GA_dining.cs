@@ -60,9 +60,9 @@ public sealed partial class GA_dining : GA_TimeJobBgBase
             Listen(woman, CupSounds);
         Listen(skaNeko, ClearingSounds);
         Listen(skaTap, CartSounds);
-        skaMobu_man.Told += GuestTells;
-        skaAtori.Told += WaitressTells;
-        skaNeko.Told += WaitressTells;
+        skaMobu_man.EventFired += GuestTells;
+        skaAtori.EventFired += WaitressTells;
+        skaNeko.EventFired += WaitressTells;
         SeatGuests();
         ServeNext();
         Run(Arrive());

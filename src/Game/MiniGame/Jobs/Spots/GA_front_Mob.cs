@@ -45,9 +45,9 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
 
     protected override void OnCreated()
     {
-        skaMob.Told += (_, told) => Tell(told.Name);
-        skaNeko.Told += (_, told) => Answer(_isBeforeNeko, told.Name);
-        skaManager.Told += (_, told) => Answer(_isBeforeManager, told.Name);
+        skaMob.EventFired += (_, told) => Tell(told.Name);
+        skaNeko.EventFired += (_, told) => Answer(_isBeforeNeko, told.Name);
+        skaManager.EventFired += (_, told) => Answer(_isBeforeManager, told.Name);
     }
 
     private void GoToDesk()

@@ -29,7 +29,7 @@ public abstract class StagePresentation : SpineBase
         if (!skanime.Has(clip) || skanime.Play(clip, loops: false, mixSeconds: 0f) is not { } movement)
             return false;
         SetTaps(false);
-        movement.Told += OnSpineEvent;
+        movement.EventFired += OnSpineEvent;
         movement.Completed += _ => EndOfMovement();
         return true;
     }

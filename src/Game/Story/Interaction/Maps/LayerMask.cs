@@ -13,6 +13,6 @@ public sealed class LayerMask : Component, IDrawScope
         if (Other?.Get<WorldSprite>() is not { Sprite: { } sprite } picture)
             return;
         Rect pixels = sprite.PixelsIn(picture.Box).Transform(Other.ToWorld);
-        scope.Effect = new Effect(EffectKind.Mask, sprite.Texture, pixels.Edges, new Vector4(sprite.PlaceMin, sprite.PlaceMax.X, sprite.PlaceMax.Y));
+        scope.Effect = new Effect(EffectKind.Mask, sprite.Texture, pixels.Edges, new Vector4(sprite.UvMin, sprite.UvMax.X, sprite.UvMax.Y));
     }
 }

@@ -12,7 +12,7 @@ public sealed class Sight(Node view)
     private WorldGraphic[]? _frontFirst;
 
     private WorldGraphic[] FrontFirst =>
-        _frontFirst ??= [.. view.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => picture is IOutlined { HasOutline: true }).OrderBy(picture => picture.Node.Get<BeforePeople>()?.Order ?? picture.Order).Reverse()];
+        _frontFirst ??= [.. view.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => picture is IHitTestable { HasHitMask: true }).OrderBy(picture => picture.Node.Get<BeforePeople>()?.Order ?? picture.Order).Reverse()];
 
     /// <summary>The pictures that can be tapped.</summary>
     private Node[]? _things;
@@ -22,13 +22,13 @@ public sealed class Sight(Node view)
     /// <summary>Whether somebody who taps this point means one of these pictures. What only lies on them hides nothing.</summary>
     public bool Meets(IReadOnlyCollection<WorldGraphic> thing, Vector2 point)
     {
-        if (!thing.Any(part => part.IsLive && ((IOutlined)part).IsTouchedAt(point)))
+        if (!thing.Any(part => part.IsLive && ((IHitTestable)part).IsTouchedAt(point)))
             return false;
         foreach (WorldGraphic picture in FrontFirst)
         {
             if (picture.IsLive && thing.Contains(picture))
                 return true;
-            if (picture.IsLive && ((IOutlined)picture).HidesAt(point) && !LiesOn(thing, picture))
+            if (picture.IsLive && ((IHitTestable)picture).HidesAt(point) && !LiesOn(thing, picture))
                 return false;
         }
         return true;
@@ -43,7 +43,7 @@ public sealed class Sight(Node view)
         return Array.TrueForAll(Sides, side =>
         {
             Vector2 point = Vector2.Transform(box.Center + box.Size * side, picture.Node.ToWorld);
-            return thing.Any(part => part.IsLive && ((IOutlined)part).IsTouchedAt(point));
+            return thing.Any(part => part.IsLive && ((IHitTestable)part).IsTouchedAt(point));
         });
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     /// <summary>The lamp, and not its light; all of a person, whatever place the map gives him.</summary>
     private Func<Vector2, bool>? ShapeOfSeen()
     {
-        WorldGraphic[] parts = [.. Seen?.GetAllBelow<WorldGraphic>(includeHidden: true).Where(part => part is IOutlined { HasOutline: true }) ?? []];
+        WorldGraphic[] parts = [.. Seen?.GetAllBelow<WorldGraphic>(includeHidden: true).Where(part => part is IHitTestable { HasHitMask: true }) ?? []];
         Sight sight = Root.Sight;
         return parts.Length == 0 ? null : point => sight.Meets(parts, point);
     }

@@ -104,7 +104,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
             skanime.Skin = skin;
     }
 
-    protected override void OnCreated() => skanime.Told += PlaySound;
+    protected override void OnCreated() => skanime.EventFired += PlaySound;
 
     protected override void OnUpdate(float delta)
     {

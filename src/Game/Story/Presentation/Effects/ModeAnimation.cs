@@ -33,7 +33,7 @@ public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
             Node.Destroy();
             return;
         }
-        entry.Told += OnSpineEvent_Modechange;
+        entry.EventFired += OnSpineEvent_Modechange;
         entry.Completed += endAnim;
     }
 

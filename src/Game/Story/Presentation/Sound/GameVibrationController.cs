@@ -24,7 +24,7 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
     private bool _goesOn;
 
     /// <summary>Lets sounds and hands follow what a puppet tells while it moves.</summary>
-    public void Follow(Puppet puppet) => puppet.Told += (_, told) => Feel(told);
+    public void Follow(Puppet puppet) => puppet.EventFired += (_, told) => Feel(told);
 
     /// <summary>What an event of a puppet's clip is to ears and hands.</summary>
     internal static void Feel(PuppetEvent told)

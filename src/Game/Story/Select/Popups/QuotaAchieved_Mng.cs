@@ -37,7 +37,7 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
     protected override void OnStart()
     {
         goParticle.Active = goTap.Active = false;
-        skaQuotaAchieved.Told += (_, told) =>
+        skaQuotaAchieved.EventFired += (_, told) =>
         {
             if (told.Name == "se_levelup")
                 AudioExtentions.Play("ui/levelup");

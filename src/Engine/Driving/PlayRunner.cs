@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>
 /// Plays the game by text, line by line, from a file or as somebody types it. A play from a file ends with its first step that does not hold.
 /// </summary>
-public sealed class Player
+public sealed class PlayRunner
 {
     private const string StandardInput = "-";
 
@@ -25,18 +25,18 @@ public sealed class Player
     private bool _hasFailed;
 
     /// <param name="file">Steps, one a line; "-" reads them from standard input.</param>
-    /// <param name="stage">The window; null without one.</param>
-    public Player(string file, TextWriter output, IStage? stage = null)
+    /// <param name="window">The window; null without one.</param>
+    public PlayRunner(string file, TextWriter output, IWindow? window = null)
     {
         _file = file;
         _output = output;
         Steps steps = Steps.Current;
-        steps.Add("screen", _ => output.WriteLine(new Eyes().Describe()));
-        steps.Add("shot FILE.png", line => TakeShot(stage, line[0]));
-        steps.Add("color X,Y #RRGGBB", line => WaitForColor(stage, line));
-        steps.Add("size 1024x768", line => Resize(stage, line[0]));
+        steps.Add("screen", _ => output.WriteLine(new ScreenReader().Describe()));
+        steps.Add("shot FILE.png", line => TakeShot(window, line[0]));
+        steps.Add("color X,Y #RRGGBB", line => WaitForColor(window, line));
+        steps.Add("size 1024x768", line => Resize(window, line[0]));
         steps.Add("close", _ => Device.Current.Close());
-        steps.Add("figures", _ => output.WriteLine(stage?.Figures() ?? "no window, no figures"));
+        steps.Add("figures", _ => output.WriteLine(window?.Figures() ?? "no window, no figures"));
         steps.Add("as PLAY [from \"TEXT\"] [until \"TEXT\"]", PlayAs);
         steps.Add("took", _ => output.WriteLine($"{TimeSpan.FromSeconds((int)Clock.UnscaledTime)} of the game in {_watch.Elapsed.TotalSeconds:F1} s"));
         steps.Add("quit", _ => IsOver = true);
@@ -126,7 +126,7 @@ public sealed class Player
     {
         _hasFailed = true;
         string place = _file == StandardInput ? "" : $"{_file}({_lineNumber}): ";
-        _output.WriteLine($"{place}{_line}: {reason}\n{new Eyes().Describe()}");
+        _output.WriteLine($"{place}{_line}: {reason}\n{new ScreenReader().Describe()}");
         IsOver |= _file != StandardInput;
     }
 
@@ -165,22 +165,22 @@ public sealed class Player
     }
 
     /// <summary>What fills the window does so in the next frame.</summary>
-    private static IEnumerable<string?> Resize(IStage? stage, string size)
+    private static IEnumerable<string?> Resize(IWindow? window, string size)
     {
         PlayOptions asked = PlayOptions.Parse(["--size", size]);
-        if (stage is null)
+        if (window is null)
             Screen.Resize(asked.Width, asked.Height);
         else
-            stage.Resize(asked.Width, asked.Height);
+            window.Resize(asked.Width, asked.Height);
         yield return null;
         yield return null;
     }
 
-    private IEnumerable<string?> WaitForColor(IStage? stage, StepLine line)
+    private IEnumerable<string?> WaitForColor(IWindow? window, StepLine line)
     {
         if (line.Point(0) is not { } point || !Color.TryParse(line[1], out Color wanted))
             throw new StepException("this should be a place and a colour, as 0,-200 #FF8000");
-        if (stage is null)
+        if (window is null)
         {
             _output.WriteLine("no window, no colours");
             yield break;
@@ -194,11 +194,11 @@ public sealed class Player
         }
     }
 
-    private IEnumerable<string?> TakeShot(IStage? stage, string file)
+    private IEnumerable<string?> TakeShot(IWindow? window, string file)
     {
-        while (stage is not null && Assets.Loading > 0)
+        while (window is not null && Assets.Loading > 0)
             yield return "parts of the picture are still being decoded";
-        if (stage is null)
+        if (window is null)
             _output.WriteLine("no window, no picture");
         else
             Device.Current.SavePhoto(Device.Current.TakePhoto(), file);

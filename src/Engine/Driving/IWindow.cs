@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What a play gets from the window in which it runs.</summary>
-public interface IStage
+public interface IWindow
 {
     /// <summary>Gives the window another size.</summary>
     void Resize(int width, int height);

@@ -3,8 +3,8 @@ using System.Globalization;
 
 namespace Desktop;
 
-/// <summary>Measures what the frames cost, without the waiting between them.</summary>
-internal sealed class Figures
+/// <summary>Measures frame times, without the wait between frames, and what else the frames cost.</summary>
+internal sealed class FrameStats
 {
     private readonly List<float> _frames = new(8192);
     private double? _firstPicture;
@@ -28,10 +28,10 @@ internal sealed class Figures
             _frames.Add((float)Stopwatch.GetElapsedTime(_begun).TotalMilliseconds);
     }
 
-    /// <summary>The title is on screen: this much has passed since the process began.</summary>
+    /// <summary>Notes how long after the start of the process the title appeared.</summary>
     public void FirstPicture() => _firstPicture ??= (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
 
-    /// <summary>Counts anew, as after a scene change.</summary>
+    /// <summary>Starts over, as after a scene change.</summary>
     public void Restart()
     {
         _frames.Clear();
@@ -39,7 +39,7 @@ internal sealed class Figures
         _workBegun = Environment.CpuUsage.TotalTime;
     }
 
-    /// <summary>One line of JSON over all frames since the last call or scene change.</summary>
+    /// <summary>Returns one line of JSON about all frames since the last call or scene change.</summary>
     public string Take()
     {
         List<float> sorted = [.. _frames.Order()];

@@ -1,9 +1,9 @@
 namespace Engine;
 
 // What the mixer does with it, on the sound device's thread while there is one.
-public sealed partial class Playing
+public sealed partial class PlayingSound
 {
-    private volatile Playing? _before;              // it begins where this one ends
+    private volatile PlayingSound? _before;              // it begins where this one ends
     private volatile Fade _fade = Fade.In(0f);
     private volatile Samples? _samples;
     private volatile bool _isDone;
@@ -35,8 +35,8 @@ public sealed partial class Playing
     internal void Close() => _samples?.Close();
 
     /// <summary>Plays on by so many frames and adds them to <paramref name="sum"/>, which is empty while nobody listens.</summary>
-    /// <param name="ears">Room to work in.</param>
-    internal void Advance(int frames, float volume, Span<float> sum, Span<float> ears)
+    /// <param name="scratch">Room to work in.</param>
+    internal void Advance(int frames, float volume, Span<float> sum, Span<float> scratch)
     {
         Fade fade = _fade;
         if (fade.End == FadeEnd.Stop && (_level == 0f || !_hasBegun))
@@ -50,12 +50,12 @@ public sealed partial class Playing
         frames -= begin;
         double step = (double)Pitch * Clip.Rate / Mixer.Rate;
         int count = _isDone ? 0 : (int)Math.Clamp(Math.Ceiling((_end - _place) / step), 0d, frames);
-        if (!sum.IsEmpty && !Read(step, count, ears = ears[..(2 * frames)]))
+        if (!sum.IsEmpty && !Read(step, count, scratch = scratch[..(2 * frames)]))
             return;
         _level = fade.Next(_level, frames);
         float gain = Volume * volume * MathF.Sin(_level * MathF.PI / 2f);       // while two cross, the power stays the same
         if (!sum.IsEmpty)
-            Add(ears, sum[(2 * begin)..], _hasBegun ? _gain : gain, gain);
+            Add(scratch, sum[(2 * begin)..], _hasBegun ? _gain : gain, gain);
         _gain = gain;
         _hasBegun = true;
         _place += count * step;
@@ -63,7 +63,7 @@ public sealed partial class Playing
         _tail -= frames;
         if (!_isDone && _place >= _end)
         {
-            _tail = (Room?.TailSeconds ?? 0f) * Mixer.Rate;
+            _tail = (Filter?.TailSeconds ?? 0f) * Mixer.Rate;
             _isDone = true;
         }
         if (_isDone && _tail <= 0f || _level == 0f && fade.End == FadeEnd.Stop)
@@ -89,23 +89,23 @@ public sealed partial class Playing
     }
 
     /// <summary>What its clip and its room sound like now; false while the clip is still being decoded.</summary>
-    private bool Read(double step, int count, Span<float> ears)
+    private bool Read(double step, int count, Span<float> buffer)
     {
         if (count > 0)
         {
             if (_samples?.Reach((long)_place, (int)(count * step) + 1) != true)
                 return false;
-            _samples.Read(_place, step, ears[..(2 * count)]);
+            _samples.Read(_place, step, buffer[..(2 * count)]);
         }
-        ears[(2 * count)..].Clear();
-        Room?.Answer(ears);
+        buffer[(2 * count)..].Clear();
+        Filter?.Process(buffer);
         return true;
     }
 
-    private static void Add(ReadOnlySpan<float> ears, Span<float> sum, float gain, float endGain)
+    private static void Add(ReadOnlySpan<float> buffer, Span<float> sum, float gain, float endGain)
     {
-        float rise = (endGain - gain) / ears.Length;
-        for (int i = 0; i < ears.Length; i++)
-            sum[i] += ears[i] * (gain += rise);
+        float rise = (endGain - gain) / buffer.Length;
+        for (int i = 0; i < buffer.Length; i++)
+            sum[i] += buffer[i] * (gain += rise);
     }
 }

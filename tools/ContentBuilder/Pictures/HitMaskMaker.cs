@@ -4,7 +4,7 @@ namespace ContentBuilder;
 /// Finds where a picture is solid, in cells of some pixels. Gaps in a thing belong to it, and so does what a finger misses by a hair; but one sees
 /// through them.
 /// </summary>
-internal static class OutlineMaker
+internal static class HitMaskMaker
 {
     private const int UsualCell = 8;
     private const int MostCells = 128;
@@ -21,10 +21,10 @@ internal static class OutlineMaker
     /// <summary>One for each picture that is solid anywhere.</summary>
     public static void AddTo(Output output)
     {
-        foreach ((Picture picture, byte[]? outline) in output.Pictures.SelectInParallel(picture => (picture, Make(picture))))
+        foreach ((Picture picture, byte[]? mask) in output.Pictures.SelectInParallel(picture => (picture, Make(picture))))
         {
-            if (outline is not null)
-                output.Add(picture.Name + Outline.Ending, outline);
+            if (mask is not null)
+                output.Add(picture.Name + HitMask.Ending, mask);
         }
     }
 
@@ -54,7 +54,7 @@ internal static class OutlineMaker
             }
         }
         return solid.HasAny
-            ? Outline.Save(columns, rows, solid.Grown(Gap).WithoutHoles().Shrunk(Gap).Grown(1).Inner(), opaque)
+            ? HitMask.Save(columns, rows, solid.Grown(Gap).WithoutHoles().Shrunk(Gap).Grown(1).Inner(), opaque)
             : null;
     }
 

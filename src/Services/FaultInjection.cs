@@ -4,28 +4,28 @@ using System.Globalization;
 namespace Services;
 
 /// <summary>
-/// How calls are answered for which somebody has given an order: with a failure, a given text, late, or never. An answer that is held back waits in the
-/// time of the host's clock, which may stand still, until the host releases it.
+/// Makes calls fail on request, for plays and tests: with an error, a given text, late, or never. A delayed answer waits in the time of the host's clock, which
+/// may stand still, until the host releases it.
 /// </summary>
-internal sealed class Orders(TimeProvider time)
+internal sealed class FaultInjection(TimeProvider time)
 {
     private const string Says = "says ";
 
-    private readonly ConcurrentDictionary<string, (TimeSpan Wait, Outcome Then)> _orders = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<string, (TimeSpan Wait, Outcome Then)> _faults = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, string> _texts = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<HeldAnswer> _held = [];
 
-    /// <param name="how">"ok", "fail", "lose" (does it, but nobody learns of that), "late 5" (seconds), "hang" or "says TEXT".</param>
+    /// <param name="how">"ok", "fail", "lose" (the call is carried out, but its answer lost), "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException">It is none of these.</exception>
-    public void Give(string call, string how)
+    public void Set(string call, string how)
     {
         _texts.TryRemove(call, out _);
         if (how == "ok")
-            _orders.TryRemove(call, out _);
+            _faults.TryRemove(call, out _);
         else if (how.StartsWith(Says, StringComparison.Ordinal))
             _texts[call] = how[Says.Length..];
         else
-            _orders[call] = how.Split(' ') switch
+            _faults[call] = how.Split(' ') switch
             {
                 ["fail"] => (TimeSpan.Zero, Outcome.Fail),
                 ["lose"] => (TimeSpan.Zero, Outcome.Lose),
@@ -35,11 +35,11 @@ internal sealed class Orders(TimeProvider time)
             };
     }
 
-    /// <summary>Waits as long as ordered, and tells what then becomes of the call.</summary>
-    /// <param name="hasGone">Whether the caller waits no more.</param>
-    public Task<Outcome> Obey(string call, Func<bool> hasGone)
+    /// <summary>Waits as long as requested, and returns what to do with the call then.</summary>
+    /// <param name="hasGone">Whether the caller has given up.</param>
+    public Task<Outcome> Apply(string call, Func<bool> hasGone)
     {
-        (TimeSpan wait, Outcome then) = _orders.GetValueOrDefault(call, (TimeSpan.Zero, Outcome.Answer));
+        (TimeSpan wait, Outcome then) = _faults.GetValueOrDefault(call, (TimeSpan.Zero, Outcome.Answer));
         if (wait == TimeSpan.Zero)
             return Task.FromResult(then);
         var answer = new HeldAnswer(time.GetTimestamp(), wait, hasGone);
@@ -48,10 +48,10 @@ internal sealed class Orders(TimeProvider time)
         return answer.End.Task;
     }
 
-    /// <summary>What a call answers instead of its own text.</summary>
+    /// <summary>The text that a call returns instead of its own answer.</summary>
     public string? TextOf(string call) => _texts.GetValueOrDefault(call);
 
-    /// <summary>Sends the answers whose time has come, forgets those that nobody waits for, and tells how many are still held back.</summary>
+    /// <summary>Sends the answers that are due, drops those that nobody waits for any more, and returns how many are still delayed.</summary>
     public int Release()
     {
         lock (_held)
@@ -62,7 +62,7 @@ internal sealed class Orders(TimeProvider time)
         }
     }
 
-    /// <summary>Nobody gets an answer any more.</summary>
+    /// <summary>Drops all delayed answers.</summary>
     public void End()
     {
         lock (_held)
@@ -91,7 +91,7 @@ internal enum Outcome
     Answer,
     Fail,
 
-    /// <summary>The call does what it should, and its answer gets lost.</summary>
+    /// <summary>The call is carried out, but its answer gets lost.</summary>
     Lose,
     Drop,
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Looks at the screen as a player does: what can be read on it, what can be pressed, and where a finger would reach it.</summary>
-internal sealed class Eyes
+internal sealed class ScreenReader
 {
     /// <summary>With less alpha a thing is not seen. One that lacks less to full alpha hides what is behind it.</summary>
     private const float Faint = 0.05f;
@@ -20,7 +20,7 @@ internal sealed class Eyes
     private readonly List<OnScreen> _all = [];
     private readonly Dictionary<Node, string> _texts = [];
 
-    public Eyes()
+    public ScreenReader()
     {
         World.Current.Renderer.FindAll(_all);
         var hiding = new List<Rect>();
@@ -39,11 +39,11 @@ internal sealed class Eyes
     /// <summary>Where a finger presses what is meant by a name, or by a text on it, and nothing inside or in front of it.</summary>
     public Aim AimToPress(string name, bool isText) => AimAt(name, isText, node =>
     {
-        if (Listeners.TakerOf(node) is not { } taker)
+        if (Listeners.TargetOf(node) is not { } target)
             return new Aim(null, $"nothing happens when {node.Path} is tapped", IsRefused: true);
-        if (taker.Get<Button>() is { IsInteractable: false } || taker.Get<Slider>() is { Interactable: false })
-            return new Aim(null, $"{taker.Path} is grey", IsRefused: true);
-        return PointOn(taker, hit => Listeners.TakerOf(hit) == taker);
+        if (target.Get<Button>() is { IsInteractable: false } || target.Get<Slider>() is { Interactable: false })
+            return new Aim(null, $"{target.Path} is grey", IsRefused: true);
+        return PointOn(target, hit => Listeners.TargetOf(hit) == target);
     });
 
     /// <summary>Where a finger meets what is meant, or something inside it.</summary>
@@ -55,32 +55,32 @@ internal sealed class Eyes
     /// <param name="first">Those that are pressed before all others.</param>
     public Vector2? AnythingToPress(Random chance, Func<Node, bool>? except = null, Dictionary<string, int>? pressed = null, Func<Node, bool>? first = null)
     {
-        Node[] takers = [.. Takers().Where(taker => taker.Get<Button>() is not { IsInteractable: false } && except?.Invoke(taker) != true)];
-        chance.Shuffle(takers);
+        Node[] targets = [.. Targets().Where(target => target.Get<Button>() is not { IsInteractable: false } && except?.Invoke(target) != true)];
+        chance.Shuffle(targets);
         if (pressed is not null)
-            takers = [.. takers.OrderBy(taker => pressed.GetValueOrDefault(Known(taker)) * chance.NextSingle())];
-        foreach (Node taker in takers.OrderByDescending(taker => first?.Invoke(taker)))
+            targets = [.. targets.OrderBy(target => pressed.GetValueOrDefault(Known(target)) * chance.NextSingle())];
+        foreach (Node target in targets.OrderByDescending(target => first?.Invoke(target)))
         {
-            if (PointOn(taker, hit => Listeners.TakerOf(hit) == taker).Point is not { } point)
+            if (PointOn(target, hit => Listeners.TargetOf(hit) == target).Point is not { } point)
                 continue;
             if (pressed is not null)
-                pressed[Known(taker)] = pressed.GetValueOrDefault(Known(taker)) + 1;
+                pressed[Known(target)] = pressed.GetValueOrDefault(Known(target)) + 1;
             return point;
         }
         return null;
     }
 
     /// <summary>Whether one of these can be pressed now.</summary>
-    public bool CanPress(Func<Node, bool>? isMeant) => isMeant is not null && Takers().Any(isMeant);
+    public bool CanPress(Func<Node, bool>? isMeant) => isMeant is not null && Targets().Any(isMeant);
 
     /// <summary>By its place it is known again when its window has been closed and opened.</summary>
-    private static string Known(Node taker) => $"{taker.Path} {taker.Index}";
+    private static string Known(Node target) => $"{target.Path} {target.Index}";
 
     /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
     public string Describe()
     {
-        HashSet<Node> pressed = [.. Takers()];
-        pressed.RemoveWhere(node => PointOn(node, hit => Listeners.TakerOf(hit) == node).Point is null);
+        HashSet<Node> pressed = [.. Targets()];
+        pressed.RemoveWhere(node => PointOn(node, hit => Listeners.TargetOf(hit) == node).Point is null);
         List<string> lines = [Scenes.Active == "" ? "no scene" : $"scene {Scenes.Active}{(Taps.Enabled ? "" : ", takes no taps now")}"];
         foreach (Node top in Tops())
             lines.AddRange(Describe(top, pressed).Select(line => $"  {line}"));
@@ -176,8 +176,8 @@ internal sealed class Eyes
     private IEnumerable<OnScreen> PartsOf(Node node) =>
         _all.Where(part => part.Graphic.CatchesTaps && part.Graphic.Node.IsInside(node)).OrderByDescending(part => part.Graphic.Node == node);
 
-    private IEnumerable<Node> Takers() =>
-        _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TakerOf(part.Graphic.Node)).OfType<Node>().Distinct();
+    private IEnumerable<Node> Targets() =>
+        _all.Where(part => part.Graphic.CatchesTaps).Select(part => Listeners.TargetOf(part.Graphic.Node)).OfType<Node>().Distinct();
 
     private static IEnumerable<Node> Tops() => [.. World.Current.Scene.Children, .. World.Current.Kept.Children];
 }

@@ -4,22 +4,22 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// What a question to the servers may do to the player. What he has not asked for never holds him: it runs by <see cref="Background"/>, fails in silence,
-/// and is tried later. What he waits for he can leave.
+/// How the player waits for the servers. What he has not asked for never holds him up: it runs by <see cref="Background"/>, fails silently, and is tried again
+/// later. Waiting for what he has asked for can be cancelled.
 /// </summary>
-public static class Shore
+public static class ServerWait
 {
     private const float PatientSeconds = 1f;
     private const float WayBackSeconds = 3f;
     public const double BriefSeconds = 5;
 
     /// <summary>
-    /// Waits for an answer without which the player's step makes no sense. After a moment he sees that, and a little later he may turn back: then nobody waits
-    /// for the answer any more, though it may still come.
+    /// Waits for an answer that the player's action needs. After a moment he sees that he is waiting, and a little later he may cancel: then nothing waits for
+    /// the answer any more, though it may still arrive.
     /// </summary>
-    /// <param name="question">What is asked, to its end.</param>
-    /// <param name="endsWithPlayer">It stops when he turns back, and undoes in a "finally" what it has begun.</param>
-    public static IEnumerator WaitFor(IEnumerator question, bool endsWithPlayer = false)
+    /// <param name="question">The whole request.</param>
+    /// <param name="endsWithPlayer">The request stops when he cancels, and undoes what it has begun in a "finally".</param>
+    public static IEnumerator For(IEnumerator question, bool endsWithPlayer = false)
     {
         Routine answer = Background.Run(question);
         using IDisposable taps = Taps.Block();
@@ -52,9 +52,9 @@ public static class Shore
     }
 
     /// <summary>
-    /// Does what the player sees under way. Whenever that keeps him for some seconds without asking him anything, he may turn back, and it stops.
+    /// Runs something whose progress the player sees. Whenever it keeps him waiting for some seconds without asking him anything, he may cancel it.
     /// </summary>
-    public static IEnumerator Accompany(Component owner, IEnumerator steps, Action? hasTurnedBack = null)
+    public static IEnumerator Cancellable(Component owner, IEnumerator steps, Action? hasTurnedBack = null)
     {
         Routine way = owner.Run(steps);
         LoadingView? exit = null;
@@ -82,7 +82,7 @@ public static class Shore
             Hide();
         }
         if (way.HasFailed)
-            hasTurnedBack?.Invoke();                    // nobody would ever lead on
+            hasTurnedBack?.Invoke();                    // otherwise nothing would go on from here
 
         void TurnBack()
         {
@@ -97,8 +97,8 @@ public static class Shore
         }
     }
 
-    /// <summary>Waits a moment for what makes a screen richer. The screen goes on without it.</summary>
-    public static IEnumerator WaitBriefly(IEnumerator question)
+    /// <summary>Waits a moment for something that only makes a screen richer. The screen goes on without it.</summary>
+    public static IEnumerator Briefly(IEnumerator question)
     {
         Routine answer = Background.Run(question);
         yield return new _WaitUntil(() => answer.IsOver, () => { }, BriefSeconds);

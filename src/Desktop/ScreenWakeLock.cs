@@ -7,14 +7,14 @@ using static Desktop.X11;
 
 namespace Desktop;
 
-/// <summary>As long as it is there, the system leaves the monitor on, though nobody touches mouse or keys. It ends with the game, however that ends.</summary>
-internal sealed partial class LitMonitor : IDisposable
+/// <summary>While it exists, the monitor stays on without any input. It also ends when the game crashes.</summary>
+internal sealed partial class ScreenWakeLock : IDisposable
 {
-    // For Windows: something holds from now on, and it is the monitor that is needed
+    // Flags for Windows: ES_CONTINUOUS and ES_DISPLAY_REQUIRED
     private const uint FromNowOn = 0x80000000;
     private const uint Monitor = 2;
 
-    // For the manager of a session: no window of ours, and nobody is to be taken for idle
+    // For the session manager: no window of ours, and inhibit "idle"
     private const uint NoWindow = 0;
     private const uint Idle = 8;
 
@@ -22,7 +22,7 @@ internal sealed partial class LitMonitor : IDisposable
     private readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly nint _display;
 
-    public LitMonitor()
+    public ScreenWakeLock()
     {
         if (OperatingSystem.IsWindows())
             _ = SetThreadExecutionState(FromNowOn | Monitor);
@@ -31,7 +31,7 @@ internal sealed partial class LitMonitor : IDisposable
         else
         {
             _display = SuspendSaver();
-            _ = Task.Run(() => AskDesktop(_end.Task));  // the first time it takes longer than a frame
+            _ = Task.Run(() => AskDesktop(_end.Task));  // the first call takes longer than a frame
         }
     }
 
@@ -58,7 +58,7 @@ internal sealed partial class LitMonitor : IDisposable
         }
     }
 
-    /// <summary>What the desktop is asked for holds until the connection is closed.</summary>
+    /// <summary>An inhibition lasts until its connection is closed.</summary>
     private static async Task AskDesktop(Task end)
     {
         if (DBusAddress.Session is not { } address)
@@ -68,38 +68,38 @@ internal sealed partial class LitMonitor : IDisposable
         await end.ConfigureAwait(false);
     }
 
-    /// <summary>Most have the first of these services. In MATE only the manager of the session listens, in Xfce only a saver of its own.</summary>
+    /// <summary>Most desktops have the first of these services. MATE only has the session manager, Xfce only its own screen saver.</summary>
     private static async Task Inhibit(DBusConnection desktop)
     {
         try
         {
             await desktop.ConnectAsync().ConfigureAwait(false);
             await Task.WhenAll(
-                desktop.CallMethodAsync(Wish(desktop, "org.freedesktop.ScreenSaver")),
-                desktop.CallMethodAsync(Wish(desktop, "org.xfce.ScreenSaver")),
-                desktop.CallMethodAsync(Wish(desktop, "org.gnome.SessionManager", isSession: true))).ConfigureAwait(false);
+                desktop.CallMethodAsync(InhibitCall(desktop, "org.freedesktop.ScreenSaver")),
+                desktop.CallMethodAsync(InhibitCall(desktop, "org.xfce.ScreenSaver")),
+                desktop.CallMethodAsync(InhibitCall(desktop, "org.gnome.SessionManager", isSession: true))).ConfigureAwait(false);
         }
         catch (Exception exception) when (exception is DBusExceptionBase or ObjectDisposedException)
         {
-            // Not all of them are there, or it is no longer needed
+            // Not all of them exist, or it is no longer needed
         }
     }
 
-    /// <summary>Wakes nobody: the saver of another desktop may be installed, too.</summary>
-    private static MessageBuffer Wish(DBusConnection desktop, string service, bool isSession = false)
+    /// <summary>NoAutoStart, because the screen saver of another desktop may be installed, too.</summary>
+    private static MessageBuffer InhibitCall(DBusConnection desktop, string service, bool isSession = false)
     {
-        using MessageWriter wish = desktop.GetMessageWriter();
-        wish.WriteMethodCallHeader(service, $"/{service.Replace('.', '/')}", service, "Inhibit", isSession ? "susu" : "ss", MessageFlags.NoAutoStart);
-        wish.WriteString(AppInfo.ProductName);
+        using MessageWriter call = desktop.GetMessageWriter();
+        call.WriteMethodCallHeader(service, $"/{service.Replace('.', '/')}", service, "Inhibit", isSession ? "susu" : "ss", MessageFlags.NoAutoStart);
+        call.WriteString(AppInfo.ProductName);
         if (isSession)
-            wish.WriteUInt32(NoWindow);
-        wish.WriteString(AppInfo.ProductName);
+            call.WriteUInt32(NoWindow);
+        call.WriteString(AppInfo.ProductName);
         if (isSession)
-            wish.WriteUInt32(Idle);
-        return wish.CreateMessage();
+            call.WriteUInt32(Idle);
+        return call.CreateMessage();
     }
 
-    /// <summary>Where no desktop sees to the monitor, X11 does. It listens to a connection for as long as that is there.</summary>
+    /// <summary>For desktops without such a service. X11 suspends the screen saver while the connection is open.</summary>
     private static nint SuspendSaver()
     {
         nint display = 0;
@@ -113,7 +113,7 @@ internal sealed partial class LitMonitor : IDisposable
         }
         catch (DllNotFoundException)
         {
-            // No X11 here, or none with a saver
+            // No X11 here, or no screen saver extension
         }
         return display;
     }

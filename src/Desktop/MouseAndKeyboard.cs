@@ -3,12 +3,12 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Reports what the player does with mouse, wheel and keys.</summary>
-internal sealed class Hands : IDisposable
+/// <summary>Reports mouse and keyboard input to the game.</summary>
+internal sealed class MouseAndKeyboard : IDisposable
 {
     private const int LeftFinger = 0;
 
-    /// <summary>Names of keys that the game or a play may ask for.</summary>
+    /// <summary>The names by which the game and its plays know the keys.</summary>
     private static readonly (KeyboardKey Key, string Name)[] Keys =
     [
         (KeyboardKey.Escape, "Escape"),
@@ -29,12 +29,12 @@ internal sealed class Hands : IDisposable
     ];
 
     private readonly IClickCounter? _clicks = IClickCounter.Create();
-    private readonly UnfinishedWord _word = new();
+    private readonly ImeComposition _ime = new();
     private Vector2 _pointer;
     private Vector2? _freeMouse;
     private int _clicksToReport;
 
-    /// <summary>Tells all that has happened since the last call.</summary>
+    /// <summary>Reports everything that has happened since the last call.</summary>
     public void Report()
     {
         Vector2 point = Screen.FromWindow(Raylib.GetMousePosition());
@@ -53,8 +53,8 @@ internal sealed class Hands : IDisposable
         int letters = 0;
         for (; Raylib.GetCharPressed() is var letter and not 0; letters++)
             Input.Type(char.ConvertFromUtf32(letter));
-        _word.Look(letters);
-        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace) && !_word.Takes(isBackspace: true))
+        _ime.ReportCharacters(letters);
+        if (Raylib.IsKeyPressedRepeat(KeyboardKey.Backspace) && !_ime.Consumes(isBackspace: true))
             Input.Type("\b");
         foreach ((KeyboardKey key, string name) in Keys)
         {
@@ -67,14 +67,14 @@ internal sealed class Hands : IDisposable
 
     public void Dispose() => _clicks?.Dispose();
 
-    /// <summary>Only when it moves: until then somebody else may play.</summary>
+    /// <summary>Only when the mouse has moved: until then a play may be moving it.</summary>
     private void ReportFreeMouse(Vector2? point)
     {
         if (point != _freeMouse)
             Input.Hover(_freeMouse = point);
     }
 
-    /// <summary>Clicks that were counted and are not seen by the next look either were over too soon.</summary>
+    /// <summary>A click that was counted, but that Raylib has not reported by the next poll, was too short for it.</summary>
     private void ReportQuickClicks(Vector2 point, bool isPressed)
     {
         int counted = _clicks?.Take() ?? 0;
@@ -94,8 +94,8 @@ internal sealed class Hands : IDisposable
     private void ReportKey(KeyboardKey pressed)
     {
         if (Input.IsWriting && IsLetter(pressed))
-            _word.Press();
-        if (pressed is KeyboardKey.Enter or KeyboardKey.Escape or KeyboardKey.Backspace && _word.Takes(isBackspace: pressed == KeyboardKey.Backspace))
+            _ime.ReportLetterKey();
+        if (pressed is KeyboardKey.Enter or KeyboardKey.Escape or KeyboardKey.Backspace && _ime.Consumes(isBackspace: pressed == KeyboardKey.Backspace))
             return;
         if (pressed == KeyboardKey.Backspace)
             Input.Type("\b");

@@ -8,20 +8,20 @@ namespace Engine;
 /// Where a picture can be touched, and where it hides what lies behind it, in cells of some pixels. Neither its shadow nor the light around it counts.
 /// The content builder writes one for all that a finger can be meant for.
 /// </summary>
-public sealed class Outline
+public sealed class HitMask
 {
     /// <summary>It stands beside its picture, under its name with this behind it.</summary>
     public const string Ending = ".outline";
 
     private const int HeadLength = 4;
 
-    private static readonly PerWorld<Dictionary<string, Outline?>> Known = new(() => new(StringComparer.OrdinalIgnoreCase));
+    private static readonly PerWorld<Dictionary<string, HitMask?>> Known = new(() => new(StringComparer.OrdinalIgnoreCase));
 
     private readonly BitArray _bits;
     private readonly int _columns;
     private readonly int _rows;
 
-    private Outline(byte[] saved)
+    private HitMask(byte[] saved)
     {
         _columns = BinaryPrimitives.ReadUInt16LittleEndian(saved);
         _rows = BinaryPrimitives.ReadUInt16LittleEndian(saved.AsSpan(2));
@@ -29,11 +29,11 @@ public sealed class Outline
     }
 
     /// <summary>Null for a picture that has none.</summary>
-    public static Outline? Of(Sprite sprite)
+    public static HitMask? Of(Sprite sprite)
     {
-        if (!Known.Value.TryGetValue(sprite.Name, out Outline? outline))
-            Known.Value.Add(sprite.Name, outline = Library.Current.Bytes(sprite.Name + Ending) is { } saved ? new Outline(saved) : null);
-        return outline;
+        if (!Known.Value.TryGetValue(sprite.Name, out HitMask? mask))
+            Known.Value.Add(sprite.Name, mask = Library.Current.Bytes(sprite.Name + Ending) is { } saved ? new HitMask(saved) : null);
+        return mask;
     }
 
     /// <summary>As the builder keeps it: for each cell from the upper left one on whether it can be touched, then for each whether it hides.</summary>

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>A clip that plays. A routine can wait for its end; whoever keeps it can change all that is heard while it is heard.</summary>
-public sealed partial class Playing : IWait
+public sealed partial class PlayingSound : IWait
 {
     public const int Forever = -1;
 
-    internal Playing(Clip clip, SoundKind kind, Playing? before = null)
+    internal PlayingSound(Clip clip, SoundKind kind, PlayingSound? before = null)
     {
         Clip = clip.NextTake();
         Kind = kind;
@@ -41,7 +41,7 @@ public sealed partial class Playing : IWait
     }
 
     /// <summary>The place that it seems to be in; null is the bare sound.</summary>
-    public Room? Room { get; set; }
+    public AudioFilter? Filter { get; set; }
 
     public bool IsPaused => _fade.End == FadeEnd.Pause;
 
