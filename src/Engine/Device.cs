@@ -22,8 +22,8 @@ public enum Orientation
 }
 
 /// <summary>
-/// What the machine around the game does for it. This base only keeps a record of what was asked for, which is all that a test or a play
-/// without a window has; the window's side does what a desktop can.
+/// What the game asks of the machine it runs on. This base class only records the requests, which is enough for tests and plays without a window; the window's
+/// own subclass carries them out.
 /// </summary>
 public class Device
 {
@@ -34,25 +34,25 @@ public class Device
 
     public static Device Current => World.Current.Options.Device;
 
-    /// <summary>Told for every request, so that a development run can show a small mark.</summary>
+    /// <summary>Raised for every request, so that a development run can show a small mark.</summary>
     public event Action<string>? Requested;
 
     public IReadOnlyCollection<string> Requests => _requests;
 
-    /// <summary>Frames in a second. Some rules of the game count frames, so it is the setting's and not the monitor's.</summary>
+    /// <summary>Frames per second. Some rules of the game count frames, so it comes from the settings, not from the monitor.</summary>
     public int FrameRate { get; set; } = 60;
 
     public virtual bool IsFullScreen { get; set; }
 
-    /// <summary>The mouse is a hand: a click would do something.</summary>
+    /// <summary>The mouse pointer is a hand: a click would do something.</summary>
     public virtual bool IsPointing { get; set; }
 
     public virtual string Clipboard { get; set; } = "";
 
-    /// <summary>The monitor stays lit, though nobody touches mouse or keys.</summary>
+    /// <summary>The monitor stays on even without input.</summary>
     public bool IsKeptAwake => _watched.Count > 0;
 
-    /// <summary>The game has asked to end; whoever runs the frames stops after this one.</summary>
+    /// <summary>The game has asked to quit: the main loop ends after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
     public void Quit()
@@ -61,7 +61,7 @@ public class Device
         IsQuitting = !StaysOpen;
     }
 
-    /// <summary>Set while the player is in the middle of something. It asks him whether he means it, and answers false when it cannot.</summary>
+    /// <summary>Set while the player is in the middle of something. It asks him to confirm, and returns false when it cannot ask.</summary>
     public Func<bool>? AsksBeforeClosing { get; set; }
 
     /// <summary>The player closes the window.</summary>
@@ -73,7 +73,7 @@ public class Device
         IsQuitting = true;
     }
 
-    /// <summary>The game ends, and begins anew with all that it was started with.</summary>
+    /// <summary>The game ends and starts again with the same arguments.</summary>
     public bool IsRestarting { get; private set; }
 
     public void Restart()
@@ -82,16 +82,16 @@ public class Device
         IsRestarting = IsQuitting = !StaysOpen;
     }
 
-    /// <summary>Whoever tries everything also tries to end the game, and shall go on all the same.</summary>
+    /// <summary>The game ignores requests to quit: for random plays, which press everything.</summary>
     internal bool StaysOpen { get; set; }
 
-    /// <summary>Opens a page in the player's browser. Whatever is no whole http or https address opens nothing: servers and tables name them, too.</summary>
+    /// <summary>Opens a page in the player's browser. Only complete http and https addresses are opened, since servers and tables supply some.</summary>
     public bool OpenPage(string address) => Open(address, "http", "https");
 
-    /// <summary>Opens a page, or begins the letter that a mailto address tells.</summary>
+    /// <summary>Opens a page, or starts an e-mail for a mailto address.</summary>
     public bool OpenPageOrLetter(string address) => Open(address, "http", "https", "mailto");
 
-    /// <summary>Begins a letter in the player's mail program.</summary>
+    /// <summary>Starts an e-mail in the player's mail program.</summary>
     public void WriteMail(string to, string subject, string text) =>
         OpenPageOrLetter($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(text)}");
 
@@ -105,7 +105,7 @@ public class Device
     /// <summary>Which side of the screen is up.</summary>
     public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");
 
-    /// <summary>Whether this is to be seen though nobody touches anything. May be told in each frame.</summary>
+    /// <summary>Whether something on screen needs the monitor to stay on without input. May be called in each frame.</summary>
     public void KeepAwake(object watched, bool isAwake)
     {
         if (!(isAwake ? _watched.Add(watched) : _watched.Remove(watched)) || _watched.Count != (isAwake ? 1 : 0))
@@ -114,23 +114,23 @@ public class Device
         OnKeepAwakeChanged();
     }
 
-    /// <summary>Tells a service of the system that it may pass messages on. No desktop has one in common with the others.</summary>
+    /// <summary>Registers for push messages. Desktops have no common service for them.</summary>
     public virtual void ExpectMessages() => Note("expect messages");
 
-    /// <summary>The graphics card and its driver, as they call themselves.</summary>
+    /// <summary>The names of the graphics card and its driver.</summary>
     public virtual string Graphics => "";
 
-    /// <summary>What is seen now. Without a window that is nothing, as large as most screens.</summary>
+    /// <summary>What is on screen now. Without a window it is empty, in a common size.</summary>
     public virtual Photo TakePhoto() => new(1920, 1080, new byte[4 * 1920 * 1080]);
 
     public virtual void SavePhoto(Photo photo, string file) => Note($"photo {file}");
 
-    /// <summary>Whoever only reads or watches would soon sit in the dark. Told when <see cref="IsKeptAwake"/> has changed.</summary>
+    /// <summary>Called when <see cref="IsKeptAwake"/> has changed.</summary>
     protected virtual void OnKeepAwakeChanged()
     {
     }
 
-    /// <summary>Hands an address over to the system.</summary>
+    /// <summary>Opens an address with the system's program for it.</summary>
     protected virtual void Open(Uri address)
     {
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Errors are kept once each, with a count; a play or a test that meets one has failed.</summary>
+/// <summary>Each error is kept once, with a count. A play or test with an error has failed.</summary>
 public sealed class Log
 {
     private readonly Dictionary<string, LogEntry> _entries = [];
@@ -9,15 +9,15 @@ public sealed class Log
 
     public IReadOnlyCollection<LogEntry> Errors => _entries.Values;
 
-    /// <summary>Our own mistake: told with its stack.</summary>
+    /// <summary>A bug: logged with its stack trace.</summary>
     public static void Error(Exception exception, string doing) =>
         World.Current.Log.Write($"{doing}: {exception}");
 
-    /// <summary>A mistake in content: told with its place, once. The game goes on without the thing.</summary>
+    /// <summary>A mistake in content: logged once, with its location. The game goes on without the thing.</summary>
     public static void Content(string place, string reason) =>
         World.Current.Log.Write($"{place}: {reason}");
 
-    /// <summary>The world outside: no error, but somebody who looks for one wants to know.</summary>
+    /// <summary>Something outside the game: no error, but useful to whoever looks for one.</summary>
     public static void Note(string text) =>
         World.Current.Log.Written?.Invoke(new LogEntry(text));
 

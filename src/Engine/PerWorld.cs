@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What would be a static variable: one value for each <see cref="World"/>, made when it is first asked for.
-/// A restarted game, or the next test, begins with a fresh one.
+/// Takes the place of a static variable: one value for each <see cref="World"/>, created when it is first needed. A restarted game, or the next test, starts
+/// with a fresh one.
 /// </summary>
 public sealed class PerWorld<T>(Func<T> create)
 {
@@ -25,7 +25,7 @@ public sealed class PerWorld<T>(Func<T> create)
             ref object? slot = ref World.Current.Slot(_slot);
             if (slot is PerWorldBox<T> box)
                 return box;
-            var made = new PerWorldBox<T>(create());            // may fill other slots, so the place is looked up again
+            var made = new PerWorldBox<T>(create());            // may fill other slots, so the slot is looked up again
             World.Current.Slot(_slot) = made;
             return made;
         }

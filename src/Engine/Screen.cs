@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The picture's shape. A scene is laid out for 2778 x 1284 units (2778 x 1713 on screens of 1.7 to 1 and less), of which the window shows as
-/// much as fits its shape. When the player changes that, components are told by <c>OnScreenChanged</c>.
+/// The picture's shape. A scene is laid out for 2778 x 1284 units (2778 x 1713 on screens of 1.7 to 1 and less), of which the window shows as much as fits its
+/// shape. When that changes, <c>OnScreenChanged</c> is called on all components.
 /// </summary>
 public static class Screen
 {
@@ -39,7 +39,7 @@ public static class Screen
     /// <summary>Pixels of the window to a design unit.</summary>
     public static float PixelsPerUnit => PictureInWindow.Width / Size.X;
 
-    /// <summary>The window is so large now, in pixels.</summary>
+    /// <summary>Sets the window's size, in pixels.</summary>
     public static void Resize(int width, int height)
     {
         State here = Here.Value;
@@ -58,7 +58,7 @@ public static class Screen
         return new Vector2(share.X - 0.5f, 0.5f - share.Y) * Size;
     }
 
-    /// <summary>The other way round.</summary>
+    /// <summary>The inverse of <see cref="FromWindow"/>.</summary>
     public static Vector2 ToWindow(Vector2 point)
     {
         Rect picture = PictureInWindow;
@@ -72,7 +72,7 @@ public static class Screen
         return window / MathF.Max(window.X / FullWidth, window.Y / height);
     }
 
-    /// <summary>Takes the window's shape, now and whenever it changes, within the given limits of width to height. What lies beyond them becomes bars.</summary>
+    /// <summary>Adapts to the window's shape, now and whenever it changes, within these limits of width to height. Beyond them it has black bars.</summary>
     public static void Fit(float narrowest = 0f, float widest = float.MaxValue)
     {
         State here = Here.Value;

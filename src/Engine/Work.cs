@@ -15,8 +15,8 @@ public static class Work
     public static int Pending => Volatile.Read(ref Here.Value.Pending);
 
     /// <summary>
-    /// Set by whoever holds answers back until the clock has moved. Each frame it sends those that are due, and tells how many are left:
-    /// for these the clock does not stand still.
+    /// Set by servers that delay answers in game time. Called in each frame, it sends those that are due and returns how many are left; the clock does not wait
+    /// for these.
     /// </summary>
     public static Func<int> Release { private get => Here.Value.Release; set => Here.Value.Release = value; }
 
@@ -36,8 +36,7 @@ public static class Work
     }
 
     /// <summary>
-    /// Lets a moment pass within a frame, for somebody who holds the frame until the job is done. A clock that is moved by hand moves only when
-    /// nothing is left but what waits for it.
+    /// Lets a moment pass within a frame, for a caller that blocks until the job is done. A manual clock only moves when all that is left is waiting for it.
     /// </summary>
     public static void Linger(Task job)
     {

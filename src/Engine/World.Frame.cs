@@ -12,7 +12,7 @@ public sealed partial class World
     private readonly List<Routine> _routines = [];
     private readonly List<Node> _dying = [];
 
-    /// <summary>Goes up whenever something may be drawn in another order, or not at all.</summary>
+    /// <summary>Increases whenever something may be drawn in another order, or not at all.</summary>
     internal int DrawOrderVersion { get; private set; }
 
     internal Tweens Tweens { get; } = new();
@@ -51,7 +51,7 @@ public sealed partial class World
         DestroyPending();
     }
 
-    /// <summary>Hands something to the main thread; it runs at the begin of the next frame. The one call here that any thread may make.</summary>
+    /// <summary>Runs something on the main thread, at the start of the next frame. This is the only call here that is thread-safe.</summary>
     public void Post(Action action) => _posted.Enqueue(action);
 
     /// <summary>The window was minimised or restored.</summary>
@@ -63,7 +63,9 @@ public sealed partial class World
 
     public void Focus(bool hasFocus) => Tell(component => component.TellFocus(hasFocus));
 
-    /// <summary>Also tells what is hidden: it may come back at any moment. The canvases hear it first, so whoever asks for a size then gets the new one.</summary>
+    /// <summary>
+    /// Hidden components are told, too, since they may come back at any moment. Canvases come first, so that the others already see their new size.
+    /// </summary>
     internal void ScreenChanged()
     {
         foreach (Component component in Tree.All<Component>(includeHidden: true).OrderBy(component => component is not Canvas))
@@ -76,7 +78,7 @@ public sealed partial class World
 
     internal void DestroyLater(Node node) => _dying.Add(node);
 
-    /// <summary>A component went live: it is started before the next frame and called as often as it asks for.</summary>
+    /// <summary>A component became live: it is started before the next frame, and listed for the calls that it overrides.</summary>
     internal void Enter(Component component)
     {
         if (!component.IsStarted)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One running game: its tree, its clocks, its chance. Every thread has at most one at a time, so tests run side by side.</summary>
+/// <summary>One running game: its tree, clocks and random numbers. Every thread has at most one at a time, so tests run side by side.</summary>
 public sealed partial class World : IDisposable
 {
     [ThreadStatic] private static World? _current;
@@ -27,7 +27,7 @@ public sealed partial class World : IDisposable
 
     public Log Log { get; } = new();
 
-    /// <summary>The game's dice. Never use another one: a seed must repeat a whole play.</summary>
+    /// <summary>The game's only random number generator. Never use another one, so that a seed repeats a whole play.</summary>
     public Random Chance { get; }
 
     /// <summary>Holds the top nodes that survive every scene change.</summary>

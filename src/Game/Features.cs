@@ -8,7 +8,7 @@ using Game.Story;
 
 namespace Game;
 
-/// <summary>Joins the features to the floors below them: it answers what the app asks, and says which of the player's things they keep.</summary>
+/// <summary>Joins the features to the layers below them: it answers what the app asks, and says which of the player's things they keep.</summary>
 public sealed class Features : Component, IFeatures
 {
     private const float CalmSeconds = 1f;

@@ -21,7 +21,7 @@ internal sealed record ApiKeys(string Table, string KeyValue, string Test)
         return key;
     }
 
-    /// <summary>On a full disk it holds for this run alone.</summary>
+    /// <summary>On a full disk the key is only valid for this run.</summary>
     private static void Keep(string path, string key)
     {
         try
@@ -30,7 +30,7 @@ internal sealed record ApiKeys(string Table, string KeyValue, string Test)
         }
         catch (IOException)
         {
-            // Whoever asks knows it all the same
+            // The key works all the same
         }
     }
 }

@@ -21,7 +21,7 @@ public sealed class GameServers : IAsyncDisposable
 
     public ServerAccess Access { get; private set; } = null!;
 
-    /// <summary>Told of every call to the web servers (the last part of its address) and its body, on a worker's thread.</summary>
+    /// <summary>Raised for every call to the web servers, with the last part of its address and its body, on a worker's thread.</summary>
     public event Action<string, string>? Asked { add => _web.Asked += value; remove => _web.Asked -= value; }
 
     /// <summary>Starts them on workers, so that a window can open meanwhile.</summary>
@@ -45,19 +45,22 @@ public sealed class GameServers : IAsyncDisposable
         }
     });
 
-    /// <summary>Orders how a call is answered from now on.</summary>
+    /// <summary>Sets how a call is answered from now on, to simulate faults.</summary>
     /// <param name="call">An endpoint or a file by its name: "update-user", "AppMaintenance.json"; or "time".</param>
-    /// <param name="how">"ok", "fail", "lose" (does it, but nobody learns of that), "late 5" (seconds), "hang" or "says TEXT".</param>
+    /// <param name="how">"ok", "fail", "lose" (the call is carried out, but its answer lost), "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException">It is none of these.</exception>
     public void Order(string call, string how) => _faults.Set(call, how);
 
     /// <summary>
-    /// Sends the late answers whose time has come by the host's clock, and tells how many are still held back. The host calls it whenever its
-    /// clock has moved. A clock that stands still while requests are under way goes on when no more of them are left than this number.
+    /// Sends the delayed answers that are due by the host's clock, and returns how many are left. The host calls it whenever its clock has moved. A clock that
+    /// waits for pending requests need not wait for these.
     /// </summary>
     public int Release() => _faults.Release();
 
-    /// <summary>The game that waited for held answers has ended. Counted on, they would let the clock of the next one run ahead of its requests.</summary>
+    /// <summary>
+    /// Drops all delayed answers when the game that waited for them has ended. Otherwise they would still be counted, and the next game's clock would run ahead
+    /// of its requests.
+    /// </summary>
     public void HangUp() => _faults.End();
 
     public async ValueTask DisposeAsync()

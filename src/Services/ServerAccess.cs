@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Services;
 
-/// <summary>All that the game must know to reach the servers, under the names that its own settings have.</summary>
+/// <summary>Everything that the game needs to reach the servers, under the names of its own settings.</summary>
 /// <param name="ContentHost">The address of them all; it ends in a slash.</param>
 /// <param name="TimeServers">Host and port.</param>
 public sealed record ServerAccess(string ContentHost, string[] TimeServers, string ApiKey, string KeyValueApiKey, string TestApiKey)
@@ -29,6 +29,6 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
 
     public string GameServices => ContentHost + "game-services/";
 
-    /// <summary>Writes it down for further games on this machine. Only the player's account can read it, for the keys are in it.</summary>
+    /// <summary>Saves it for other games on this machine. Only the player's account can read the file, since the keys are in it.</summary>
     public void Save(string path) => PrivateFile.Write(path, JsonSerializer.Serialize(this));
 }

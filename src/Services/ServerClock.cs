@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Services;
 
-/// <summary>The date by which all servers go. Moving it does not touch how long answers are held back.</summary>
+/// <summary>The date of all servers. Changing it does not affect how long answers are delayed.</summary>
 internal sealed class ServerClock(TimeProvider source)
 {
     private static readonly TimeSpan Ahead = TimeSpan.FromHours(9);

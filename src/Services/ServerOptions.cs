@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Services;
 
-/// <summary>What the servers get from whoever starts them.</summary>
+/// <summary>The settings with which the servers are started.</summary>
 public sealed record ServerOptions
 {
     /// <summary>Where the servers keep the players' rows and their API key; empty keeps everything in memory.</summary>
@@ -20,9 +20,9 @@ public sealed record ServerOptions
     /// <summary>Where they listen: on this machine alone, or at its address in a network.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>The game's clock: the servers go by its date, also when a play turns it, and late answers wait in its time.</summary>
+    /// <summary>The game's clock. The servers use its date, even when a play changes it, and its time for delayed answers.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Told of the servers' own mistakes, on any thread.</summary>
+    /// <summary>Called for internal errors of the servers, on any thread.</summary>
     public Action<Exception> Failed { get; init; } = exception => Console.Error.WriteLine(exception);
 }

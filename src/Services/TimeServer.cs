@@ -47,7 +47,7 @@ internal sealed class TimeServer : IDisposable
             }
             catch (SocketException exception) when (exception.SocketErrorCode is SocketError.ConnectionReset or SocketError.MessageSize)
             {
-                // An earlier asker had gone before it was answered, or somebody has sent too much.
+                // An earlier client has closed its port before it was answered, or somebody has sent too much.
             }
             catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
             {
@@ -62,11 +62,11 @@ internal sealed class TimeServer : IDisposable
         if (outcome is Outcome.Drop or Outcome.Lose)
             return;
         packet[0] = (byte)(packet[0] & 0b0011_1000 | Server);
-        packet[1] = 1;                          // first hand
+        packet[1] = 1;                          // stratum: a primary server
         packet.AsSpan(Transmit, 8).CopyTo(packet.AsSpan(Originate));
         WriteNow(packet.AsSpan(Receive));
         if (outcome == Outcome.Fail)
-            packet.AsSpan(Transmit, 8).Clear(); // "I do not know"
+            packet.AsSpan(Transmit, 8).Clear(); // a time of 0 means that it is unknown
         else
             WriteNow(packet.AsSpan(Transmit));
         try
@@ -86,7 +86,7 @@ internal sealed class TimeServer : IDisposable
         BinaryPrimitives.WriteUInt32BigEndian(to[4..], (uint)((ticks % TimeSpan.TicksPerSecond << 32) / TimeSpan.TicksPerSecond));
     }
 
-    /// <summary>An asker that has given up has closed its port.</summary>
+    /// <summary>A client that has given up has closed its port.</summary>
     private static bool IsFree(IPEndPoint port)
     {
         try

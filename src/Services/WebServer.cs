@@ -69,17 +69,17 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         _server = new KestrelServer(Options.Create(settings), transport, NullLoggerFactory.Instance);
     }
 
-    /// <summary>Told of every call, with its body, before it is answered.</summary>
+    /// <summary>Raised for every call, with its body, before it is answered.</summary>
     public event Action<string, string>? Asked;
 
-    /// <summary>Answers its address, which ends in a slash.</summary>
+    /// <summary>Returns its address, which ends in a slash.</summary>
     public async Task<string> Start()
     {
         await _server.StartAsync(this, CancellationToken.None).ConfigureAwait(false);
         return _server.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.Single() + "/";
     }
 
-    /// <summary>Opens the database, and has the code ready that the first real call needs.</summary>
+    /// <summary>Opens the database, and gets the code compiled that the first real call needs.</summary>
     public void WarmUp()
     {
         try
@@ -123,7 +123,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         }
         catch (Exception exception) when (exception is BadHttpRequestException or ConnectionResetException or OperationCanceledException)
         {
-            context.Abort();                                // the caller has gone in the middle of it
+            context.Abort();                                // the caller has gone in the middle of a request
         }
         catch (Exception exception) when (Database.IsOfDisk(exception))
         {
@@ -215,7 +215,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         });
     }
 
-    /// <summary>What the host can do within its process, for games that share servers which run alone.</summary>
+    /// <summary>What the game itself can do when the servers run in its process, for games that share servers which run alone.</summary>
     private JsonNode? Control(string call, Request request)
     {
         if (call == "order")
@@ -231,7 +231,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
 
     private async Task SendFile(HttpContext context, string folder, string name)
     {
-        if (folder == "" && name == "")                     // whoever only wants to know the date, or whether we are here
+        if (folder == "" && name == "")                     // for clients that only want the date, or to know whether the server is there
             return;
         IFileInfo file = folder == BundlePath ? _bundles.GetFileInfo(name) : _files.GetFileInfo($"{folder}/{name}");
         if (!file.Exists && _files.GetFileInfo($"{folder}/{name}.html") is { Exists: true } page)

@@ -2,15 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace ContentBuilder;
 
-/// <summary>Lays pictures into as few and as small textures as it can. Edges are repeated around each, so none shows its neighbour.</summary>
+/// <summary>
+/// Packs pictures into as few and as small textures as possible. The edge pixels are repeated around each, so that no neighbour shows through.
+/// </summary>
 internal sealed class Atlas
 {
     public const int MostPixels = 2048;
 
-    /// <summary>At half size the GPU mixes pixels that lie up to three apart.</summary>
+    /// <summary>At half size the GPU blends pixels that are up to three apart.</summary>
     public const int Edge = 4;
 
-    /// <summary>Raised whenever the same pictures would be laid in another way.</summary>
+    /// <summary>Increase it whenever the same pictures would be packed differently.</summary>
     public const int Version = 3;
 
     private const int WidthStep = 64;
@@ -41,7 +43,8 @@ internal sealed class Atlas
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
 
     /// <summary>
-    /// What half a page holds lies together. Of more, each drawing has textures of its own: a screen loads those that it shows, not the whole folder.
+    /// Pictures that fit into half a page share textures. If there are more, each drawing has its own: a screen loads the drawings that it shows, not the whole
+    /// folder.
     /// </summary>
     public static Atlas[] Of(IReadOnlyCollection<Picture[]> drawings)
     {

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Pictures in one texture, each as high up as it fits between those before it. What finds no room is left out.</summary>
+/// <summary>Packs pictures into one texture, each as high up as it fits. Those for which there is no room are left out.</summary>
 internal sealed class AtlasPage
 {
     /// <summary>Pictures begin at the columns of a grid, in pixels.</summary>

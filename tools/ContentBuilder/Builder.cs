@@ -14,7 +14,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
 {
     public const string BundleList = "all.csv";
 
-    /// <summary>Raised whenever the same outputs would be written as another bundle.</summary>
+    /// <summary>Increase it whenever the same outputs would be written as another bundle.</summary>
     private const int Version = 9;
 
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
@@ -30,10 +30,10 @@ public sealed class Builder(string content, string built, params Assembly[] part
     /// <summary>Each begins with file and line.</summary>
     public IReadOnlyCollection<string> Problems => _problems;
 
-    /// <summary>How many sources were really made, not taken from the build before.</summary>
+    /// <summary>How many sources were built, and not taken from the cache.</summary>
     public int MadeCount => _madeCount;
 
-    /// <summary>How much of the work is behind it, from 0 to 1.</summary>
+    /// <summary>The progress, from 0 to 1.</summary>
     public float Done => _doneCount / (float)Math.Max(1, _stepCount);
 
     public static string BundlePath(string built, string name) => Path.Combine(built, name == Bundle.BuiltIn ? "" : "bundles", name);
@@ -118,7 +118,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     private static string FullKey(string ownKey, Source source, string[] others) =>
         Cache.Key([ownKey, .. others.Select(other => source.Peek(other))]);
 
-    /// <summary>A file that nobody reads has a wrong ending or lies in the wrong place.</summary>
+    /// <summary>Reports files that no maker reads: they have a wrong extension or are in the wrong place.</summary>
     private void ReportUnknown(Source[] sources, IReadOnlyCollection<Result> made)
     {
         if (!_problems.IsEmpty)
@@ -131,7 +131,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         }
     }
 
-    /// <summary>Answers the checksum of the bundle's file.</summary>
+    /// <summary>Returns the checksum of the bundle's file.</summary>
     private uint Write(string bundle, Result[] results)
     {
         string path = BundlePath(built, bundle);
@@ -161,7 +161,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         return checksum;
     }
 
-    /// <summary>Drops bundles that are no more and writes the list that a host of bundles offers: their names and checksums.</summary>
+    /// <summary>Deletes bundles that no longer exist, and writes the list for the host of bundles: their names and checksums.</summary>
     private void ListBundles(Dictionary<string, uint> checksums)
     {
         string list = BundlePath(built, BundleList);
@@ -175,8 +175,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     }
 
     /// <summary>
-    /// Makes everything that scenes and templates describe, with all bundles open. Whatever they name wrongly is reported by the game's own
-    /// reader, and the rest by the makers.
+    /// Instantiates all scenes and templates, with all bundles open. Wrong names in them are reported by the game's own reader, everything else by the makers.
     /// </summary>
     private void Check(IEnumerable<string> bundles, Result[] results)
     {
@@ -197,7 +196,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
 
     private sealed record Result(Source Source, string Key, string[] Others);
 
-    /// <summary>What is made for one bundle. Whoever adds the last of it writes the bundle.</summary>
+    /// <summary>The outputs for one bundle. Whoever adds the last one writes the bundle.</summary>
     private sealed class Parts(int count)
     {
         private readonly ConcurrentBag<Result> _results = [];
@@ -208,7 +207,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         /// <summary>In the order of their sources.</summary>
         public Result[] Results => [.. _results.OrderBy(result => result.Source.Path, StringComparer.Ordinal)];
 
-        /// <summary>Answers whether it was the last.</summary>
+        /// <summary>Returns whether it was the last.</summary>
         /// <param name="result">None for a source with a mistake.</param>
         public bool Add(Result? result)
         {

@@ -3,10 +3,10 @@ namespace ContentBuilder;
 /// <summary>Writes the files that <see cref="Bundle"/> reads.</summary>
 internal static class BundleWriter
 {
-    /// <summary>Mark, length of the list, and its checksum, which stands for all others.</summary>
+    /// <summary>Magic number, length of the list, and its checksum, which covers all others.</summary>
     private const int HeadLength = 12;
 
-    /// <summary>Answers what it has used of the cache.</summary>
+    /// <summary>Returns what it has used of the cache.</summary>
     public static string[] Write(string path, IReadOnlyCollection<Output> outputs, Cache cache)
     {
         LaidPictures[] laid = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))

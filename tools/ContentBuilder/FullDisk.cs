@@ -1,9 +1,9 @@
 namespace ContentBuilder;
 
-/// <summary>Nothing more can be built then: it is told once, and not for each file.</summary>
+/// <summary>Nothing more can be built then: it is reported once, and not for each file.</summary>
 internal static class FullDisk
 {
-    // What the systems call it
+    // The error codes of the systems
     private const int Unix = 28;
     private const int Windows = 112;
 

@@ -10,7 +10,7 @@ internal static class HostFiles
 {
     public const string Folder = "hosts/";
 
-    /// <summary>Answers the mistakes, each with file and line.</summary>
+    /// <summary>Returns the mistakes, each with file and line.</summary>
     public static IEnumerable<string> Copy(string content, string built)
     {
         string from = Path.Combine(content, Folder);

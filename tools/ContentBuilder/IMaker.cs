@@ -6,7 +6,7 @@ namespace ContentBuilder;
 /// </summary>
 public interface IMaker
 {
-    /// <summary>Raised whenever the same source would give another result.</summary>
+    /// <summary>Increase it whenever the same source would give another result.</summary>
     int Version { get; }
 
     bool Takes(Source source);
@@ -17,6 +17,6 @@ public interface IMaker
     /// <exception cref="ContentException">There is a mistake in the file.</exception>
     void Make(Source source, Output output);
 
-    /// <summary>What only shows beside all other content: each mistake with file and line. The bundles are open, by their names.</summary>
+    /// <summary>Mistakes that only show together with all other content, each with file and line. The bundles are open, by their names.</summary>
     IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles) => [];
 }

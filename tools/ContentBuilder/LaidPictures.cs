@@ -1,8 +1,8 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// The textures of pictures that share an atlas, and where each lies. They are kept in the cache and go from there straight into the bundle: mostly only a
-/// text beside them has changed.
+/// The textures of pictures that share an atlas, and the place of each picture. They are cached, and copied from there into the bundle: mostly only a text
+/// beside them has changed.
 /// </summary>
 internal sealed class LaidPictures
 {
@@ -32,7 +32,7 @@ internal sealed class LaidPictures
     /// <summary>The number of the texture and the upper left corner in it.</summary>
     public List<(Picture Picture, int Texture, int X, int Y)> Places { get; } = [];
 
-    /// <summary>All textures, one behind the other.</summary>
+    /// <summary>Writes all textures, one after another.</summary>
     public void CopyTo(Stream bundle) => _cache.CopyTo(PixelKey, bundle);
 
     private byte[] Lay(Picture[][] drawings, Picture[] pictures)

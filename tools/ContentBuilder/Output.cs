@@ -2,11 +2,11 @@ using System.Text;
 
 namespace ContentBuilder;
 
-/// <summary>Takes what a maker makes of one source.</summary>
+/// <summary>Collects what a maker makes of one source.</summary>
 /// <param name="atlas">The atlas of all pictures that name no other.</param>
 public sealed class Output(string atlas = "")
 {
-    /// <summary>Raised whenever <see cref="Save"/> writes in another way.</summary>
+    /// <summary>Increase it whenever <see cref="Save"/> writes another format.</summary>
     internal const int Version = 3;
 
     public List<(string Name, byte[] Bytes)> Entries { get; } = [];
@@ -16,7 +16,7 @@ public sealed class Output(string atlas = "")
     /// <summary>Pictures that must be in the same bundle, and where they are named.</summary>
     public List<(string Picture, string Place)> Needs { get; } = [];
 
-    /// <summary>Tells it from every other; set when it comes out of the cache.</summary>
+    /// <summary>Its unique key; set when it comes out of the cache.</summary>
     internal string Key { get; private init; } = "";
 
     /// <summary>The game reads it with Assets.Bytes(name). Let the name end in what it is ("se/bell.sound"), so that it meets no other kind's.</summary>

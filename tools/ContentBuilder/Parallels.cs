@@ -3,8 +3,8 @@ namespace ContentBuilder;
 internal static class Parallels
 {
     /// <summary>
-    /// Select on all processors that are free. Whoever asks works, too: the files are made side by side already, and if each waited until others make its
-    /// parts, soon all would wait.
+    /// Select on all free processors. The calling thread works, too: the files are built in parallel already, and if each only waited for its parts, all
+    /// threads would soon be waiting.
     /// </summary>
     public static TResult[] SelectInParallel<T, TResult>(this IReadOnlyList<T> items, Func<T, TResult> make)
     {

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>A sprite before it has its place in a texture. Clear edges are cut off; the sprite remembers them.</summary>
+/// <summary>A sprite before it is packed into a texture. Transparent edges are cut off; the sprite remembers them.</summary>
 public sealed class Picture
 {
     private readonly Lazy<byte[]> _packed;
@@ -41,7 +41,7 @@ public sealed class Picture
 
     public byte[] Packed => _packed.Value;
 
-    /// <summary>It shares a texture with others, and is packed once more together with them; a large one is loaded when it is needed, alone.</summary>
+    /// <summary>Small pictures share textures, which are packed together; a large one has its own, which is loaded when it is needed.</summary>
     internal bool IsSmall =>
         Width * Height <= ContentBuilder.Atlas.MostPixels * ContentBuilder.Atlas.MostPixels / 32
         && Math.Max(Width, Height) <= ContentBuilder.Atlas.MostPixels / 2;

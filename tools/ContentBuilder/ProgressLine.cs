@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Tells whoever waits at a terminal how far the work is. What is done at once says nothing.</summary>
+/// <summary>Shows the progress on a terminal. Work that is done at once shows nothing.</summary>
 internal static class ProgressLine
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);

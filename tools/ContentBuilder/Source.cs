@@ -4,7 +4,9 @@ using System.Xml.Linq;
 
 namespace ContentBuilder;
 
-/// <summary>A file of the content folder. Whatever else a maker reads through it counts as part of it: a change there builds this one again.</summary>
+/// <summary>
+/// A file of the content folder. Other files that a maker reads through it are its dependencies: when one of them changes, this one is built again.
+/// </summary>
 public sealed class Source
 {
     private const string BundleFolder = "bundles/";
@@ -57,7 +59,7 @@ public sealed class Source
 
     public byte[] Bytes() => File.ReadAllBytes(FullPath);
 
-    /// <summary>Without the mark with which some programs begin a text.</summary>
+    /// <summary>Without a byte order mark.</summary>
     public string Text()
     {
         byte[] bytes = Bytes();
@@ -71,7 +73,7 @@ public sealed class Source
         }
     }
 
-    /// <summary>The same file, from which something is made for another bundle.</summary>
+    /// <summary>The same file, for another bundle.</summary>
     public Source For(string bundle) => bundle == Bundle ? this : new Source(_root, Path) { Bundle = bundle, Key = $"{Path}>{bundle}" };
 
     /// <summary>With line numbers, for <see cref="Fail(XObject, string)"/>.</summary>

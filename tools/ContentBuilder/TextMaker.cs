@@ -11,7 +11,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Tables and other texts: Assets.Text gives them as they are. What the game could not read is told here.</summary>
+/// <summary>Tables and other texts, which Assets.Text returns unchanged. Whatever the game could not read is reported here.</summary>
 public sealed class TextMaker : IMaker
 {
     private const string Things = "sheets/TC/CSV/gamesetting/ItemExplain.tsv";
@@ -74,7 +74,10 @@ public sealed class TextMaker : IMaker
         }
     }
 
-    /// <summary>One line that is too wide, and the game reads nothing of the sheet. It knows no quotes, in which spreadsheet programs put a cell that has one.</summary>
+    /// <summary>
+    /// Checks that no line is too wide, or the game would read nothing of the sheet. The game knows no quotes, with which spreadsheet programs surround a cell
+    /// that has one.
+    /// </summary>
     private static string ReadSheet(Source source)
     {
         string[] lines = source.Text().ReplaceLineEndings("\n").Split('\n');

@@ -3,8 +3,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Everything from content, by its name: the path below its folder, without the ending ("ui/button_red"). Names are keys, never paths:
-/// letter case does not matter, and nothing outside the content can be named. The built-in bundle is asked first, then those the game opened.
+/// Everything from content, by its name: the path below its folder, without the extension ("ui/button_red"). Names are keys, never paths: case does not matter,
+/// and nothing outside the content can be reached. The built-in bundle is searched first, then those that the game has opened.
 /// </summary>
 public static class Assets
 {
@@ -17,10 +17,10 @@ public static class Assets
     /// <summary>The bundle that is always open; null when the content has not been built.</summary>
     public static Bundle? BuiltIn => Library.Current.Bundles.Find(bundle => Path.GetFileName(bundle.Path) == Bundle.BuiltIn);
 
-    /// <summary>Lets go of all pictures that are on no screen. Who shows one again waits until it has been decoded once more.</summary>
+    /// <summary>Frees all pictures that are not on screen. They are decoded again when they are next shown.</summary>
     public static void Release() => Library.Current.DropUnseen(0);
 
-    /// <summary>Has workers decode the pictures that the node, and all that is shown below it, will draw. True when all of them are there.</summary>
+    /// <summary>Has workers decode the pictures that the node and its visible descendants will draw. Returns true once all are ready.</summary>
     public static bool Prepare(Node node)
     {
         if (!node.Active || !World.Current.Renderer.IsSeen)
@@ -33,10 +33,10 @@ public static class Assets
         return isReady;
     }
 
-    /// <summary>A missing picture is reported once and answered by a labelled frame, so the game goes on.</summary>
+    /// <summary>A missing picture is reported once and replaced by a labelled frame, so the game goes on.</summary>
     public static Sprite Sprite(string name) => Library.Current.Sprite(name, $"{nameof(Assets)}.{nameof(Sprite)}");
 
-    /// <summary>The labelled frame by itself, for whoever has looked elsewhere.</summary>
+    /// <summary>The labelled frame alone, for callers that look elsewhere for the picture.</summary>
     public static Sprite Frame(string name) => Library.Current.Frame(name);
 
     /// <summary>For a picture that need not be there; null when there is none.</summary>

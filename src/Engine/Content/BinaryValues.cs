@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What built content is written and read with.</summary>
+/// <summary>Writes and reads the values in built content.</summary>
 public static class BinaryValues
 {
     public static void Write(this BinaryWriter writer, Vector2 value)

@@ -62,7 +62,7 @@ public sealed class Bundle : IDisposable
 
     public string? Text(string name) => Bytes(name) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
-    /// <summary>Any thread may ask.</summary>
+    /// <summary>Thread-safe.</summary>
     public byte[]? Bytes(string name) => _entries.TryGetValue(name, out Entry entry) ? Read(name, entry) : null;
 
     public Sprite? Sprite(string name) => _sprites.GetValueOrDefault(name);

@@ -17,7 +17,7 @@ internal sealed class Call(Component target, string method, object? argument, bo
         ? Run
         : Delegate.CreateDelegate(handler, this, WithValue.MakeGenericMethod(handler.GetGenericArguments()));
 
-    /// <summary>The same call in a copy, where other nodes and components stand in the place of these.</summary>
+    /// <summary>The same call for a copy, with the target and argument that belong to the copy.</summary>
     public Call Mapped(Func<object?, object?> map) => new((Component)map(target)!, method, map(argument), takesEventValue);
 
     private void Run()
@@ -31,7 +31,7 @@ internal sealed class Call(Component target, string method, object? argument, bo
         if (!target.Exists())
             return;
         if (takesEventValue && _type.Method(method) is { } known && known.ReturnType == typeof(void))
-            ((Action<T>)(_direct ??= known.CreateDelegate<Action<T>>(target)))(value);          // some events come in every frame
+            ((Action<T>)(_direct ??= known.CreateDelegate<Action<T>>(target)))(value);          // some events are raised in every frame
         else
             _type.Invoke(target, method, takesEventValue ? value : argument);
     }

@@ -37,12 +37,12 @@ internal sealed class ContentType
 
     public static ContentType Of(Type type) => Known.GetOrAdd(type, static t => new ContentType(t));
 
-    /// <summary>Letter case counts only between two members that differ in nothing else.</summary>
+    /// <summary>Case matters only between members whose names differ in nothing else.</summary>
     public Member? Member(string name) =>
         Array.Find(Members, member => member.Name == name) ??
         Array.Find(Members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The nodes, components, sprites and templates without which the component cannot do its work.</summary>
+    /// <summary>The nodes, components, sprites and templates that the component requires.</summary>
     public IEnumerable<Member> FindNeeded()
     {
         var nulls = new NullabilityInfoContext();
@@ -52,7 +52,7 @@ internal sealed class ContentType
 
     public MethodInfo? Method(string name) => _methods.GetValueOrDefault(name);
 
-    /// <summary>Calls a method with as much of the argument as it takes.</summary>
+    /// <summary>Calls a method, with the argument if it takes one.</summary>
     public void Invoke(Component target, string name, object? argument)
     {
         MethodInvoker invoker = _invokers[name];

@@ -4,12 +4,12 @@ namespace Engine;
 
 public static class Copies
 {
-    /// <summary>What the game knows a copy by.</summary>
+    /// <summary>The game recognises copies by it.</summary>
     public const string NameEnding = "(Clone)";
 
     /// <summary>
-    /// Copies a live node with the present values of all that content can set. References inside it point into the copy;
-    /// listeners added by code stay behind. <paramref name="set"/> comes before the copy's components are created.
+    /// Copies a live node with the current values of everything that content can set. References within it point to the copy; listeners added by code are not
+    /// copied. <paramref name="set"/> is called before the copy's components are created.
     /// </summary>
     public static Node Copy(this Node node, Node? parent = null, Action<Node>? set = null)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
-/// <summary>A component that knows more about what content gives it than that it is there.</summary>
+/// <summary>A component that checks what content has set, beyond whether it is set.</summary>
 public interface IChecked
 {
-    /// <summary>Logs what does not fit. Called when content is built, too, with all fields set and nothing alive.</summary>
+    /// <summary>Logs mistakes. Also called when content is built, with all fields set but without any component created.</summary>
     void ReportMistakes();
 }

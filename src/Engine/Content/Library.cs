@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>The bundles that are open in one world, and the workers that decode their pictures.</summary>
 internal sealed class Library : IDisposable
 {
-    /// <summary>So many pixels of pictures may be kept. Beyond that those give way that were not drawn for longest.</summary>
+    /// <summary>How many pixels of pictures are kept. Beyond that, those that were not drawn for longest are dropped.</summary>
     private const int MostPixels = 16_000_000;
 
-    /// <summary>So many are decoded at once, or a single larger one: until they are on the GPU, pictures take twice their memory.</summary>
+    /// <summary>How many are decoded at once, unless a single picture is larger: until they are on the GPU, pictures take twice their memory.</summary>
     private const int MostPixelsAtOnce = 6_000_000;
 
     private static readonly PerWorld<Library> Here = new(() => new Library(World.Current));
@@ -32,7 +32,7 @@ internal sealed class Library : IDisposable
 
     public static Library Current => Here.Value;
 
-    /// <summary>Where the built content lies.</summary>
+    /// <summary>The folder of the built content.</summary>
     public static string Folder => World.Current.Options.Content is { Length: > 0 } given ? given : Nearest();
 
     /// <summary>Named colours for scene files.</summary>
@@ -100,7 +100,7 @@ internal sealed class Library : IDisposable
         return null;
     }
 
-    /// <summary>A missing template is reported and answered by one empty node.</summary>
+    /// <summary>A missing template is reported and replaced by an empty node.</summary>
     public Template TemplateOrEmpty(string entry, string place)
     {
         if (Template(entry) is { } template)
@@ -110,8 +110,8 @@ internal sealed class Library : IDisposable
     }
 
     /// <summary>
-    /// Has a worker decode a texture; it gets its pixels at the begin of a later frame. Work begins with the next frame: only then is it known what has
-    /// left the screen and can give way.
+    /// Has a worker decode a texture, which gets its pixels at the start of a later frame. Decoding starts in the next frame: only then is it known what has
+    /// left the screen and can be dropped.
     /// </summary>
     public void Load(Bundle bundle, string entry, Texture texture)
     {
@@ -121,7 +121,7 @@ internal sealed class Library : IDisposable
         _world.Post(DecodeNext);
     }
 
-    /// <summary>Drops what is on no screen until so many pixels are left.</summary>
+    /// <summary>Drops pictures that are not on screen, until at most this many pixels are left.</summary>
     public void DropUnseen(int mostPixels)
     {
         int before = _loaded.Count;
@@ -164,7 +164,7 @@ internal sealed class Library : IDisposable
         _world.Post(() => Finish(bundle, texture, pixels, problem));
     }
 
-    /// <summary>The built content that lies nearest above the program: beside it once it is published, in the build folder before.</summary>
+    /// <summary>The nearest built content above the program: beside it once it is published, in the build folder before.</summary>
     private static string Nearest()
     {
         for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
@@ -201,7 +201,7 @@ internal sealed class Library : IDisposable
         }
         else
         {
-            pixels.Dispose();                               // it had to give way before it was there
+            pixels.Dispose();                               // it was dropped before it was decoded
         }
         DecodeNext();
     }

@@ -11,7 +11,7 @@ internal abstract class Member(MemberInfo info, Type type)
 
     public Type Type { get; } = type;
 
-    /// <summary>For a text that names an asset: the ending of such names.</summary>
+    /// <summary>For a text that names an asset: the extension of such names.</summary>
     public string? AssetEnding { get; } = info.GetCustomAttribute<AssetNameAttribute>()?.Ending;
 
     public abstract object? Get(Component target);
@@ -36,10 +36,10 @@ internal sealed class PropertyMember(PropertyInfo property) : Member(property, p
     public override void Set(Component target, object? value) => _set.Invoke(target, value);
 }
 
-/// <summary>Content adds its calls to an event; those that code has added are none of its business.</summary>
+/// <summary>Content only adds calls to an event; it leaves those added by code alone.</summary>
 internal sealed class EventMember(EventInfo known) : Member(known, known.EventHandlerType!)
 {
-    /// <summary>The compiler keeps the listeners of an event in a field of the same name.</summary>
+    /// <summary>The compiler stores the listeners of an event in a field of the same name.</summary>
     private readonly FieldInfo? _listeners = known.DeclaringType!.GetField(known.Name, BindingFlags.Instance | BindingFlags.NonPublic);
 
     public override object? Get(Component target) => _listeners?.GetValue(target);

@@ -4,15 +4,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Premultiplied pixels in a file: each row less the one above it, deflated. It is as small as PNG, is read in half the time,
-/// and keeps what PNG and WebP lose: colour where alpha is low or 0.
+/// Premultiplied pixels in a file: each row minus the one above it, deflated. It is as small as PNG, decodes in half the time, and keeps what PNG and WebP
+/// lose: colour where alpha is low or 0.
 /// </summary>
 public static class PackedPixels
 {
     private const int BytesPerPixel = 4;
 
-    /// <param name="pixels">From the first one on; more may lie between the rows.</param>
-    /// <param name="step">From one row to the next, in bytes.</param>
+    /// <param name="pixels">Starting with the first pixel; there may be other bytes between the rows.</param>
+    /// <param name="step">The stride: bytes from one row to the next.</param>
     public static byte[] Pack(ReadOnlySpan<byte> pixels, int width, int height, int step, CompressionLevel level = CompressionLevel.Optimal)
     {
         byte[] differences = new byte[width * BytesPerPixel];

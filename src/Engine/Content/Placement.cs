@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The short forms for a node's rectangle. At: a side or corner and the way from there inwards, or, without a side, from the middle to the
-/// right and up. Size: for each direction a number, "fill" (as large as the parent) or "fill-40" (40 less than that).
+/// The short forms for a node's rectangle. At: a side or corner and the offset inwards from there, or, without a side, the offset from the middle to the right
+/// and up. Size: for each direction a number, "fill" (as large as the parent) or "fill-40" (40 less than that).
 /// </summary>
 internal struct Placement()
 {
@@ -14,7 +14,7 @@ internal struct Placement()
     private Vector2 _size;
     private Vector2 _fill;
 
-    /// <summary>The node takes the size of its picture when it is given none.</summary>
+    /// <summary>If false, the node takes the size of its picture.</summary>
     public bool HasSize { get; private set; }
 
     public void SetSize(Vector2 size)
@@ -74,7 +74,7 @@ internal struct Placement()
     private static float? Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
 
-    /// <summary>From the anchor to the pivot, so that the rectangle's own side is as far inside as was asked for.</summary>
+    /// <summary>The offset from the anchor to the pivot that puts the rectangle's side as far inside as requested.</summary>
     private static float Offset(float side, float way, float size, float pivot, float fill) => side switch
     {
         0f => way + size * pivot,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a scene or template file says, ready to be made: a copy needs no parsing, no look-up of names and no conversion.</summary>
+/// <summary>A parsed scene or template file, ready to be instantiated: that takes no parsing, name lookup or conversion.</summary>
 internal sealed class Plan
 {
     public List<NodePlan> Tops { get; } = [];
@@ -11,7 +11,7 @@ internal sealed class Plan
 
     public int ComponentCount { get; set; }
 
-    /// <summary>Makes all nodes and sets their fields. None of them lives yet: that begins when they get a place in the tree.</summary>
+    /// <summary>Creates all nodes and sets their fields. Their components are not created until the nodes are added to the tree.</summary>
     public Node[] Make()
     {
         Made made = MakeAll();
@@ -19,8 +19,7 @@ internal sealed class Plan
     }
 
     /// <summary>
-    /// Names the fields that are never null for their component, and that neither content nor the component itself has set. Whoever has all of them
-    /// says what else is wrong.
+    /// Reports non-nullable fields that neither content nor the component itself has set. A component that has all of them then reports other mistakes.
     /// </summary>
     public void ReportMissing()
     {
@@ -40,7 +39,7 @@ internal sealed class Plan
     }
 }
 
-/// <summary>The nodes and components of one copy, by their numbers in the plan.</summary>
+/// <summary>The nodes and components of one instance, by their numbers in the plan.</summary>
 internal sealed record Made(Node[] Nodes, Component[] Components);
 
 internal sealed class NodePlan(int number, string name)
@@ -71,7 +70,7 @@ internal sealed class NodePlan(int number, string name)
 
     public ComponentPlan? Component(Type type) => Components.Find(component => component.Type.Type.IsAssignableTo(type));
 
-    /// <summary>This node or the first below it for which something is found.</summary>
+    /// <summary>Returns the first result, searching from this node downwards.</summary>
     public T? Search<T>(Func<NodePlan, T?> look) where T : class
     {
         if (look(this) is { } found)
@@ -149,7 +148,7 @@ internal sealed class NodePlan(int number, string name)
 
 internal sealed class ComponentPlan(int number, ContentType type, string place)
 {
-    /// <summary>File and line. What comes from a template stands where the template is used.</summary>
+    /// <summary>File and line; for parts of a template, where it is used.</summary>
     public string Place { get; set; } = place;
 
     public int Number => number;
@@ -158,7 +157,7 @@ internal sealed class ComponentPlan(int number, ContentType type, string place)
 
     public List<Setting> Settings { get; } = [];
 
-    /// <summary>The last word counts: a file that uses a template sets only what differs.</summary>
+    /// <summary>Replaces an earlier setting: a file that uses a template sets only what differs.</summary>
     public void Set(Setting setting)
     {
         Settings.RemoveAll(earlier => earlier.Member == setting.Member);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>A value that is another one in each copy.</summary>
+/// <summary>A value that differs in each instance.</summary>
 internal interface IPlanned
 {
     object? For(Made made);
@@ -18,7 +18,7 @@ internal sealed record PlannedComponent(ComponentPlan Component) : IPlanned
     public object For(Made made) => made.Components[Component.Number];
 }
 
-/// <summary>Looked up for each copy, because bundles come and go.</summary>
+/// <summary>Looked up for each instance, because bundles come and go.</summary>
 internal sealed record PlannedSprite(string Name, string Place) : IPlanned
 {
     public object For(Made made) => Library.Current.Sprite(Name, Place);

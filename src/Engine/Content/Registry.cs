@@ -35,8 +35,8 @@ public sealed class Registry(params Assembly[] assemblies)
 }
 
 /// <summary>
-/// Marks a method that content may name: for a button in a scene file, say, or as a message to a node (<see cref="Messages.Send"/>).
-/// It takes nothing or one value. One that returns steps is played as a routine of its component.
+/// Marks a method that content may name: for a button in a scene file, say, or as a message to a node (<see cref="Messages.Send"/>). It has one parameter at
+/// most. If it returns an enumerator, that runs as a routine of its component.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class FromContentAttribute : Attribute;

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>A scene or a part of one, read once from its file and copied as often as it is needed. docs/content.md shows the form of the files.</summary>
+/// <summary>A scene or a part of one, parsed once and instantiated as often as needed. docs/content.md shows the file format.</summary>
 public sealed class Template
 {
     public const string Ending = ".template";
@@ -38,8 +38,8 @@ public sealed class Template
     public static Template Scene(string name) => Library.Current.TemplateOrEmpty(name + SceneEnding, $"{nameof(Template)}.{nameof(Scene)}");
 
     /// <summary>
-    /// Makes the nodes of every scene and template that is there without bringing them to life, so that all mistakes in them are reported.
-    /// What is missing in them is only told when there is no other mistake, which may be the reason.
+    /// Instantiates every scene and template without adding it to the tree, so that all mistakes in them are reported. Missing fields are reported only when
+    /// there is no other mistake, which may be the cause.
     /// </summary>
     public static void CheckAll()
     {
@@ -54,7 +54,8 @@ public sealed class Template
     }
 
     /// <summary>
-    /// Makes a copy below <paramref name="parent"/>, or at the top of the open scene. <paramref name="set"/> comes before its components are created.
+    /// Creates an instance below <paramref name="parent"/>, or at the top of the open scene. <paramref name="set"/> is called before its components are
+    /// created.
     /// </summary>
     public Node Create(Node? parent = null, Action<Node>? set = null)
     {
@@ -65,7 +66,7 @@ public sealed class Template
         return node;
     }
 
-    /// <summary>Has workers decode the pictures of what will soon be opened. To know them it makes a copy, which takes a moment.</summary>
+    /// <summary>Has workers decode the pictures of something that will soon be opened. Finding them takes an instance, and so a moment.</summary>
     public void Prepare()
     {
         if (!World.Current.Renderer.IsSeen)
@@ -74,7 +75,7 @@ public sealed class Template
             Assets.Prepare(top);
     }
 
-    /// <summary>Makes the top nodes of a scene file below the given node. They come to life together, so each finds the others.</summary>
+    /// <summary>Creates the nodes of a scene file below the given node. Their components are created together, so each finds the others.</summary>
     internal void Fill(Node scene)
     {
         scene.Active = false;

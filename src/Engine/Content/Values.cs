@@ -28,7 +28,7 @@ internal static class Values
         return ReadOne(member.Type, text, file, place);
     }
 
-    /// <summary>A number, a choice or the like, which needs nothing around it.</summary>
+    /// <summary>A number, an enum value or the like, which refers to nothing else in the file.</summary>
     public static T Read<T>(string text) where T : struct => (T)ReadOne(typeof(T), text, null!, "")!;
 
     private static object? ReadOne(Type type, string text, TemplateReader file, string place)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Looks at its node's place in the world and shows it in the middle of the screen. All that is in no canvas is seen through the camera of its
-/// picture; without one, the middle of the world is the middle of the screen.
+/// Shows its node's position in the world at the centre of the screen. Everything outside a canvas is seen through the camera of its picture; without one, the
+/// origin of the world is at the centre.
 /// </summary>
 public sealed class Camera : Component
 {

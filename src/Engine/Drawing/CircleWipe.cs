@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Covers its node's rectangle with one colour but for a circle, through which one still sees what is behind.</summary>
+/// <summary>Covers its node's rectangle with one colour, except for a circle through which the scene is still visible.</summary>
 public sealed class CircleWipe : Graphic
 {
     /// <summary>From the node's pivot.</summary>

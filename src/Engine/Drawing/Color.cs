@@ -36,7 +36,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
         return Byte(R * a) | (Byte(G * a) << 8) | (Byte(B * a) << 16) | (Byte(a) << 24);
     }
 
-    /// <summary>The bytes of a vertex on which this light falls.</summary>
+    /// <summary>Multiplies the premultiplied colour of a vertex by this one.</summary>
     internal uint On(uint premultiplied) =>
         Byte((premultiplied & 255) / 255f * R) | (Byte(((premultiplied >> 8) & 255) / 255f * G) << 8) | (Byte(((premultiplied >> 16) & 255) / 255f * B) << 16)
             | (premultiplied & 0xFF000000);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A picture that says what becomes of each colour: a row of squares, as many as each is high. In a square red grows to the right and green downwards;
-/// from square to square blue does. It can be drawn, or worked out here.
+/// A colour lookup table (LUT) as a picture: a row of squares, as many as each is pixels high. Within a square red increases to the right and green downwards;
+/// blue increases from square to square. It can be painted, or computed here.
 /// </summary>
 public static class ColorTable
 {

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Covers its node's rectangle with one colour, not all at once but in the shape of a mask: its black parts first, its white ones last.
-/// Without a mask it simply fades in.
+/// Covers its node's rectangle with one colour, gradually: first where the mask is black, last where it is white. Without a mask it simply fades in.
 /// </summary>
 public sealed class Cover : Graphic
 {
-    /// <summary>Decoded as soon as it is set: a cover that is a frame late lets the screen flash.</summary>
+    /// <summary>Decoded as soon as it is set: if the cover came a frame late, the screen would flash.</summary>
     public Sprite? Mask
     {
         get;
@@ -19,10 +18,10 @@ public sealed class Cover : Graphic
         }
     }
 
-    /// <summary>From 0, nothing is covered, to 1, everything is.</summary>
+    /// <summary>From 0 (nothing is covered) to 1 (everything is).</summary>
     public float Coverage { get; set; } = 1f;
 
-    /// <summary>How many of the mask's greys, as a share of all, are half covered at a time.</summary>
+    /// <summary>Width of the soft edge, as a fraction of the mask's range of greys.</summary>
     public float Softness { get; set; } = 0.08f;
 
     protected internal override Rect Bounds => Node.Rect;

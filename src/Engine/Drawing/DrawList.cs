@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>All that the window draws in one frame. The arrays are kept from frame to frame; neighbours with the same looks become one draw.</summary>
+/// <summary>
+/// Everything that the window draws in one frame. The arrays are reused; consecutive quads with the same texture and effect share a draw call.
+/// </summary>
 public sealed class DrawList
 {
     private Vertex[] _vertices = new Vertex[4096];
@@ -44,16 +46,16 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// What a graphic adds from now on is one thing: when it fades, a coat does not show the arm behind it, and an edge of light runs around all of it.
-    /// Its own colours are solid then.
+    /// Puts what a graphic adds from now on into one <see cref="OpacityGroup"/>: as it fades, no arm shows through the coat, and the outline runs around the
+    /// whole. Its own colours must be opaque.
     /// </summary>
     internal void BeginGroup(float alpha, Color edge) => _group = alpha >= 1f && edge.A <= 0f ? default : new OpacityGroup(++_groupCount, MathF.Min(alpha, 1f), edge);
 
-    /// <summary>A whole sprite, or nothing but colour, on a rectangle of some node.</summary>
+    /// <summary>A whole sprite, or a plain colour, on a rectangle of some node.</summary>
     public void Add(Sprite? sprite, in Rect pixels, in Matrix3x2 toWorld, uint color, in DrawScope scope) =>
         Write(Quad(scope.Picture, sprite?.Texture, scope.Effect), pixels, sprite?.UvMin ?? Vector2.Zero, sprite?.UvMax ?? Vector2.One, toWorld, color);
 
-    /// <summary>Fills the corners of an upright rectangle. Places in a texture go downwards, so the upper left corner has the smaller ones.</summary>
+    /// <summary>Fills the corners of an upright rectangle. Texture coordinates grow downwards, so the upper left corner has the smallest.</summary>
     internal static void Write(Span<Vertex> corners, in Rect rect, Vector2 uvMin, Vector2 uvMax, in Matrix3x2 toWorld, uint color)
     {
         Vector2 corner = Vector2.Transform(rect.Min, toWorld);
@@ -65,7 +67,7 @@ public sealed class DrawList
         Write(ref corners[3], corner + up, uvMin, color);
     }
 
-    /// <summary>Takes back all but so many quads.</summary>
+    /// <summary>Removes all quads after the first <paramref name="quads"/>.</summary>
     internal void Cut(int quads)
     {
         _quadCount = quads;
@@ -75,7 +77,7 @@ public sealed class DrawList
             _commands[_commandCount - 1] = _commands[_commandCount - 1] with { QuadCount = quads - _commands[_commandCount - 1].FirstQuad };
     }
 
-    /// <summary>Lets a light of one colour fall on all quads since <paramref name="first"/>, and answers the tone that belongs to it.</summary>
+    /// <summary>Lights all quads since <paramref name="first"/> in one colour, and returns the tone to use with it.</summary>
     internal float Light(int first, Color light)
     {
         foreach (ref Vertex vertex in _vertices.AsSpan(first * 4, (_quadCount - first) * 4))
@@ -83,7 +85,7 @@ public sealed class DrawList
         return light.R >= light.G && light.R >= light.B ? 2f : light.G >= light.B ? 3f : 4f;
     }
 
-    /// <summary>Puts on all quads since <paramref name="first"/> what surrounds them.</summary>
+    /// <summary>Applies clip, tone and camera to all quads since <paramref name="first"/>.</summary>
     internal void Finish(int first, in Rect clip, float tone, Camera? camera)
     {
         _group = default;
@@ -103,7 +105,7 @@ public sealed class DrawList
             Trim(vertices.Slice(i, 4), new Vector2(edges.X, edges.Y), new Vector2(edges.Z, edges.W));
     }
 
-    /// <summary>An upright quad of one colour ends where its clip does. So the GPU need not ask of each pixel whether it is seen.</summary>
+    /// <summary>Cuts an upright quad of one colour to its clip, so that the GPU need not test each pixel.</summary>
     private static void Trim(Span<Vertex> quad, Vector2 min, Vector2 max)
     {
         (Vertex low, Vertex high) = (quad[0], quad[2]);
@@ -120,7 +122,7 @@ public sealed class DrawList
         (quad[3].Position, quad[3].Uv) = (new Vector2(from.X, to.Y), new Vector2(first.X, last.Y));
     }
 
-    /// <summary>It stands right below or above the one and beside the other, and has their colour.</summary>
+    /// <summary>Whether it lies directly below or above the one and beside the other, and has their colour.</summary>
     private static bool IsCorner(in Vertex corner, in Vertex x, in Vertex y) => corner.Color == x.Color && corner.Color == y.Color
         && corner.Position == new Vector2(x.Position.X, y.Position.Y) && corner.Uv == new Vector2(x.Uv.X, y.Uv.Y);
 

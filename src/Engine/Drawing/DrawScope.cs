@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the nodes around a graphic decide about it. Components that set something for all below them are <see cref="IDrawScope"/>s.</summary>
+/// <summary>What a graphic inherits from the nodes around it. Components that set something for everything below them are <see cref="IDrawScope"/>s.</summary>
 public struct DrawScope
 {
     public Picture Picture;
@@ -11,12 +11,10 @@ public struct DrawScope
     /// <summary>From 0, all colours, to 1, none.</summary>
     public float Grey;
 
-    /// <summary>
-    /// A light of one colour; clear for the usual one. What has that colour is as pale in it as paper, so that nobody can tell them apart.
-    /// </summary>
+    /// <summary>Light of a single colour; clear for normal light. Things of that colour look as pale in it as paper, so nobody can tell them apart.</summary>
     public Color Light;
 
-    /// <summary>What lies outside is not seen and takes no taps.</summary>
+    /// <summary>Nothing outside is visible or takes taps.</summary>
     public Rect Clip;
 
     public Effect Effect;
@@ -25,7 +23,7 @@ public struct DrawScope
     /// <summary>Below a canvas; everything else stands in the world and is seen through the camera of its picture.</summary>
     public bool IsInCanvas;
 
-    /// <summary>Through which a graphic or a canvas is seen that stands in the world; null for one that is fixed to the screen.</summary>
+    /// <summary>The camera that shows a graphic or canvas in the world; null for one that is fixed to the screen.</summary>
     public Camera? Camera;
 
     public static DrawScope Outermost => new() { Alpha = 1f, Clip = Rect.Everything, TakesTaps = true };

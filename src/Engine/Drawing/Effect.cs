@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How the pixels of a draw are worked out. Rectangles are left, bottom, right, top in the units of the positions.</summary>
+/// <summary>How the pixels of a draw call are computed. Rectangles are left, bottom, right, top in the units of the positions.</summary>
 public enum EffectKind
 {
     None,
@@ -34,11 +34,13 @@ public enum EffectKind
     /// </summary>
     Shine,
 
-    /// <summary>As if seen in moving water: A.X says how much, from 0 to 1. B is the part of the texture that must not be left.</summary>
+    /// <summary>
+    /// Ripples like moving water, as strongly as A.X says, from 0 to 1. B is the sprite's part of the texture, which sampling must not leave.
+    /// </summary>
     Ripple,
 }
 
-/// <summary>Effects of neighbours that are equal share a draw.</summary>
+/// <summary>Consecutive quads with equal effects share a draw call.</summary>
 public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vector4 A = default, Vector4 B = default)
 {
     /// <summary>A clear circle around a point of a node, in the node's units.</summary>
@@ -48,7 +50,7 @@ public readonly record struct Effect(EffectKind Kind, Texture? Mask = null, Vect
         return new Effect(EffectKind.Hole, A: new Vector4(Vector2.Transform(middle, node.ToWorld), radius * size, MathF.Max(softness * size, 0.01f)));
     }
 
-    /// <summary>The same effect on things that a camera has moved and sized.</summary>
+    /// <summary>The same effect after a camera's transform.</summary>
     internal Effect SeenThrough(Camera camera)
     {
         switch (Kind)

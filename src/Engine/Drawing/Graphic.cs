@@ -20,17 +20,17 @@ public abstract class Graphic : Component
     public bool CatchesTaps { get; set; }
 
     /// <summary>
-    /// Where its pixels can lie, around the node's pivot: what is outside the screen or its clip is not drawn.
-    /// One that does not say it is always drawn.
+    /// The bounding box of its pixels, relative to the node's pivot. It is not drawn when that is outside the screen or its clip; by default it is always
+    /// drawn.
     /// </summary>
     protected internal virtual Rect Bounds => Rect.Everything;
 
-    /// <summary>Has the pictures decoded that it will draw. True when all of them are there.</summary>
+    /// <summary>Has workers decode the pictures that it will draw. Returns true once all are ready.</summary>
     internal virtual bool Prepare() => true;
 
     /// <summary>
-    /// Adds its quads; called each frame in which it can be seen. It fills the position, place and colour of every corner. What comes from
-    /// around it, namely clip, tone and camera, is put on them afterwards; only the scope's alpha has to go into the colours.
+    /// Adds its quads; called in each frame in which it is visible. It fills the position, texture coordinates and colour of every corner. Clip, tone and
+    /// camera are applied afterwards; only the scope's alpha has to go into the colours.
     /// </summary>
     protected internal abstract void Draw(DrawList list, in DrawScope scope);
 

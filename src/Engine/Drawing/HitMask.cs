@@ -5,12 +5,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where a picture can be touched, and where it hides what lies behind it, in cells of some pixels. Neither its shadow nor the light around it counts.
-/// The content builder writes one for all that a finger can be meant for.
+/// Where a picture can be tapped, and where it is opaque, in cells of a few pixels. Its shadow and glow do not count. The content builder writes one for every
+/// picture that may be tapped.
 /// </summary>
 public sealed class HitMask
 {
-    /// <summary>It stands beside its picture, under its name with this behind it.</summary>
+    /// <summary>Its entry has the name of its picture plus this.</summary>
     public const string Ending = ".outline";
 
     private const int HeadLength = 4;
@@ -36,7 +36,7 @@ public sealed class HitMask
         return mask;
     }
 
-    /// <summary>As the builder keeps it: for each cell from the upper left one on whether it can be touched, then for each whether it hides.</summary>
+    /// <summary>The file format: for each cell, starting at the upper left, whether it can be tapped, then for each whether it is opaque.</summary>
     public static byte[] Save(int columns, int rows, IEnumerable<bool> touched, IEnumerable<bool> hiding)
     {
         var bits = new BitArray([.. touched, .. hiding]);
@@ -51,7 +51,7 @@ public sealed class HitMask
     /// <param name="point">In the same units.</param>
     public bool IsTouched(in Rect pixels, Vector2 point) => CellAt(pixels, point) is { } cell && _bits[cell];
 
-    /// <summary>What lies behind it there cannot be seen.</summary>
+    /// <summary>Whether it is opaque there.</summary>
     public bool Hides(in Rect pixels, Vector2 point) => CellAt(pixels, point) is { } cell && _bits[_columns * _rows + cell];
 
     private int? CellAt(in Rect pixels, Vector2 point)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A graphic of which it is known where a finger touches it. Points are in the units of <see cref="Node.WorldPosition"/>.</summary>
+/// <summary>A graphic that knows where it can be tapped. Points are in the units of <see cref="Node.WorldPosition"/>.</summary>
 public interface IHitTestable
 {
-    /// <summary>What is only light or shade has none.</summary>
+    /// <summary>Mere light and shadow have none.</summary>
     bool HasHitMask { get; }
 
     bool IsTouchedAt(Vector2 point);
 
-    /// <summary>Nobody sees what lies behind it there.</summary>
+    /// <summary>It hides what is behind it there.</summary>
     bool HidesAt(Vector2 point);
 }

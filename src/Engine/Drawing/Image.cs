@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>From where a picture is filled.</summary>
+/// <summary>Where the filled part of a picture starts.</summary>
 public enum FillFrom
 {
     Left,
@@ -16,8 +16,8 @@ public enum FillFrom
 }
 
 /// <summary>
-/// A picture that fills its node's rectangle; without a sprite it is one colour. The border of a sprite keeps its size when the rectangle
-/// has another one.
+/// A picture that fills its node's rectangle; without a sprite it is a plain colour. A sprite's border keeps its size however large the rectangle is
+/// (nine-slice).
 /// </summary>
 public sealed class Image : Graphic, ILayoutSize
 {
@@ -28,13 +28,13 @@ public sealed class Image : Graphic, ILayoutSize
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>A frame around something: nothing is to be seen between its borders, so nothing is drawn there.</summary>
+    /// <summary>A frame whose middle is transparent, and therefore not drawn.</summary>
     public bool IsHollow { get; set; }
 
-    /// <summary>Light around its outline; clear for none.</summary>
+    /// <summary>Glow around its outline; clear for none.</summary>
     public Color Edge { get; set; }
 
-    /// <summary>From 0, as it is, to 1, hardly to be known again: seen as in moving water. No mask cuts it then.</summary>
+    /// <summary>Ripples like moving water, from 0 (none) to 1 (hardly recognisable). Masks do not affect it then.</summary>
     public float Distortion { get; set; }
 
     float ILayoutSize.PreferredWidth => Sprite is null ? 0f : IsSliced ? Sprite.Border.X + Sprite.Border.Z : Sprite.Size.X;
@@ -104,7 +104,7 @@ public sealed class Image : Graphic, ILayoutSize
         }
     }
 
-    /// <summary>The part of the box that is filled; on its full sides it has no limit, for pixels may lie beyond the box.</summary>
+    /// <summary>The part of the box that is filled. It is unlimited on the full sides, since pixels may extend beyond the box.</summary>
     private Rect Filled(in Rect box)
     {
         Rect all = Rect.Everything;
@@ -120,7 +120,7 @@ public sealed class Image : Graphic, ILayoutSize
         };
     }
 
-    /// <summary>A fan around the middle, two of its triangles in each quad.</summary>
+    /// <summary>A triangle fan around the centre, two triangles in each quad.</summary>
     private void DrawPie(DrawList list, in DrawScope scope, uint color)
     {
         Rect pixels = Bounds;
@@ -158,12 +158,12 @@ public sealed class Image : Graphic, ILayoutSize
         }
     }
 
-    /// <summary>Part of a picture along one axis: where it lies, and where that is in the texture.</summary>
+    /// <summary>Part of a picture along one axis: its position, and its texture coordinates.</summary>
     private readonly record struct Strip(float From, float To, float UvFrom, float UvTo)
     {
         /// <summary>
-        /// Lays a sprite of this size over the first strip: as one, or as three when it has a border, which becomes smaller only when there is no
-        /// room for it. All pairs are what holds at the lower end and at the upper one.
+        /// Divides the first strip for a sprite of this size: into one part, or three when it has a border, which shrinks only when there is no room for it.
+        /// Each pair holds a value for the lower and one for the upper end.
         /// </summary>
         public static int Split(Span<Strip> strips, float size, Vector2 border, Vector2 over, Vector2 uv)
         {
@@ -184,7 +184,7 @@ public sealed class Image : Graphic, ILayoutSize
             return 3;
         }
 
-        /// <summary>What of it lies between two limits; false when nothing does.</summary>
+        /// <summary>Returns the part between two limits; false when there is none.</summary>
         public bool Cut(float min, float max, out Strip rest)
         {
             float from = MathF.Max(From, min);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What was on screen at a moment: four bytes a pixel, from the top left.</summary>
+/// <summary>A picture of the screen: four bytes per pixel, from the top left.</summary>
 public sealed record Photo(int Width, int Height, byte[] Pixels)
 {
     /// <param name="pixel">From the top left.</param>
@@ -12,7 +12,7 @@ public sealed record Photo(int Width, int Height, byte[] Pixels)
         return new Color(Pixels[place] / 255f, Pixels[place + 1] / 255f, Pixels[place + 2] / 255f);
     }
 
-    /// <summary>Its middle.</summary>
+    /// <summary>Crops it to its centre.</summary>
     public Photo Cut(int width, int height)
     {
         (int left, int top) = ((Width - width) / 2, (Height - height) / 2);

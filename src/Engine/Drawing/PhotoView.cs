@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a photo on the image beside it. What the GPU holds of it goes with the node, for no bundle ever drops it.</summary>
+/// <summary>Shows a photo on the image of its node. It frees the texture together with the node, since no bundle does.</summary>
 public sealed class PhotoView : Component
 {
     private Texture? _texture;

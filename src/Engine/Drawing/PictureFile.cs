@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Pictures from outside the content, in the usual formats of the web.</summary>
 public static class PictureFile
 {
-    /// <summary>Null when the file is no picture. It takes a while, so let a worker do it.</summary>
+    /// <summary>Null when the file is no picture. It is slow, so let a worker do it.</summary>
     public static Sprite? Decode(string name, byte[] file)
     {
         using SKCodec? codec = SKCodec.Create(new MemoryStream(file));

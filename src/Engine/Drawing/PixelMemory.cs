@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The pixels of a picture on their way to the GPU. Their memory goes back to the system at once; the collector would keep it for long.</summary>
+/// <summary>
+/// The pixels of a picture on their way to the GPU, in native memory. That is freed at once, while the garbage collector would keep it for long.
+/// </summary>
 internal sealed unsafe class PixelMemory(int length) : IDisposable
 {
     private byte* _bytes = (byte*)NativeMemory.Alloc((nuint)length);

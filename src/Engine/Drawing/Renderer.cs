@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Fills the draw list once a frame. What there is to draw is gathered from the tree only when the tree has changed. Each frame works out what
-/// surrounds it (picture, alpha, clip), sorts when an order is another one, and draws what can be seen.
+/// Fills the draw list once per frame. The graphics are collected from the tree only when it has changed. Each frame updates what they inherit (picture, alpha,
+/// clip), sorts them if an order has changed, and draws those that are visible.
 /// </summary>
 public sealed class Renderer
 {
-    /// <summary>Half a step of the 255 that a pixel has.</summary>
+    /// <summary>Half the smallest alpha that a pixel can have.</summary>
     private const float Faintest = 0.5f / 255f;
 
     private readonly List<Surrounding> _surroundings = [];
@@ -24,10 +24,10 @@ public sealed class Renderer
 
     public DrawList List { get; } = new();
 
-    /// <summary>Told when a picture has been decoded, which can be long before it is drawn: the window can bring it to the GPU now.</summary>
+    /// <summary>Raised when a picture has been decoded, often long before it is drawn, so that the window can upload it now.</summary>
     public event Action<Texture>? Decoded;
 
-    /// <summary>Told when pictures that nobody sees have given way to others.</summary>
+    /// <summary>Raised when pictures that are not on screen have been dropped.</summary>
     public event Action? Dropped;
 
     /// <summary>There is a window. Without one nothing needs to be decoded ahead.</summary>
@@ -53,7 +53,7 @@ public sealed class Renderer
             Draw(_shown[_order[i]]);
     }
 
-    /// <summary>Finds all that catches taps at a point of the screen, the front-most first, as it was drawn last.</summary>
+    /// <summary>Finds everything that catches taps at a point of the screen, front to back, as last drawn.</summary>
     internal void FindAt(Vector2 point, List<Graphic> found)
     {
         for (int i = _shown.Count - 1; i >= 0; i--)
@@ -68,7 +68,7 @@ public sealed class Renderer
         }
     }
 
-    /// <summary>Finds all that lies on the screen, seen or not, from back to front, as it was drawn last.</summary>
+    /// <summary>Finds everything on the screen, visible or not, back to front, as last drawn.</summary>
     internal void FindAll(List<OnScreen> found)
     {
         Vector2 half = Screen.Size / 2f;
@@ -140,7 +140,7 @@ public sealed class Renderer
             _groups[group] = _groups[group] with { End = _shown.Count };
     }
 
-    /// <summary>Each surrounding starts from the one around it, which stands before it.</summary>
+    /// <summary>Each scope starts as a copy of its parent's, which comes before it.</summary>
     private void Surround()
     {
         _cameraOf.AsSpan().Clear();
@@ -167,7 +167,7 @@ public sealed class Renderer
         }
     }
 
-    /// <summary>Whether any of them is another one than in the frame before.</summary>
+    /// <summary>Returns whether any key has changed since the last frame.</summary>
     private bool ReadKeys()
     {
         bool isNew = false;
@@ -196,7 +196,7 @@ public sealed class Renderer
         return isNew;
     }
 
-    /// <summary>Sorting groups come first, the inner ones before the outer ones; from then on their parts have one key and stay together.</summary>
+    /// <summary>Sorts each group first, the inner ones before the outer ones; from then on its parts share a key and stay together.</summary>
     private void Sort()
     {
         int count = _shown.Count;
@@ -265,6 +265,6 @@ public sealed class Renderer
 
     private readonly record struct Shown(Graphic Graphic, WorldGraphic? InWorld, int Scope);
 
-    /// <summary>Its parts stand one after another in the tree's order.</summary>
+    /// <summary>Its parts are consecutive, in the tree's order.</summary>
     private readonly record struct SortedGroup(SortingGroup Group, int Scope, int First, int End = 0, SortKey Key = default);
 }

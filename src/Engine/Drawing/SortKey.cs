@@ -14,6 +14,6 @@ internal readonly record struct SortKey(long Value) : IComparable<SortKey>
 
     public int CompareTo(SortKey other) => Value.CompareTo(other.Value);
 
-    /// <summary>Only the picture stays its own.</summary>
+    /// <summary>Keeps only its own picture.</summary>
     public SortKey Within(SortKey group, int place) => new((Value & (1L << PictureBit)) | group.Value | (uint)place);
 }

@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Takes its place among the others as one thing. Layers and orders of what is below it only count among themselves.
-/// </summary>
+/// <summary>Is sorted among the others as a unit. Layers and orders below it only count within it.</summary>
 public sealed class SortingGroup : Component, IDrawScope
 {
     /// <summary>Null: that of the canvas or sorting group around it.</summary>

@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A picture or a part of one, with its size in design units and the edges that do not stretch.</summary>
 public sealed record Sprite(string Name, Texture Texture, Vector2 Size)
 {
-    /// <summary>Corners in the texture, from 0 to 1; y grows downwards as the pixels do.</summary>
+    /// <summary>Texture coordinates of its corners, from 0 to 1; y grows downwards.</summary>
     public Vector2 UvMin { get; init; }
 
     public Vector2 UvMax { get; init; } = Vector2.One;
 
-    /// <summary>The point that stands on the node's place, as a share of the size, from the lower left.</summary>
+    /// <summary>The point that lies on the node's position, as a fraction of the size, from the lower left.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
     /// <summary>Left, bottom, right and top edges, in design units, that keep their size when the sprite is stretched.</summary>

@@ -3,12 +3,12 @@ using System.Drawing;
 namespace Engine;
 
 /// <summary>
-/// Pixels for the GPU: red, green, blue, alpha, premultiplied, from the top row down. The window's side calls <see cref="Request"/> for whatever it is
-/// about to draw. When <see cref="Version"/> is a new one, it uploads what <see cref="TakeChanges"/> names and says so with <see cref="Uploaded"/>.
+/// Pixels for the GPU: premultiplied RGBA, from the top row down. The window calls <see cref="Request"/> for each texture that it is about to draw. When <see
+/// cref="Version"/> has changed, it uploads the part that <see cref="TakeChanges"/> returns, and then calls <see cref="Uploaded"/>.
 /// </summary>
 public sealed class Texture(int width, int height)
 {
-    /// <summary>One that was asked for ahead may take so long until it is drawn.</summary>
+    /// <summary>How long a texture that was requested ahead is kept before it is drawn.</summary>
     private const int FramesAhead = 60;
 
     private const int FramesUnseen = 1;
@@ -36,16 +36,16 @@ public sealed class Texture(int width, int height)
     /// <summary>The frame in which it was last drawn, by which unseen pictures are dropped.</summary>
     public long LastSeen { get; private set; }
 
-    /// <summary>It is no longer to be seen, and nobody has asked for it ahead.</summary>
+    /// <summary>It is no longer on screen, and was not requested ahead.</summary>
     internal bool IsUnused => Clock.Frame - LastSeen > (_wasDrawn ? FramesUnseen : FramesAhead);
 
-    /// <summary>Pictures from content come from here when they are first seen; null for those that code fills.</summary>
+    /// <summary>Loads a picture of the content when it is first requested; null for those that code fills.</summary>
     internal Action<Texture>? Load { get; init; }
 
-    /// <summary>It is to be drawn in this frame. False while its pixels are still on their way.</summary>
+    /// <summary>Call it in each frame in which the texture is drawn. It starts loading if necessary; false until the pixels are there.</summary>
     public bool Request()
     {
-        _wasDrawn |= Clock.Frame == LastSeen + 1;           // whoever asks ahead does so once
+        _wasDrawn |= Clock.Frame == LastSeen + 1;           // a request ahead comes only once
         LastSeen = Clock.Frame;
         if (Handle is not null || !Pixels.IsEmpty)
             return true;
@@ -57,7 +57,7 @@ public sealed class Texture(int width, int height)
         return false;
     }
 
-    /// <summary>Takes pixels that code has drawn, and may go on drawing.</summary>
+    /// <summary>Takes pixels that code has drawn, and may go on changing.</summary>
     public void SetPixels(byte[] pixels)
     {
         _own = pixels;
@@ -85,7 +85,7 @@ public sealed class Texture(int width, int height)
         return changed;
     }
 
-    /// <summary>The GPU has the pixels. What can be loaded again is not kept twice.</summary>
+    /// <summary>The GPU has the pixels. A copy that can be loaded again is freed.</summary>
     public void Uploaded()
     {
         _decoded?.Dispose();

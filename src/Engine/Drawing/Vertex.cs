@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner as the GPU gets it.</summary>
+/// <summary>A corner of a quad, in the GPU's layout.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture in the world: as large as it was drawn, with its pivot on the node's place.</summary>
+/// <summary>A picture in the world, at its own size, with its pivot on the node's position.</summary>
 public sealed class WorldSprite : WorldGraphic, IHitTestable
 {
     public Sprite? Sprite { get; set; }

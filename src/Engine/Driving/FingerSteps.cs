@@ -33,7 +33,7 @@ internal static class FingerSteps
         yield return null;
     }
 
-    /// <summary>Whether taps pass or not, and all within one frame: so quick is no finger, but what has gathered during a hitch.</summary>
+    /// <summary>Taps several times within one frame, even while taps are off. No finger is that fast, but taps queue up during a hitch.</summary>
     private static IEnumerable<string?> Rap(StepLine line)
     {
         Vector2 point = line.Point(0) ?? throw new StepException($"\"{line[0]}\" should be a place, as 300,-120");
@@ -76,8 +76,7 @@ internal static class FingerSteps
     }
 
     /// <summary>
-    /// Waits until the thing is there and taps pass. One that is there but covered or grey fails the step at once, unless the line says how long
-    /// that may last.
+    /// Waits until the thing is there and taps are on. If it is covered or grey the step fails at once, unless the line says how long that may last.
     /// </summary>
     private static IEnumerable<string?> Reach(StepLine line, Func<ScreenReader, string, bool, Aim> find, Action<Vector2> answer)
     {

@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Plays without a window, as fast as this machine can. The clock stands still while a worker has a job of the game's, so a play ends the same
-/// on every machine.
+/// Plays without a window, as fast as this machine can. The clock waits while a worker is busy for the game, so a play ends the same on every machine.
 /// </summary>
 public static class Headless
 {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something with words on it that a player can read; a <see cref="Graphic"/>, so it is known whether it can be seen.</summary>
+/// <summary>A <see cref="Graphic"/> with text that a player can read.</summary>
 public interface IReadable
 {
     /// <summary>What can be read of it now.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a play gets from the window in which it runs.</summary>
+/// <summary>What a play needs from the window in which it runs.</summary>
 public interface IWindow
 {
     /// <summary>Gives the window another size.</summary>

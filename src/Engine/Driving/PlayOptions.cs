@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>What was said on the command line.</summary>
+/// <summary>The options from the command line.</summary>
 public sealed record PlayOptions
 {
     public const string Help = """
@@ -34,7 +34,7 @@ public sealed record PlayOptions
 
     public int Height { get; init; } = 642;
 
-    /// <summary>Somebody has said it.</summary>
+    /// <summary>The size was given on the command line.</summary>
     public bool HasOwnSize { get; init; }
 
     public IReadOnlyDictionary<string, string> Settings { get; init; } = new Dictionary<string, string>();

@@ -3,14 +3,12 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>
-/// Plays the game by text, line by line, from a file or as somebody types it. A play from a file ends with its first step that does not hold.
-/// </summary>
+/// <summary>Runs a play: steps in text form, from a file or as somebody types them. A play from a file ends with the first step that fails.</summary>
 public sealed class PlayRunner
 {
     private const string StandardInput = "-";
 
-    /// <summary>No eye sees a smaller difference of light.</summary>
+    /// <summary>Smaller differences are invisible.</summary>
     private const float SameColor = 0.02f;
 
     private readonly BlockingCollection<string> _lines = [];
@@ -48,8 +46,8 @@ public sealed class PlayRunner
 
     public bool IsOver { get; private set; }
 
-    /// <summary>Between two frames: does all that needs no further frame.</summary>
-    /// <param name="waitsForLines">Stands still until somebody has typed a line. A window must not.</param>
+    /// <summary>Call it between frames: runs steps until one needs another frame.</summary>
+    /// <param name="waitsForLines">Blocks until a line has been typed. A window must not.</param>
     public void Step(bool waitsForLines = false)
     {
         while (!IsOver && (_line is not null || TakeLine(waitsForLines)) && Advance())
@@ -57,7 +55,7 @@ public sealed class PlayRunner
         }
     }
 
-    /// <summary>The game has ended, by a step or by itself. Answers 0 only when every step held and nothing was logged as an error.</summary>
+    /// <summary>Call it when the game has ended. Returns 0 only if every step has succeeded and no error was logged.</summary>
     public int End()
     {
         if (_step?.Current is not null)
@@ -99,7 +97,7 @@ public sealed class PlayRunner
         return false;
     }
 
-    /// <summary>False when the step needs a frame.</summary>
+    /// <summary>Returns false when the step needs another frame.</summary>
     private bool Advance()
     {
         try
@@ -138,7 +136,7 @@ public sealed class PlayRunner
     }
 
     /// <summary>
-    /// What another play of this folder does in its stage: from where that is open to the next scene or stage. Or from one of its lines on, or up to one.
+    /// Runs the part of another play in this folder that belongs to its stage, up to the next scene or stage; or from one of its lines on, or up to one.
     /// </summary>
     private IEnumerable<string?> PlayAs(StepLine line)
     {
@@ -164,7 +162,7 @@ public sealed class PlayRunner
         static bool LeavesStage(string step) => OpensStage(step) || step.StartsWith("scene ", StringComparison.Ordinal);
     }
 
-    /// <summary>What fills the window does so in the next frame.</summary>
+    /// <summary>Things that fill the window adapt in the next frame.</summary>
     private static IEnumerable<string?> Resize(IWindow? window, string size)
     {
         PlayOptions asked = PlayOptions.Parse(["--size", size]);

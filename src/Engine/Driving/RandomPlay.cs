@@ -4,13 +4,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The step of a play in which somebody without any sense taps, holds, drags and presses keys, here and there in the game. It fails when he cannot go on
-/// any more. What he does is printed as steps, so that it can be played again, and shortened until the fault is seen; but for the keys that would have
-/// closed the game. In another step he stays in one scene, and has to find the way on.
+/// Monkey testing: steps that tap, hold, drag and press keys at random, all over the game, and fail when nothing can be pressed any more. The input is printed
+/// as steps, so that it can be replayed, and shortened to what causes the fault; keys that would have closed the game are commented out. Other steps stay in
+/// one scene until it leads on.
 /// </summary>
 public sealed class RandomPlay
 {
-    /// <summary>For so long there may be nothing to press, as in a scene that plays by itself.</summary>
+    /// <summary>How long there may be nothing to press, as in a scene that plays by itself.</summary>
     private const double LongestIdleSeconds = 60;
 
     /// <summary>Enough to read a stage to its end. Mostly it is far less.</summary>
@@ -20,7 +20,7 @@ public sealed class RandomPlay
 
     private static readonly string[] Keys = ["Escape", "Escape", "Enter", "Space", "Left", "Right", "Up", "Down", "Control", "Tab"];
 
-    /// <summary>Wide, as it opens, and narrow.</summary>
+    /// <summary>Wide, default and narrow.</summary>
     private static readonly string[] Sizes = ["1600x640", "1389x642", "1024x768"];
 
     private readonly Random _chance = new(World.Current.Options.Seed);
@@ -30,22 +30,22 @@ public sealed class RandomPlay
 
     public static RandomPlay Current => Here.Value;
 
-    /// <summary>Names of buttons by which one gives up. The game fills it.</summary>
+    /// <summary>Names of buttons that leave the scene. Filled by the game.</summary>
     public HashSet<string> WaysOut { get; } = [];
 
-    /// <summary>What gives up a stage, which nobody does who is to see its end. The game sets it.</summary>
+    /// <summary>Recognises what gives up a stage; it is left alone where the end is to be reached. Set by the game.</summary>
     public Func<Node, bool>? LeadsAway { get; set; }
 
-    /// <summary>Names of buttons that players never see, but a play does. The game fills it.</summary>
+    /// <summary>Names of buttons that only plays see, not players. Filled by the game.</summary>
     public HashSet<string> NotForPlayers { get; } = [];
 
-    /// <summary>Names of buttons that leave out what comes. Mostly they are left alone, else little would be seen. The game fills it.</summary>
+    /// <summary>Names of buttons that skip something. They are rarely pressed, or little would be seen. Filled by the game.</summary>
     public HashSet<string> Shortcuts { get; } = [];
 
-    /// <summary>What is worth more than a chance tap: with it a riddle is solved one day. The game sets it.</summary>
+    /// <summary>Recognises what is pressed more often, so that puzzles are solved some day. Set by the game.</summary>
     public Func<Node, bool>? IsTempting { get; set; }
 
-    /// <summary>Steps that lead somewhere else. The game sets it, and works them out only when somebody roams.</summary>
+    /// <summary>Steps that lead to other places. Set by the game, and evaluated only for "roam".</summary>
     public IEnumerable<string> Ways { get; set; } = [];
 
     internal static void AddTo(Steps steps)
@@ -55,7 +55,7 @@ public sealed class RandomPlay
         steps.Add("pester SECONDS", line => Current.Wander(line, Current.Pester));
     }
 
-    /// <summary>Until another scene opens.</summary>
+    /// <summary>Runs until another scene opens.</summary>
     private IEnumerable<string?> Wander(StepLine line, Func<Dictionary<string, int>, string> choose)
     {
         string scene = Scenes.Active;
@@ -97,7 +97,7 @@ public sealed class RandomPlay
         }
     }
 
-    /// <summary>One step, and what it was.</summary>
+    /// <summary>Runs a step and prints it.</summary>
     private static IEnumerable<string?> Do(string text, TextWriter output)
     {
         int quits = Quits;
@@ -112,7 +112,7 @@ public sealed class RandomPlay
         }
     }
 
-    /// <summary>Whatever can be tapped, but for the ways out.</summary>
+    /// <summary>Taps anything that can be tapped, except the ways out.</summary>
     private string Stroll(Dictionary<string, int> pressed)
     {
         Vector2? button = LookForButton(node => WaysOut.Contains(node.Name) || IsLeftAlone(node), pressed);
@@ -124,7 +124,7 @@ public sealed class RandomPlay
         };
     }
 
-    /// <summary>All that a player has under his hands, at any moment: also while nothing takes taps.</summary>
+    /// <summary>Any input that a player has, at any moment, even while taps are off.</summary>
     private string Pester(Dictionary<string, int> pressed)
     {
         if (_chance.Next(3) > 0)

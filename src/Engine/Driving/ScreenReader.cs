@@ -3,16 +3,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks at the screen as a player does: what can be read on it, what can be pressed, and where a finger would reach it.</summary>
+/// <summary>Finds out for plays what a player can read and press on the screen, and where a tap reaches it.</summary>
 internal sealed class ScreenReader
 {
-    /// <summary>With less alpha a thing is not seen. One that lacks less to full alpha hides what is behind it.</summary>
+    /// <summary>With less alpha a thing counts as invisible; if it lacks less than this to full alpha, it hides what is behind it.</summary>
     private const float Faint = 0.05f;
 
-    /// <summary>So far spread, letters cannot be read.</summary>
+    /// <summary>With a larger blur, text cannot be read.</summary>
     private const float UnreadableBlur = 6f;
 
-    /// <summary>Where a finger tries to reach something, as shares of its size: the middle first.</summary>
+    /// <summary>The points where a tap is tried, as fractions of the thing's size, the centre first.</summary>
     private static readonly Vector2[] Tries = [.. Enumerable.Range(0, 81)
         .Select(i => new Vector2(i % 9 + 1, i / 9 + 1) / 10f)
         .OrderBy(share => Vector2.Distance(share, new Vector2(0.5f)))];
@@ -36,7 +36,7 @@ internal sealed class ScreenReader
 
     public bool CanRead(string text) => _texts.Values.Any(words => words.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>Where a finger presses what is meant by a name, or by a text on it, and nothing inside or in front of it.</summary>
+    /// <summary>Where a tap hits the thing with this name, or with this text on it, and nothing inside or in front of it.</summary>
     public Aim AimToPress(string name, bool isText) => AimAt(name, isText, node =>
     {
         if (Listeners.TargetOf(node) is not { } target)
@@ -46,11 +46,11 @@ internal sealed class ScreenReader
         return PointOn(target, hit => Listeners.TargetOf(hit) == target);
     });
 
-    /// <summary>Where a finger meets what is meant, or something inside it.</summary>
+    /// <summary>Where a tap hits this thing, or something inside it.</summary>
     public Aim AimToHold(string name, bool isText) => AimAt(name, isText, node => PointOn(node, hit => hit.IsInside(node)));
 
-    /// <summary>Where a finger presses one of all things that can be pressed now; null when there is none.</summary>
-    /// <param name="except">Those that are left alone.</param>
+    /// <summary>Where a tap hits a random one of all things that can be pressed now; null when there is none.</summary>
+    /// <param name="except">Those that are not pressed.</param>
     /// <param name="pressed">How often each was pressed before: what is new is more likely.</param>
     /// <param name="first">Those that are pressed before all others.</param>
     public Vector2? AnythingToPress(Random chance, Func<Node, bool>? except = null, Dictionary<string, int>? pressed = null, Func<Node, bool>? first = null)
@@ -73,10 +73,10 @@ internal sealed class ScreenReader
     /// <summary>Whether one of these can be pressed now.</summary>
     public bool CanPress(Func<Node, bool>? isMeant) => isMeant is not null && Targets().Any(isMeant);
 
-    /// <summary>By its place it is known again when its window has been closed and opened.</summary>
+    /// <summary>Identifies a thing even after its window has been closed and opened again.</summary>
     private static string Known(Node target) => $"{target.Path} {target.Index}";
 
-    /// <summary>An indented list of all that can be read and pressed. What is pressed by its name stands in brackets, texts in quotes.</summary>
+    /// <summary>An indented list of everything that can be read or pressed: names to press in brackets, texts in quotes.</summary>
     public string Describe()
     {
         HashSet<Node> pressed = [.. Targets()];
@@ -106,7 +106,7 @@ internal sealed class ScreenReader
         return parts.Count > 1 ? [node.Name, .. parts.SelectMany(Indented)] : parts.FirstOrDefault() ?? [];
     }
 
-    /// <summary>Begins with what it lies in when that tells it from others of the same name.</summary>
+    /// <summary>Includes the parent's name where that tells it from others of the same name.</summary>
     private static string NameOf(Node node, HashSet<Node> pressed) =>
         node.Parent is { } around && pressed.Any(other => other.Name == node.Name && other.Parent?.Name != around.Name) ? $"{around.Name}/{node.Name}" : node.Name;
 
@@ -130,7 +130,7 @@ internal sealed class ScreenReader
         return !hiding.Exists(front => front.Contains(middle));
     }
 
-    /// <summary>Of several that are meant the first that can be reached; if none can, the reason for the first.</summary>
+    /// <summary>The first match that can be reached; if none can, the reason for the first.</summary>
     private Aim AimAt(string name, bool isText, Func<Node, Aim> reach)
     {
         Aim? refused = null;
@@ -172,7 +172,7 @@ internal sealed class ScreenReader
         return cover is null ? new Aim(null, $"{node.Path} is not on the screen") : new Aim(null, $"{node.Path} is covered by {cover.Path}", IsRefused: true);
     }
 
-    /// <summary>What of it stops taps, the outermost first.</summary>
+    /// <summary>Its graphics that catch taps, the outermost first.</summary>
     private IEnumerable<OnScreen> PartsOf(Node node) =>
         _all.Where(part => part.Graphic.CatchesTaps && part.Graphic.Node.IsInside(node)).OrderByDescending(part => part.Graphic.Node == node);
 
@@ -182,7 +182,7 @@ internal sealed class ScreenReader
     private static IEnumerable<Node> Tops() => [.. World.Current.Scene.Children, .. World.Current.Kept.Children];
 }
 
-/// <summary>Where a finger would go.</summary>
-/// <param name="Point">Null when it cannot get there: then <paramref name="Problem"/> says why.</param>
+/// <summary>Where to tap.</summary>
+/// <param name="Point">Null when it cannot be reached: then <paramref name="Problem"/> says why.</param>
 /// <param name="IsRefused">The thing is there, but the player cannot use it.</param>
 internal readonly record struct Aim(Vector2? Point, string Problem = "", bool IsRefused = false);

@@ -28,10 +28,10 @@ public sealed partial class StepLine
 
     public string Name => _words[0].Value;
 
-    /// <summary>For what the step has to tell.</summary>
+    /// <summary>For the output of the step.</summary>
     public TextWriter Output { get; }
 
-    /// <summary>For so many seconds it may wait: "within 60" at the end says it.</summary>
+    /// <summary>How many seconds it may wait: "within 60" at the end sets it.</summary>
     public float Limit { get; } = UsualLimit;
 
     public bool HasLimit { get; }
@@ -43,10 +43,10 @@ public sealed partial class StepLine
     /// <exception cref="StepException">There is none.</exception>
     public string this[int index] => index < Count ? _words[index + 1].Value.Trim('"') : throw new StepException("something is missing at its end");
 
-    /// <summary>All from a word on, as it stands there.</summary>
+    /// <summary>Everything from this word on, verbatim.</summary>
     public string Rest(int index) => index < Count ? _text[_words[index + 1].Index..] : throw new StepException("something is missing at its end");
 
-    /// <summary>What stands after this word, which has no quotes; null when the line does not say it.</summary>
+    /// <summary>The word after this one; null when the line does not have it.</summary>
     public string? After(string word) => Array.FindIndex(_words, each => each.Value == word) is > 0 and var found ? this[found] : null;
 
     public override string ToString() => _text;
@@ -69,5 +69,5 @@ public sealed partial class StepLine
     private static partial Regex Within();
 }
 
-/// <summary>A step does not hold; the message says why.</summary>
+/// <summary>A step has failed; the message says why.</summary>
 public sealed class StepException(string reason) : Exception(reason);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// What a line of a play can say. A step goes on from frame to frame; it yields what it still waits for, or null while it only lets time pass.
-/// The game adds steps of its own.
+/// The steps that a play can contain. A step runs over several frames; it yields what it is still waiting for, or null while it only lets time pass. The game
+/// adds steps of its own.
 /// </summary>
 public sealed class Steps
 {
@@ -31,7 +31,7 @@ public sealed class Steps
         return [];
     });
 
-    /// <summary>One line outside of a play, as a routine. A step that does not hold says why in the output.</summary>
+    /// <summary>Runs one line outside of a play, as a routine. If the step fails, the output says why.</summary>
     public IEnumerator Do(string text, TextWriter output)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -54,7 +54,7 @@ public sealed class Steps
         }
     }
 
-    /// <summary>A step that is part of another one. It has its own limit.</summary>
+    /// <summary>Runs a step as part of another one, with its own time limit.</summary>
     internal IEnumerable<string?> RunWithin(StepLine line)
     {
         double begun = Clock.UnscaledTime;

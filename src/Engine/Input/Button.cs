@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Something to press. It works on the taps that its node's picture, or one below it, catches. The game's own button builds on it and can put
-/// something between a press and what follows from it. How it looks is not its business.
+/// Something to press. It reacts to the taps that its node's graphic, or one below it, catches. The game's own button derives from it and can insert something
+/// between a press and its effect. It has no looks of its own.
 /// </summary>
 public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerLeave
 {
     public event Action? Clicked;
 
-    /// <summary>Its own switch; groups around it can forbid it all the same.</summary>
+    /// <summary>Its own switch; groups around it can still disable it.</summary>
     public virtual bool Interactable { get; set; } = true;
 
     public bool IsInteractable => Interactable && IsLive && Group.AllowsInput(Node);

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What the player does with fingers, wheel and keys. The window and the plays report it at any time; it takes effect in the input step of
-/// the next frame, in the order in which it came. What comes after a release waits for a further frame: taps that have gathered during a hitch
-/// meet what the first of them has opened, and not the same button again. Points are in design units from the middle of the screen.
+/// The player's input. The window and the plays report it at any time; it is processed in the input step of the next frame, in order. What follows a release
+/// waits for another frame: of several taps that queued up during a hitch, the second meets what the first has opened, and not the same button again. Points
+/// are in design units from the centre of the screen.
 /// </summary>
 public sealed class Input
 {
@@ -52,10 +52,10 @@ public sealed class Input
     /// <summary>The mouse has moved, whether something is pressed or not; null: it has left the window.</summary>
     public static void Hover(Vector2? point) => Here._freeMouse = point;
 
-    /// <summary>Letters as the player's keyboard makes them; "\b" takes the last one back.</summary>
+    /// <summary>Typed text; "\b" deletes the last character.</summary>
     public static void Type(string letters) => Here._reports.Enqueue(new Report(Kind.Text, Key: letters));
 
-    /// <summary>The key went down in this frame. Keys are told also while taps are off. Escape is the back key.</summary>
+    /// <summary>The key went down in this frame. Keys also work while taps are off. Escape is the back key.</summary>
     public static bool KeyDown(string name) => Here._pressed.Contains(name);
 
     /// <summary>The key went up in this frame.</summary>
@@ -66,7 +66,7 @@ public sealed class Input
     /// <summary>What was typed in this frame. Enter is a <see cref="LineEnd"/> while somebody writes.</summary>
     public static string Typed => Here._typed;
 
-    /// <summary>The line that the player writes. Until he lets it go, the keys of letters, Space and Enter are told to nobody else.</summary>
+    /// <summary>The text field that has the keyboard focus. Until it loses that, letter keys, Space and Enter go to it alone.</summary>
     internal static TextField? FocusedField { get => Here._focusedField; set => Here._focusedField = value; }
 
     public static bool IsWriting => Here._focusedField is not null;
@@ -77,7 +77,7 @@ public sealed class Input
     /// <summary>Where the mouse is; null when there is none, or nobody has moved it yet.</summary>
     public static Vector2? FreeMouse => Here._freeMouse;
 
-    /// <summary>What a finger on this point would meet first; null over nothing.</summary>
+    /// <summary>What a tap at this point would hit; null for nothing.</summary>
     public static Node? At(Vector2 point) => Here.Hit(point);
 
     internal void Step()
@@ -102,7 +102,7 @@ public sealed class Input
             _pointers[i].Rest(Hit(_pointers[i].Position));
     }
 
-    /// <summary>Lets go of all that is pressed.</summary>
+    /// <summary>Cancels all presses.</summary>
     internal void DropAll()
     {
         for (int i = _pointers.Count - 1; i >= 0; i--)
@@ -124,7 +124,7 @@ public sealed class Input
                 _typed += LineEnd;
                 break;
             case Kind.KeyDown when _focusedField is not null && (report.Key.Length == 1 || IsKey(report.Key, "Space")):
-                break;                                  // its letter comes as a text
+                break;                                  // its character arrives as text
             case Kind.KeyDown when _held.Add(report.Key):
                 _pressed.Add(report.Key);
                 break;
@@ -175,7 +175,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>A quick finger is seen in a few places only, but it has touched all that lies between them; unless it pulls something.</summary>
+    /// <summary>A fast finger is reported at a few points only, but has touched everything between them, unless it drags something.</summary>
     private void PassOver(Pointer pointer, Vector2 goal)
     {
         if (Listeners.Nearest<IDrag>(pointer.Pressed) is not null)
@@ -186,7 +186,7 @@ public sealed class Input
             pointer.Pass(Hit(Vector2.Lerp(start, goal, i / (steps + 1f))));
     }
 
-    /// <summary>The front-most thing that stops taps, as it was drawn last. Of areas that lie on each other the one with the least depth.</summary>
+    /// <summary>The front-most thing that catches taps, as last drawn. Of areas that overlap, the one with the least depth.</summary>
     private Node? Hit(Vector2 point)
     {
         _hits.Clear();

@@ -1,9 +1,9 @@
 namespace Engine;
 
-// Components take part by implementing these. A press belongs to one node: the nearest, from the one that was hit upwards, that listens for
-// down, up or click. It alone gets them. Enter and leave go to all nodes around the one that was hit, the other events to the nearest listener.
-// A press is enter and down, a release is up, click and leave. Who hears of a click is settled before the up is told. Whoever got a down gets its
-// up, also when taps are switched off meanwhile.
+// Components get input by implementing these. A press belongs to one node: the nearest, from the one that was hit upwards, that listens for
+// down, up or click. Only that node gets them. Enter and leave go to all nodes around the one that was hit, the other events to the nearest listener.
+// Pressing sends enter and down; releasing sends up, click and leave. Who gets the click is decided before up is sent. Every down is followed by
+// its up, even if taps are switched off in between.
 
 public interface IPointerDown
 {
@@ -39,10 +39,10 @@ public interface ILongPress
 /// <summary>The finger moves. When the press belongs to another node, this ends it: up comes at once, and no click.</summary>
 public interface IDrag
 {
-    /// <summary>So far, in design units, a finger moves that only wants to tap.</summary>
+    /// <summary>How far, in design units, a finger may move and still tap.</summary>
     const float TapTolerance = 20f;
 
-    /// <summary>How far the finger must have moved before this follows it.</summary>
+    /// <summary>How far the finger must move to start a drag.</summary>
     float DragThreshold => TapTolerance;
 
     void OnDragBegin(Pointer pointer);

@@ -23,13 +23,13 @@ public sealed class Pointer(int id)
 
     public Vector2 Start { get; private set; }
 
-    /// <summary>Way of the last move.</summary>
+    /// <summary>The last movement.</summary>
     public Vector2 Delta { get; private set; }
 
     /// <summary>What lay under it when it went down; null over nothing.</summary>
     public Node? Pressed { get; private set; }
 
-    /// <summary>Something follows it, so its release is no click.</summary>
+    /// <summary>It drags something, so its release is no click.</summary>
     public bool IsDragging => _dragListeners.Length > 0;
 
     /// <summary>Taps were switched off since it went down, if only for a moment.</summary>
@@ -59,10 +59,10 @@ public sealed class Pointer(int id)
         ComeOver(hit);
     }
 
-    /// <summary>Between two places in which it was seen.</summary>
+    /// <summary>A point between two that were reported.</summary>
     internal void Pass(Node? hit) => ComeOver(hit);
 
-    /// <summary>Once a frame: things move under a finger that rests.</summary>
+    /// <summary>Call it once per frame, since things can move under a resting finger.</summary>
     internal void Rest(Node? hit)
     {
         ComeOver(hit);
@@ -85,7 +85,7 @@ public sealed class Pointer(int id)
         Leave();
     }
 
-    /// <summary>The finger counts no more: there is no click, but whatever it has pressed, entered or pulled is let go.</summary>
+    /// <summary>Cancels the press: there is no click, but whatever was pressed, entered or dragged is released.</summary>
     internal void Leave()
     {
         EndPress();

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A value that is pulled along a line from left to right. The handle stands between the ends of its own parent; the filled part follows it.
-/// </summary>
+/// <summary>A value that is dragged along a line from left to right. The handle moves within its parent; the filled part follows it.</summary>
 public class Slider : Component, IPointerDown, IPointerUp, IDrag
 {
     private float _value;
@@ -23,10 +21,10 @@ public class Slider : Component, IPointerDown, IPointerUp, IDrag
 
     public Image? Filled { get; set; }
 
-    /// <summary>Told with each new value, but not with the one that content has set.</summary>
+    /// <summary>Raised for each new value, but not for the one that content has set.</summary>
     public event Action<float>? Changed;
 
-    /// <summary>Told when the player takes it in hand.</summary>
+    /// <summary>Raised when the player grabs the handle.</summary>
     public event Action? Grabbed;
 
     public event Action? Released;

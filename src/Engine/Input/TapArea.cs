@@ -2,15 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Takes taps on its node's rectangle without being seen. Of several that lie on each other, the one whose node has the least
-/// <see cref="Node.Depth"/> gets them.
-/// </summary>
+/// <summary>An invisible rectangle that catches taps. Of several that overlap, the one whose node has the least <see cref="Node.Depth"/> gets them.</summary>
 public sealed class TapArea : WorldGraphic
 {
     public TapArea() => CatchesTaps = true;
 
-    /// <summary>Says whether a point, in the units of <see cref="Node.WorldPosition"/>, belongs to it. The rectangle does not count then.</summary>
+    /// <summary>Replaces the rectangle: tells whether a point, in the units of <see cref="Node.WorldPosition"/>, belongs to it.</summary>
     public Func<Vector2, bool>? Shape { get; set; }
 
     protected internal override void Draw(DrawList list, in DrawScope scope)

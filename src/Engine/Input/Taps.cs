@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Whether taps pass. There is one switch, and beside it blocks that are counted: whoever takes one gives it back, also when it dies.
-/// A scene change forgets the blocks that were given before it. A press does not outlive the moment in which taps are switched off.
+/// Whether taps get through. There is one switch, and there are blocks, which are counted: each ends when its holder releases it or is destroyed. A scene
+/// change drops all earlier blocks. Switching taps off cancels what is pressed.
 /// </summary>
 public static class Taps
 {
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>Read: whether taps pass now. Written: the switch.</summary>
+    /// <summary>Get: whether taps get through now. Set: the switch.</summary>
     public static bool Enabled
     {
         get => Here.Value.IsOn && !Here.Value.IsBlocked;
@@ -24,8 +24,8 @@ public static class Taps
     internal static int Closings => Here.Value.Closings;
 
     /// <summary>
-    /// <c>using var taps = Taps.Block();</c> keeps taps off until the end of a routine, however it ends. A block that is kept elsewhere
-    /// is given an owner, with which it ends at the latest.
+    /// <c>using var taps = Taps.Block();</c> keeps taps off until the end of a routine, however it ends. A block that is stored needs an owner, with which it
+    /// ends at the latest.
     /// </summary>
     public static IDisposable Block(Component? owner = null)
     {
@@ -35,7 +35,7 @@ public static class Taps
         return block;
     }
 
-    /// <summary>What is pressed now does not count, as if taps had been off for a moment.</summary>
+    /// <summary>Cancels what is pressed now, as if taps had been off for a moment.</summary>
     public static void LetGo() => Here.Value.Closings++;
 
     internal static void ForgetBlocks() => Here.Value.Blocks.Clear();

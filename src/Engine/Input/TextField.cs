@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A line that the player writes. A tap takes it in hand; Enter or a tap elsewhere lets it go.</summary>
+/// <summary>A line of text that the player can edit. A tap gives it the focus; Enter or a tap elsewhere takes it away.</summary>
 public sealed class TextField : Component, IPointerClick
 {
     private const float BlinkSeconds = 0.5f;
@@ -11,23 +11,23 @@ public sealed class TextField : Component, IPointerClick
     private double _since;
     private bool _isCaretShown;
 
-    /// <summary>Shows what has been written.</summary>
+    /// <summary>Shows the text.</summary>
     public Text? Letters { get; set; }
 
-    /// <summary>Seen while there is nothing else to read.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public Node? Hint { get; set; }
 
     public int Most { get; set; } = 100;
 
     public event Action<string>? Changed;
 
-    /// <summary>Told when the player lets it go.</summary>
+    /// <summary>Raised when it loses the focus.</summary>
     public event Action<string>? Finished;
 
-    /// <summary>Told after that when he has done so by Enter.</summary>
+    /// <summary>Raised after that if the player has pressed Enter.</summary>
     public event Action<string>? Entered;
 
-    /// <summary>What is typed goes here.</summary>
+    /// <summary>It has the keyboard focus.</summary>
     public bool IsFocused => Input.FocusedField == this;
 
     public string Written
@@ -109,7 +109,7 @@ public sealed class TextField : Component, IPointerClick
 
     private bool IsCaretVisible() => IsFocused && (Clock.UnscaledTime - _since) % (2 * BlinkSeconds) < BlinkSeconds;
 
-    /// <summary>The mark at the end keeps its room while it is not seen, so nothing moves when it blinks.</summary>
+    /// <summary>The caret keeps its space while it is invisible, so nothing moves when it blinks.</summary>
     private void Show()
     {
         if (Hint.Exists())
@@ -117,7 +117,7 @@ public sealed class TextField : Component, IPointerClick
         if (!Letters.Exists())
             return;
         _isCaretShown = IsCaretVisible();
-        string plain = _value.Replace("<", "<\u200B", StringComparison.Ordinal);        // it is no mark of the text's
+        string plain = _value.Replace("<", "<\u200B", StringComparison.Ordinal);        // it starts no tag
         Letters.Value = !IsFocused ? plain : _isCaretShown ? $"{plain}|" : $"{plain}<color=#00000000>|</color>";
     }
 }

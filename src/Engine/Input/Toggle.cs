@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A switch: each click turns it over. On, it shows <see cref="OnMark"/>; off, <see cref="OffMark"/>.</summary>
+/// <summary>A switch that each click flips. It shows <see cref="OnMark"/> when on, and <see cref="OffMark"/> when off.</summary>
 public class Toggle : Button
 {
     private bool _isOn;
@@ -10,7 +10,7 @@ public class Toggle : Button
 
     public Node? OffMark { get; set; }
 
-    /// <summary>Told with the new position; not for the one that content has set.</summary>
+    /// <summary>Raised with the new state, but not for the one that content has set.</summary>
     public event Action<bool>? Changed;
 
     /// <summary>Of the toggles of a group one is on.</summary>

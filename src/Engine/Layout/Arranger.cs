@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives sizes and places to nodes, once a frame after everything has moved, from the outside in.</summary>
+/// <summary>Sets sizes and positions of nodes, once per frame after everything has moved, from the outside in.</summary>
 public abstract class Arranger : Component
 {
     /// <summary>Place in the order of the layout step.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A sheet as large as the screen, with the middle at 0, 0. It says in which picture and how far in front all below it is drawn.
-/// A canvas inside another one only changes the order: it keeps its own rectangle and the outer one's picture.
+/// A layer as large as the screen, with its centre at 0, 0. It sets the picture and the order in which everything below it is drawn. A canvas inside another
+/// one only changes the order: it keeps its own rectangle and the outer one's picture.
 /// </summary>
 public sealed class Canvas : Component, IDrawScope
 {

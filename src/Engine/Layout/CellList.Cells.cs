@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where the cells stand. They are laid in rows; a list that loops is <see cref="Rounds"/> times as long as its cells, so rows and places are
-/// counted on over its repetitions, and it is put back into the middle whenever nothing moves it.
+/// The positions of the cells, in rows. A list that loops repeats its cells <see cref="Rounds"/> times; rows and places are numbered across all repetitions,
+/// and it jumps back to the middle one whenever nothing moves it.
 /// </summary>
 public sealed partial class CellList
 {
@@ -24,7 +24,7 @@ public sealed partial class CellList
 
     private int RowCount => RowsInRound * (Loops ? Rounds : 1);
 
-    /// <summary>From the first row's begin to that of its repetition.</summary>
+    /// <summary>The length of one repetition.</summary>
     private float Round => _starts[^1];
 
     private float WindowLength => Along(Node.Parent!.Size);
@@ -35,7 +35,7 @@ public sealed partial class CellList
         set => _view.Position = Turned(value, 0f);
     }
 
-    /// <summary>Room before the first cell: when the list snaps, also that one must be able to stand in the middle.</summary>
+    /// <summary>Space before the first cell. If the list snaps, enough for that cell to stand in the middle.</summary>
     private float Lead => Loops || Count == 0 ? 0f : Snaps ? (WindowLength - LengthOf(0)) / 2f : Padding;
 
     private void Measure()
@@ -54,10 +54,10 @@ public sealed partial class CellList
             length = Count == 0 ? 0f : Lead + Round - Spacing + (Snaps ? (WindowLength - LengthOf(rows - 1)) / 2f : Padding);
         float position = Position;
         Node.Size = IsAcross ? Node.Size with { X = length } : Node.Size with { Y = length };
-        Position = Math.Clamp(position, 0f, Along(_view.Range));        // the node may hang on its middle
+        Position = Math.Clamp(position, 0f, Along(_view.Range));        // the node may be anchored at its middle
     }
 
-    /// <summary>Gives a cell to each place in sight and takes it from the others.</summary>
+    /// <summary>Gives a cell to each visible place, and recycles the others.</summary>
     private void Lay()
     {
         float position = Position;
@@ -87,7 +87,7 @@ public sealed partial class CellList
         }
     }
 
-    /// <summary>Asked in each frame of a movement, so without a closure.</summary>
+    /// <summary>Called in each frame of a movement, so without a closure.</summary>
     private bool IsSeen(int place)
     {
         foreach (Cell cell in _cells)
@@ -127,7 +127,7 @@ public sealed partial class CellList
         Layouts.Put(cell.Node, Turned(StartOf(row), beside), Turned(LengthOf(row), width));
     }
 
-    /// <summary>The cells that are there move along, for they may be in the middle of something.</summary>
+    /// <summary>Existing cells move along, since they may be in the middle of something.</summary>
     private void Recentre()
     {
         if (!Loops || Count == 0 || IsMoving)

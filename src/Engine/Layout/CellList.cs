@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The content of a <see cref="ScrollView"/> that may have thousands of cells but makes only those that are seen. The node's children are the
-/// patterns from which cells are copied.
+/// A virtualised list: the content of a <see cref="ScrollView"/> that may have thousands of cells but creates only the visible ones. The node's children are
+/// the patterns from which cells are copied.
 /// </summary>
 public sealed partial class CellList : Component
 {
@@ -21,25 +21,28 @@ public sealed partial class CellList : Component
     /// <summary>Before the first cell and after the last.</summary>
     public float Padding { get; set; }
 
-    /// <summary>So far beyond the window cells are ready: those that cost much are made while the list comes, and not when it is first moved.</summary>
+    /// <summary>
+    /// How far beyond the window cells are kept ready. For cells that are slow to create: they are made while the list opens, and not when it is first
+    /// scrolled.
+    /// </summary>
     public float Ahead { get; set; }
 
-    /// <summary>How many cells stand beside each other.</summary>
+    /// <summary>Number of cells in a row.</summary>
     public int Across { get; set; } = 1;
 
     /// <summary>Cells share the width of the list, whatever that of their pattern is.</summary>
     public bool Stretches { get; set; }
 
-    /// <summary>Comes to rest with one cell in the middle, the selected one.</summary>
+    /// <summary>Comes to rest with the selected cell in the middle.</summary>
     public bool Snaps { get; set; }
 
     /// <summary>After the last cell comes the first again.</summary>
     public bool Loops { get; set; }
 
-    /// <summary>A cell was selected: told as soon as it is certain, not only when the list has come to rest.</summary>
+    /// <summary>Raised when a cell is selected: as soon as that is certain, not only once the list has come to rest.</summary>
     public event Action<int>? Selected;
 
-    /// <summary>Where in the window a cell's middle stands, from 0 at its begin to 1 at its end: for cells that change on their way.</summary>
+    /// <summary>Raised with the position of a cell's centre in the window, from 0 (start) to 1 (end): for cells that change as they move.</summary>
     public event Action<Node, float>? Moved;
 
     /// <summary>The length of a cell along the list; without it, that of its pattern.</summary>
@@ -53,7 +56,7 @@ public sealed partial class CellList : Component
     /// <summary>-1 before anything was selected.</summary>
     public int SelectedIndex { get; private set; } = -1;
 
-    /// <summary>Shows so many cells. <paramref name="fill"/> gives a cell the looks of its index, each time it comes into sight.</summary>
+    /// <summary>Shows this many cells. <paramref name="fill"/> makes a cell show its index, each time it becomes visible.</summary>
     public void Show(int count, Action<Node, int> fill)
     {
         Prepare();
@@ -62,7 +65,7 @@ public sealed partial class CellList : Component
         Refill();
     }
 
-    /// <summary>Asks for sizes and patterns again and fills all cells that are seen.</summary>
+    /// <summary>Measures all cells again and refills the visible ones.</summary>
     public void Refill()
     {
         Measure();
@@ -87,7 +90,7 @@ public sealed partial class CellList : Component
 
     public Tween ScrollTo(int index, float seconds, Ease ease = Ease.OutCubic) => ScrollToRow(RowOf(index), seconds, ease);
 
-    /// <summary>Selects the cell that stands so many further on; clicks in quick succession add up.</summary>
+    /// <summary>Selects the cell this many places further on; clicks in quick succession add up.</summary>
     public void Step(int cells) => ScrollToRow(_selectedRow + cells, SnapSeconds, Ease.OutCubic);
 
     protected override void OnCreated() => Prepare();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fades, greys or switches off a whole part of the tree. Groups inside each other are multiplied.</summary>
+/// <summary>Fades, greys or disables a whole part of the tree. Nested groups multiply.</summary>
 public sealed class Group : Component, IDrawScope
 {
     public float Alpha { get; set; } = 1f;
@@ -8,13 +8,13 @@ public sealed class Group : Component, IDrawScope
     /// <summary>From 0, all colours, to 1, none.</summary>
     public float Grey { get; set; }
 
-    /// <summary>False: buttons below it stand still, but still stop taps.</summary>
+    /// <summary>False: buttons below it do nothing, but still catch taps.</summary>
     public bool Interactable { get; set; } = true;
 
     /// <summary>False: taps pass through everything below it.</summary>
     public bool BlocksTaps { get; set; } = true;
 
-    /// <summary>Begins anew, whatever the groups around it say.</summary>
+    /// <summary>Ignores the groups around it.</summary>
     public bool IgnoresParents { get; set; }
 
     /// <summary>Whether all groups around a node let it react to the player.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A component that knows how much room its content wants: a text, a picture, a row of things.</summary>
+/// <summary>A component that knows how much room its content needs: a text, a picture, a row of things.</summary>
 public interface ILayoutSize
 {
     float PreferredWidth { get; }

@@ -21,7 +21,7 @@ public abstract class Layout : Arranger, ILayoutSize
 
     public abstract float PreferredHeight(float width);
 
-    /// <summary>The children that take part; the list is used again by the next call.</summary>
+    /// <summary>The children that take part. The list is reused by the next call.</summary>
     protected List<Node> Items()
     {
         _items.Clear();
@@ -33,7 +33,7 @@ public abstract class Layout : Arranger, ILayoutSize
         return _items;
     }
 
-    /// <summary>The upper left corner, counted from the node's own, of a block that stands as <see cref="Align"/> says.</summary>
+    /// <summary>The upper left corner of a block that is aligned by <see cref="Align"/>, relative to the node's own.</summary>
     protected Vector2 Corner(Vector2 block)
     {
         Vector2 room = Node.Size - PaddingSize - block;

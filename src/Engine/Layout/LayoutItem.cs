@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a node asks of the row, column or grid around it.</summary>
+/// <summary>Settings of a node for the row, column or grid around it.</summary>
 public sealed class LayoutItem : Component
 {
     /// <summary>0: as wide as it is.</summary>
@@ -9,9 +9,9 @@ public sealed class LayoutItem : Component
     /// <summary>0: as high as it is.</summary>
     public float Height { get; set; }
 
-    /// <summary>How much it gets of the room that is left over in a row or column, beside the others' shares.</summary>
+    /// <summary>Its share of the room that is left over in a row or column, relative to the others' shares.</summary>
     public float Share { get; set; }
 
-    /// <summary>Stands where it likes.</summary>
+    /// <summary>The layout ignores it.</summary>
     public bool IsFree { get; set; }
 }

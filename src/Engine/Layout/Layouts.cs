@@ -8,7 +8,7 @@ public sealed class Layouts
     private readonly List<Arranger> _arrangers = [];
     private int _version = -1;
 
-    /// <summary>Puts everything on and below a node in its place now, for those who must know a size in the same call.</summary>
+    /// <summary>Lays out a node and everything below it at once, for callers that need a size immediately.</summary>
     public static void Rebuild(Node node)
     {
         if (!node.Active)
@@ -52,7 +52,7 @@ public sealed class Layouts
         return node.Get<SizeFitter>() is { Enabled: true, Height: true } ? PreferredHeight(node, width) ?? node.Size.Y : node.Size.Y;
     }
 
-    /// <summary>The largest wish of its components; null when none has one.</summary>
+    /// <summary>The largest preferred width of its components; null when none has one.</summary>
     internal static float? PreferredWidth(Node node)
     {
         float? width = null;
@@ -77,7 +77,7 @@ public sealed class Layouts
         return height;
     }
 
-    /// <summary>Gives a node its size and its place, which counts from its parent's upper left corner downwards.</summary>
+    /// <summary>Sets a node's size and position. The position is measured from its parent's upper left corner, downwards.</summary>
     internal static void Put(Node item, Vector2 corner, Vector2 size)
     {
         item.AnchorMin = item.AnchorMax = Vector2.UnitY;

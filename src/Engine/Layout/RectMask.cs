@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Hides what lies outside its node's rectangle, of all below it. The rectangle stays upright.</summary>
+/// <summary>Clips everything below it to its node's rectangle, which always stays upright.</summary>
 public class RectMask : Component, IDrawScope
 {
     /// <summary>Widths over which it fades at the left, bottom, right and top edge.</summary>
     public Vector4 SoftEdge { get; set; }
 
-    /// <summary>What it shows, on the screen.</summary>
+    /// <summary>The visible rectangle, on the screen.</summary>
     protected virtual Rect Area => Node.Rect.Transform(Node.ToWorld);
 
     void IDrawScope.Enter(ref DrawScope scope)

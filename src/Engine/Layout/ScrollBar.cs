@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows which part of a <see cref="ScrollView"/>'s content is seen, and can be pulled. Its node is there only while the content does not fit
-/// into the window.
+/// Shows which part of a <see cref="ScrollView"/>'s content is visible, and can be dragged. Its node is hidden while the content fits into the window.
 /// </summary>
 public sealed class ScrollBar : Component, IDrag
 {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One axis of something that is scrolled: it follows the finger, glides on when it is let go, and springs back from its ends.
-/// Positions go from 0 to the range; the window is the length that is seen.
+/// One axis of a scroll view: it follows the finger, glides on when released, and springs back from its ends. Positions go from 0 to the range; the window is
+/// the visible length.
 /// </summary>
 internal sealed class ScrollMotion
 {
@@ -40,7 +40,7 @@ internal sealed class ScrollMotion
         _grabbed = inside + over * window * 2f / MathF.Max(1f, window - MathF.Abs(over));       // Follow() the other way round
     }
 
-    /// <summary>The further it is pulled beyond its end, the less it follows; it never comes further than the window's length.</summary>
+    /// <summary>The further it is pulled beyond its end, the less it follows, and never by more than the window's length.</summary>
     public float Follow(float way, float range, float window, bool isElastic)
     {
         float position = _grabbed + way;
@@ -49,14 +49,14 @@ internal sealed class ScrollMotion
         return isElastic ? inside + over * window / (MathF.Abs(over) + window * 2f) : inside;
     }
 
-    /// <summary>A frame in the player's hand.</summary>
+    /// <summary>A frame in which the player holds it.</summary>
     public void Hold(float position, float delta)
     {
         _speed = float.Lerp(_speed, (position - _before) / delta, MathF.Min(1f, delta * SpeedHaste));
         _before = position;
     }
 
-    /// <summary>A frame on its own.</summary>
+    /// <summary>A frame in which it moves by itself.</summary>
     public float Glide(float position, float range, bool isElastic, float delta)
     {
         float inside = Math.Clamp(position, 0f, range);
@@ -76,7 +76,7 @@ internal sealed class ScrollMotion
         return Math.Clamp(next, 0f, range);
     }
 
-    /// <summary>Swings back to 0 as fast as it can without running past it.</summary>
+    /// <summary>A critically damped spring: back to 0 as fast as possible without overshooting.</summary>
     private float Spring(float over, float delta)
     {
         float push = _speed + SpringHaste * over;

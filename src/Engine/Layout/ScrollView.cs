@@ -12,8 +12,8 @@ public enum ScrollAxis
 }
 
 /// <summary>
-/// Lets the player move a node that is larger than the one around it, by dragging and with the wheel. It keeps no position of its own:
-/// where the content stands is where it is scrolled to.
+/// Lets the player scroll a node that is larger than the one around it, by dragging and with the wheel. It stores no scroll position: the position of the
+/// content is the only one.
 /// </summary>
 public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
 {
@@ -38,7 +38,7 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
     /// <summary>Can be pulled a little beyond its ends and springs back.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// <summary>Runs on when it is let go.</summary>
+    /// <summary>Keeps moving when it is released.</summary>
     public bool Glides { get; set; } = true;
 
     /// <summary>How far the window has moved over the content, from the upper left: to the right, and down.</summary>
@@ -64,7 +64,7 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
     /// <summary>The player holds it.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>Where it would come to rest when nobody touched it any more.</summary>
+    /// <summary>Where it will come to rest if nobody touches it.</summary>
     internal Vector2 Goal => Position + new Vector2(_across.WayLeft, _down.WayLeft);
 
     internal Rect Window => Content?.Parent?.Rect ?? default;
@@ -132,7 +132,7 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
             Stop();
     }
 
-    /// <summary>The wheel is for going down: a row in a list leaves it to the list.</summary>
+    /// <summary>The wheel scrolls vertically: a row inside a list passes it on to the list.</summary>
     void IWheel.OnWheel(float turns)
     {
         if (!MovesDown && Node.Parent?.GetAbove<ScrollView>() is { MovesDown: true } list)

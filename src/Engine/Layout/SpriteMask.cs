@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows of all below it only what lies behind a sprite, or only what does not. Soft edges of the sprite are soft edges here.</summary>
+/// <summary>Masks everything below it with the alpha of a sprite, or with its inverse.</summary>
 public sealed class SpriteMask : Component, IDrawScope
 {
     public Sprite? Sprite { get; set; }
@@ -10,7 +10,7 @@ public sealed class SpriteMask : Component, IDrawScope
     /// <summary>The sprite cuts a hole.</summary>
     public bool Inverse { get; set; }
 
-    /// <summary>The node on whose upright rectangle the sprite lies; null is the own one.</summary>
+    /// <summary>The node whose upright rectangle the sprite covers; null for its own.</summary>
     public Node? Frame { get; set; }
 
     void IDrawScope.Enter(ref DrawScope scope)

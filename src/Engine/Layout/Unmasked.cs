@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lets its node be seen also where a mask around it hides all others.</summary>
+/// <summary>Exempts its node, and everything below it, from the masks around it.</summary>
 public sealed class Unmasked : Component, IDrawScope
 {
     void IDrawScope.Enter(ref DrawScope scope) => (scope.Clip, scope.Effect) = (Rect.Everything, default);

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Many small pictures that fly off and fade: steam, sparks, glitter. They are born anywhere in the node's rectangle, begin anew whenever the
-/// node is shown, and keep nothing once they are gone. Ranges are the least and the most; one number is both.
+/// A particle system: steam, sparks, glitter. Particles start anywhere in the node's rectangle. It restarts whenever the node is shown, and uses no memory once
+/// all are gone. Ranges are minimum and maximum; one number is both.
 /// </summary>
 public sealed class Particles : WorldGraphic
 {
@@ -17,16 +17,16 @@ public sealed class Particles : WorldGraphic
 
     public Sprite? Sprite { get; set; }
 
-    /// <summary>How many are born in a second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>How many are born at once when it begins.</summary>
+    /// <summary>How many are emitted at once when it starts.</summary>
     public int Burst { get; set; }
 
-    /// <summary>For how long they are born; 0: until it is stopped.</summary>
+    /// <summary>How long it emits; 0: until it is stopped.</summary>
     public float Seconds { get; set; }
 
-    /// <summary>Seconds that each one lives.</summary>
+    /// <summary>Lifetime of each particle, in seconds.</summary>
     public Vector2 Life { get; set; } = Vector2.One;
 
     /// <summary>Units a second.</summary>
@@ -38,7 +38,7 @@ public sealed class Particles : WorldGraphic
     /// <summary>How many degrees around the direction they fly; 360: everywhere.</summary>
     public float Spread { get; set; } = 360f;
 
-    /// <summary>What their speed grows by in a second.</summary>
+    /// <summary>Acceleration: added to their speed each second.</summary>
     public Vector2 Gravity { get; set; }
 
     /// <summary>1 is the sprite's own size.</summary>
@@ -62,22 +62,22 @@ public sealed class Particles : WorldGraphic
     /// <summary>They move along with the node. Otherwise each stays where it was born.</summary>
     public bool IsLocal { get; set; }
 
-    /// <summary>Flies on while game time stands still.</summary>
+    /// <summary>Goes on while game time stands still.</summary>
     public bool IsUnscaled { get; set; }
 
-    /// <summary>Begins by itself when the node is shown.</summary>
+    /// <summary>Starts by itself when the node is shown.</summary>
     public bool PlaysAtOnce { get; set; } = true;
 
-    /// <summary>The last one is gone and no further one will come.</summary>
+    /// <summary>Raised when the last particle is gone and no more will come.</summary>
     public event Action? Emptied;
 
-    /// <summary>Further ones are being born.</summary>
+    /// <summary>It is emitting.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>How many there are now.</summary>
     public int Count => _count;
 
-    /// <summary>Begins anew; those that are on their way fly on.</summary>
+    /// <summary>Restarts; existing particles fly on.</summary>
     [FromContent]
     public void Play()
     {
@@ -87,7 +87,7 @@ public sealed class Particles : WorldGraphic
         Emit(Burst);
     }
 
-    /// <summary>No further ones are born.</summary>
+    /// <summary>Stops emitting.</summary>
     [FromContent]
     public void Stop() => IsPlaying = false;
 
@@ -102,7 +102,7 @@ public sealed class Particles : WorldGraphic
         _all = [];
     }
 
-    /// <summary>So many are born now, whether it plays or not.</summary>
+    /// <summary>Emits this many at once, whether it plays or not.</summary>
     [FromContent]
     public void Emit(int count)
     {
@@ -154,7 +154,7 @@ public sealed class Particles : WorldGraphic
 
     private static float Between(Vector2 range) => float.Lerp(range.X, range.Y, World.Current.Chance.NextSingle());
 
-    /// <summary>The older ones stay behind the younger.</summary>
+    /// <summary>Keeps the order, so that older ones are drawn behind newer ones.</summary>
     private void Grow(float passed)
     {
         int kept = 0;
@@ -168,7 +168,7 @@ public sealed class Particles : WorldGraphic
         _count = kept;
     }
 
-    /// <summary>Each comes at its own moment within the frame, so that a stream has no gaps.</summary>
+    /// <summary>Each is emitted at its own moment within the frame, so that a stream has no gaps.</summary>
     private void GiveBirth(float passed)
     {
         float open = Seconds > 0f ? Math.Clamp(Seconds - _time, 0f, passed) : passed;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The puppet on this node plays a clip now and then over what it does: it blinks, smiles, looks up.</summary>
 public sealed class Gesture : Component
 {
-    /// <summary>That of blinking.</summary>
+    /// <summary>The track for blinking.</summary>
     public const int EyeTrack = 8;
 
     private float _left;
@@ -24,7 +24,7 @@ public sealed class Gesture : Component
     {
         _left -= delta;
         if (_left > 0f || Get<Puppet>() is { TimeScale: 0f })
-            return;                                     // who is held still would never open the eyes again
+            return;                                     // a puppet whose time stands still would never open its eyes again
         Rest();
         if (Get<Puppet>()?.Play(Clip, Track, loops: false) is not { } gesture)
             return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps its node on a bone of a puppet, turned and sized as that is: somebody in a moving picture, or what he holds.</summary>
+/// <summary>Attaches its node to a bone of a puppet, with its rotation and scale: somebody in a moving picture, or what he holds.</summary>
 public sealed class HangsOn : Component
 {
     public Puppet Puppet = null!;                       // set by the template
@@ -11,7 +11,7 @@ public sealed class HangsOn : Component
     /// <summary>From the bone's pivot to the right and up, in the drawing's units.</summary>
     public Vector2 Offset;
 
-    /// <summary>How large its own units are beside those of the drawing.</summary>
+    /// <summary>The size of its own units, relative to those of the drawing.</summary>
     public float Size = 1f;
 
     protected override void OnLateUpdate(float delta)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A paper figure with joints. It plays clips on several tracks, a higher one over the lower ones: the body breathes on one while the face
-/// changes on another. It stands with the middle of its drawing's lower edge on the node's place.
+/// A paper figure with joints (skeletal animation). It plays clips on several tracks, higher ones over lower ones: the body breathes on one while the face
+/// changes on another. The middle of its drawing's lower edge is on the node's position.
 /// </summary>
 public sealed class Puppet : WorldGraphic, IHitTestable
 {
@@ -31,10 +31,10 @@ public sealed class Puppet : WorldGraphic, IHitTestable
     private float[] _own = [];
     private bool _isPosed;
 
-    /// <summary>Told each time any clip reaches its end.</summary>
+    /// <summary>Raised each time any clip reaches its end.</summary>
     public event Action<PuppetEntry>? Completed;
 
-    /// <summary>Told for each event of any clip.</summary>
+    /// <summary>Raised for each event of any clip.</summary>
     public event Action<PuppetEntry, PuppetEvent>? EventFired;
 
     /// <summary>Name of the skeleton.</summary>
@@ -49,7 +49,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
         }
     }
 
-    /// <summary>What it wears; empty for the clothes of its drawing. A change also undoes what was said about single parts.</summary>
+    /// <summary>Its clothes; empty for those of its drawing. A change also resets what was set for single parts.</summary>
     public string Skin
     {
         get => _skin;
@@ -65,7 +65,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
 
     public float TimeScale { get; set; } = 1f;
 
-    /// <summary>A light that runs around the whole figure; a clear one does not.</summary>
+    /// <summary>Glow around the whole figure; clear for none.</summary>
     public Color Edge { get; set; } = Color.Clear;
 
     public bool HasHitMask => _skeleton is not null;
@@ -141,7 +141,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
             TrackOf(track).Add(PuppetTrack.End(this, mixSeconds));
     }
 
-    /// <summary>Shows one part of a set ("eyes", "02") whenever no clip says another. Null: the one that the drawing shows.</summary>
+    /// <summary>Shows one part of a set ("eyes", "02") unless a clip shows another. Null: the one in the drawing.</summary>
     public void Show(string set, string? part)
     {
         int index = Array.FindIndex(_skeleton?.Sets ?? [], known => known.Name == set);
@@ -230,10 +230,10 @@ public sealed class Puppet : WorldGraphic, IHitTestable
 
     internal void Complete(PuppetEntry entry) => Completed?.Invoke(entry);
 
-    /// <summary>Of a set one is.</summary>
+    /// <summary>Of each set, one part is visible.</summary>
     private bool IsShown(PuppetPart part) => part.Set < 0 || _parts[_seen[part.Set]] == part;
 
-    /// <summary>Two of a kind do not breathe as one.</summary>
+    /// <summary>Starts at a random time, so that two figures do not breathe in unison.</summary>
     private void BeginIdle()
     {
         if (Idle != "" && Play(Idle, IdleTrack, loops: true, mixSeconds: 0f) is { } idle)
@@ -307,7 +307,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
         }
     }
 
-    /// <summary>They are nearly in order always. What stands at one height stays as it was drawn.</summary>
+    /// <summary>An insertion sort, since they are nearly always in order. Parts of equal height keep the order of the drawing.</summary>
     private void SortParts()
     {
         for (int i = 1; i < _drawn.Length; i++)

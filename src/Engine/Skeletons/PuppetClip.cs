@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A movement of a puppet: lines of keys for channels, changes of the parts that are seen, and events.</summary>
+/// <summary>An animation of a puppet: keyframes for channels, changes of the visible parts, and events.</summary>
 public sealed class PuppetClip(string name, float seconds, PuppetClip.Line[] lines)
 {
     public string Name { get; } = name;
@@ -54,14 +54,14 @@ public sealed class PuppetClip(string name, float seconds, PuppetClip.Line[] lin
         });
     }
 
-    /// <summary>Brings the channels that it moves to where they stand at a time, or a share of the way there.</summary>
+    /// <summary>Sets the channels that it animates to their values at a time, or blends them in by a share.</summary>
     internal void Pose(float time, float share, Span<float> channels)
     {
         foreach (Line line in Lines)
             channels[line.Channel] = float.Lerp(channels[line.Channel], line.At(time), share);
     }
 
-    /// <summary>Puts the part that is seen at a time into the place of its set.</summary>
+    /// <summary>Sets the visible part of each set at a time.</summary>
     internal void Choose(float time, Span<int> seen)
     {
         foreach (Change change in Changes)
@@ -83,10 +83,10 @@ public sealed class PuppetClip(string name, float seconds, PuppetClip.Line[] lin
         public float At(float time) => _curve.At(time);
     }
 
-    /// <summary>From this time on another part of a set is seen.</summary>
+    /// <summary>From this time on another part of a set is visible.</summary>
     /// <param name="InsteadOf">Only while this part would be; -1 for any.</param>
     public readonly record struct Change(float Time, int Set, int Part, int InsteadOf = -1);
 }
 
-/// <summary>Something that a clip tells at a time: a name with a text, and a sound to play.</summary>
+/// <summary>An event at a time of a clip: a name with a text, and a sound to play.</summary>
 public sealed record PuppetEvent(float Time, string Name, string Text = "", string Sound = "");

@@ -16,21 +16,21 @@ public sealed class PuppetEntry
         MixSeconds = mixSeconds;
     }
 
-    /// <summary>Told each time it reaches its end.</summary>
+    /// <summary>Raised each time it reaches its end.</summary>
     public event Action<PuppetEntry>? Completed;
 
-    /// <summary>Told for each event of the clip.</summary>
+    /// <summary>Raised for each event of the clip.</summary>
     public event Action<PuppetEntry, PuppetEvent>? EventFired;
 
     public PuppetClip Clip { get; }
 
-    /// <summary>As it was asked for, which may be another name than the clip's own.</summary>
+    /// <summary>The name that was requested, which may differ from the clip's own.</summary>
     public string Name { get; }
 
-    /// <summary>Switched off while it plays, the present round is the last.</summary>
+    /// <summary>If it is switched off while the clip plays, the current loop is the last.</summary>
     public bool Loops { get; set; }
 
-    /// <summary>Seconds since the begin of the clip. Events that are passed over in this way are not told.</summary>
+    /// <summary>Seconds since the start of the clip. Setting it skips the events in between.</summary>
     public float Time
     {
         get => _time;
@@ -46,7 +46,7 @@ public sealed class PuppetEntry
     /// <summary>How strongly it moves the puppet, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1f;
 
-    /// <summary>How long the clip before it fades into it.</summary>
+    /// <summary>Duration of the cross-fade from the clip before it.</summary>
     public float MixSeconds { get; set; }
 
     /// <summary>It rests at the end of its clip.</summary>
@@ -63,7 +63,7 @@ public sealed class PuppetEntry
     /// <summary>Jumps to the end of the clip, which it then reaches in the next frame.</summary>
     public void GoToEnd() => Time = Clip.Seconds;
 
-    /// <summary>Goes on to the end of the clip at most, and answers by how much it would have passed it; less than 0 when it did not get there.</summary>
+    /// <summary>Advances, at most to the end of the clip. Returns the time that was left over, or less than 0 if the end was not reached.</summary>
     internal float Advance(float seconds)
     {
         if (IsComplete)
@@ -89,14 +89,14 @@ public sealed class PuppetEntry
         return to - Clip.Seconds;
     }
 
-    /// <summary>Begins the next round, so far after its start.</summary>
+    /// <summary>Starts the next loop, this many seconds after its start.</summary>
     internal void Repeat(float late)
     {
         Time = 0f;
         Advance(late % Clip.Seconds);
     }
 
-    /// <summary>Comes in over what is before it, which moves on silently until it is covered.</summary>
+    /// <summary>Fades in over the clip before it, which goes on without events until it is covered.</summary>
     internal void FadeIn(float seconds)
     {
         _mixed += seconds;

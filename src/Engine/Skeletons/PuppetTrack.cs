@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One clip after another: what plays, what fades out under it, and what waits.</summary>
 internal sealed class PuppetTrack
 {
-    /// <summary>Fades in where the track is to end, and moves nothing.</summary>
+    /// <summary>An empty clip that fades in to end a track.</summary>
     private static readonly PuppetClip Nothing = new("", 0f, []);
 
     private readonly Queue<PuppetEntry> _waiting = new();
@@ -43,9 +43,9 @@ internal sealed class PuppetTrack
             _top = null;
     }
 
-    /// <summary>Moves the channels. What is seen of a set changes at once, without fading: a shock is a cut.</summary>
-    /// <param name="below">Room for what the lower tracks do.</param>
-    /// <param name="own">Room for what a single clip does.</param>
+    /// <summary>Applies the track to the channels. The visible parts change at once, without a fade.</summary>
+    /// <param name="below">Buffer for the pose of the lower tracks.</param>
+    /// <param name="own">Buffer for the pose of a single clip.</param>
     public void Pose(Span<float> channels, Span<int> seen, Span<float> below, Span<float> own)
     {
         if (_top is null)

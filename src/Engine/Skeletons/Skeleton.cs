@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A paper figure as the content builder wrote it: bones that turn on their pivots, parts that hang on them and are drawn one over the other,
-/// sets of parts of which one is seen at a time (eyes, mouths), skins and clips. All moving numbers stand in one row, its channels.
+/// A paper figure as the content builder wrote it: bones that turn on their pivots, parts that are attached to them and drawn one over the other, sets of parts
+/// of which one is visible at a time (eyes, mouths), skins and clips. All animated numbers are in one array, its channels.
 /// </summary>
 public sealed class Skeleton
 {

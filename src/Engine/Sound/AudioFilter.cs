@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What the place around a sound adds to it. One that plays needs a room of its own.</summary>
+/// <summary>An effect on one sound, such as an echo. Each sound needs its own instance.</summary>
 public abstract class AudioFilter
 {
-    /// <summary>How long the place still answers when the sound is over.</summary>
+    /// <summary>How long it goes on when the sound is over.</summary>
     public abstract float TailSeconds { get; }
 
-    /// <summary>Adds the answer to the samples of both ears, which stand in turn. Takes <see cref="Mixer.Rate"/> frames for a second.</summary>
+    /// <summary>Processes interleaved stereo samples, at <see cref="Mixer.Rate"/> frames per second.</summary>
     public abstract void Process(Span<float> buffer);
 }

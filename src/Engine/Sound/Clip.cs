@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A sound of the content. How long it is, and how loud at every moment, is known at once; its samples are decoded by a worker when somebody
-/// hears it. A short one is then kept, a long one passes through while it plays.
+/// A sound of the content. Its length, and its loudness at every moment, are known at once; its samples are decoded by a worker when it is played. A short one
+/// is then kept, a long one is streamed.
 /// </summary>
 public sealed class Clip
 {
@@ -30,7 +30,7 @@ public sealed class Clip
     }
 
     /// <summary>A sound that comes from no bundle.</summary>
-    /// <param name="frames">Left and right in turn.</param>
+    /// <param name="frames">Interleaved stereo.</param>
     public Clip(string name, int rate, float[] frames) : this(name, ClipInfo.Of(rate, frames), static () => null) => _kept = new KeptSamples(this, frames);
 
     public string Name { get; }
@@ -41,7 +41,7 @@ public sealed class Clip
 
     internal int Rate => _info.Rate;
 
-    /// <summary>What an entry's name ends in when a sound was made several times.</summary>
+    /// <summary>The extension of an entry when a sound has several takes.</summary>
     /// <param name="take">From 1 on.</param>
     public static string EndingOfTake(string ending, int take) => take == 1 ? ending : $"{ending}{take}";
 
@@ -55,24 +55,24 @@ public sealed class Clip
         return root * root;
     }
 
-    /// <summary>Decodes it now, so that the first time it plays is as prompt as the second.</summary>
+    /// <summary>Decodes it now, so that it plays as promptly the first time as the second.</summary>
     public void Prepare()
     {
         if (Seconds <= LongestKept)
             _kept ??= new KeptSamples(this);
     }
 
-    /// <summary>The same sound made once more: nobody knocks twice alike.</summary>
+    /// <summary>Adds another take of the same sound: nobody knocks twice alike.</summary>
     internal void Add(Clip take) => _otherTakes.Add(take);
 
-    /// <summary>Whose turn it is to play.</summary>
+    /// <summary>The takes play in turn.</summary>
     internal Clip NextTake()
     {
         int turn = _plays++ % (_otherTakes.Count + 1);
         return turn == 0 ? this : _otherTakes[turn - 1];
     }
 
-    /// <summary>Its samples for one who plays it from this frame on.</summary>
+    /// <summary>Its samples, to be played from this frame on.</summary>
     internal Samples Open(long frame)
     {
         Prepare();

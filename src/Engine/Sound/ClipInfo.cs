@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What the content builder tells of a sound, so that nobody has to decode it to know how long and how loud it is.</summary>
-/// <param name="Rate">Frames in a second; a frame is one sample for each ear.</param>
+/// <summary>Length and loudness of a sound, computed by the content builder, so that it need not be decoded for them.</summary>
+/// <param name="Rate">Frames per second; a frame is one sample for each channel.</param>
 /// <param name="Loudness">How loud it is <see cref="LoudnessRate"/> times a second: the root of the mean amplitude, 255 for the loudest there can be.</param>
 public sealed record ClipInfo(int Rate, int Frames, byte[] Loudness)
 {
     public const int LoudnessRate = 50;
 
-    /// <summary>Listens to samples, left and right in turn.</summary>
+    /// <summary>Measures interleaved stereo samples.</summary>
     public static ClipInfo Of(int rate, ReadOnlySpan<float> frames)
     {
         int part = 2 * rate / LoudnessRate;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A change of loudness that a sound makes by itself, and what follows. Handed over as a whole, since another thread carries it out.</summary>
+/// <summary>A volume ramp, and what follows it. It is replaced as a whole, since the audio thread carries it out.</summary>
 internal sealed record Fade(float Level, float PerFrame, FadeEnd End)
 {
-    /// <summary>Nothing changes faster: a sound that is cut off clicks.</summary>
+    /// <summary>The shortest ramp: a sound that is cut off clicks.</summary>
     private const float Shortest = 0.005f;
 
     public static Fade In(float seconds) => new(1f, Speed(seconds), FadeEnd.PlayOn);

@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// Brings all that plays together. The sound device takes it from its own thread, with <see cref="Fill"/>. While none does, the world's clock
-/// takes the device's place: everything lasts as long as it would be heard, and nothing is decoded.
+/// Mixes everything that plays. The sound device pulls the result from its own thread, with <see cref="Fill"/>. Without a device the world's clock drives the
+/// mixer: everything lasts as long as it would be heard, and nothing is decoded.
 /// </summary>
 public sealed class Mixer : IDisposable
 {
-    /// <summary>Frames in a second, two samples each.</summary>
+    /// <summary>Frames per second, two samples each.</summary>
     public const int Rate = 48_000;
 
     private const int Block = 1024;
-    private const float LongestSilence = 0.5f;      // a device that asks for nothing for so long is lost
+    private const float LongestSilence = 0.5f;      // a device that has asked for nothing for this long is lost
 
     private readonly float[] _scratch = new float[2 * Block];
     private readonly float[] _volumes = [1f, 1f, 1f];
@@ -24,12 +24,12 @@ public sealed class Mixer : IDisposable
     private volatile Exception? _fault;
     private float _level = 1f;
 
-    /// <summary>A device takes the sound.</summary>
+    /// <summary>A device is playing the sound.</summary>
     public bool IsHeard => _silence < LongestSilence;
 
     internal ReadOnlySpan<PlayingSound> All => _playing;
 
-    /// <summary>Left and right in turn, for the sound device. It never waits and allocates nothing.</summary>
+    /// <summary>Fills the sound device's buffer with interleaved stereo. It never blocks and allocates nothing.</summary>
     public void Fill(Span<float> buffer)
     {
         buffer.Clear();
@@ -116,7 +116,7 @@ public sealed class Mixer : IDisposable
         _level = level;
     }
 
-    /// <summary>One that is broken ends, and the others play on.</summary>
+    /// <summary>A sound that throws an error ends, and the others play on.</summary>
     private void Advance(PlayingSound playing, int frames, float volume, Span<float> sum, Span<float> scratch)
     {
         try
@@ -130,7 +130,7 @@ public sealed class Mixer : IDisposable
         }
     }
 
-    /// <summary>Where many sounds meet the peaks are rounded off, not cut.</summary>
+    /// <summary>A soft clipper: where many sounds add up, peaks are rounded off, not cut.</summary>
     private static float SoftClip(float sample)
     {
         const float Straight = 0.8f;

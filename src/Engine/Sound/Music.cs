@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The one music at a time: a new one takes the place of the old one.</summary>
+/// <summary>Background music, one piece at a time: a new one replaces the old one.</summary>
 public static class Music
 {
     private static readonly PerWorld<PlayingSound?> Here = new();
@@ -17,7 +17,7 @@ public static class Music
         }
     }
 
-    /// <summary>Equal fades let the two cross; without any the change is immediate.</summary>
+    /// <summary>Equal fades make a cross-fade; without any the change is immediate.</summary>
     public static PlayingSound Play(Clip clip, float volume = 1f, int loops = PlayingSound.Forever, float fadeIn = 0f, float fadeOut = 0f)
     {
         Stop(fadeOut);
@@ -26,7 +26,7 @@ public static class Music
         return Here.Value = Sound.Begin(playing);
     }
 
-    /// <summary>Follows the present music without a gap; at once when there is none.</summary>
+    /// <summary>Follows the current music without a gap; starts at once when there is none.</summary>
     public static PlayingSound PlayAfter(Clip clip, float volume = 1f, int loops = PlayingSound.Forever)
     {
         if (Current is not { } current)

@@ -8,7 +8,7 @@ public sealed partial class PlayingSound
     private volatile Samples? _samples;
     private volatile bool _isDone;
     private volatile bool _isCut;                   // stopped at once: over for the game, some milliseconds before it is silent
-    private double _place;                          // in frames, from the begin of the first time
+    private double _place;                          // in frames, from the start of the first loop
     private long _end;
     private double _jump = double.NaN;
     private bool _hasBegun;
@@ -17,7 +17,7 @@ public sealed partial class PlayingSound
     private float _tail;
     private int _endInBlock;
 
-    /// <summary>Nothing of it is heard any more, not even its room.</summary>
+    /// <summary>Nothing of it is heard any more, not even the tail of its filter.</summary>
     internal bool IsGone { get; private set; }
 
     internal void FadeIn(float seconds)
@@ -26,7 +26,7 @@ public sealed partial class PlayingSound
         _fade = Fade.In(seconds);
     }
 
-    /// <summary>At once, whatever of it could still be heard.</summary>
+    /// <summary>Ends it at once, even if its tail could still be heard.</summary>
     internal void End() => _isDone = IsGone = true;
 
     /// <summary>Has its samples decoded: there is a device that wants them.</summary>
@@ -34,8 +34,8 @@ public sealed partial class PlayingSound
 
     internal void Close() => _samples?.Close();
 
-    /// <summary>Plays on by so many frames and adds them to <paramref name="sum"/>, which is empty while nobody listens.</summary>
-    /// <param name="scratch">Room to work in.</param>
+    /// <summary>Advances by this many frames and adds them to <paramref name="sum"/>, which is empty while there is no device.</summary>
+    /// <param name="scratch">A scratch buffer.</param>
     internal void Advance(int frames, float volume, Span<float> sum, Span<float> scratch)
     {
         Fade fade = _fade;
@@ -53,7 +53,7 @@ public sealed partial class PlayingSound
         if (!sum.IsEmpty && !Read(step, count, scratch = scratch[..(2 * frames)]))
             return;
         _level = fade.Next(_level, frames);
-        float gain = Volume * volume * MathF.Sin(_level * MathF.PI / 2f);       // while two cross, the power stays the same
+        float gain = Volume * volume * MathF.Sin(_level * MathF.PI / 2f);       // an equal-power cross-fade
         if (!sum.IsEmpty)
             Add(scratch, sum[(2 * begin)..], _hasBegun ? _gain : gain, gain);
         _gain = gain;
@@ -88,7 +88,7 @@ public sealed partial class PlayingSound
         return true;
     }
 
-    /// <summary>What its clip and its room sound like now; false while the clip is still being decoded.</summary>
+    /// <summary>Reads the clip and applies the filter; false while the clip is still being decoded.</summary>
     private bool Read(double step, int count, Span<float> buffer)
     {
         if (count > 0)

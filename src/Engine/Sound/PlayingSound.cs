@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A clip that plays. A routine can wait for its end; whoever keeps it can change all that is heard while it is heard.</summary>
+/// <summary>A clip that is playing. A routine can wait for its end; volume, pitch and the rest can be changed while it plays.</summary>
 public sealed partial class PlayingSound : IWait
 {
     public const int Forever = -1;
@@ -18,7 +18,7 @@ public sealed partial class PlayingSound : IWait
 
     public SoundKind Kind { get; }
 
-    /// <summary>What the game calls it; the clip's name unless it says otherwise.</summary>
+    /// <summary>A name that the game can set; the clip's name otherwise.</summary>
     public string Name { get; set; }
 
     public float Volume { get; set; } = 1f;
@@ -26,31 +26,31 @@ public sealed partial class PlayingSound : IWait
     /// <summary>2 is an octave higher and twice as fast.</summary>
     public float Pitch { get; set; } = 1f;
 
-    /// <summary>How often it is still to be heard, this time included; <see cref="Forever"/> has no end.</summary>
+    /// <summary>How many more times it plays, including this one; <see cref="Forever"/> for endlessly.</summary>
     public int Loops
     {
         get => _end == long.MaxValue ? Forever : (int)Math.Ceiling((_end - _place) / Clip.Frames);
         set => _end = value < 0 ? long.MaxValue : ((long)_place / Clip.Frames + value) * Clip.Frames;
     }
 
-    /// <summary>Seconds from the clip's begin.</summary>
+    /// <summary>Seconds from the start of the clip.</summary>
     public float Position
     {
         get => IsOver ? Clip.Seconds : (float)(_place % Clip.Frames / Clip.Rate);
         set => Interlocked.Exchange(ref _jump, Math.Clamp(value, 0f, Clip.Seconds) * Clip.Rate);
     }
 
-    /// <summary>The place that it seems to be in; null is the bare sound.</summary>
+    /// <summary>An echo or reverb; null for the dry sound.</summary>
     public AudioFilter? Filter { get; set; }
 
     public bool IsPaused => _fade.End == FadeEnd.Pause;
 
-    /// <summary>Another sound ends first.</summary>
+    /// <summary>It waits for another sound to end.</summary>
     public bool IsWaiting => _before is not null;
 
     public bool IsOver => _isDone || _isCut;
 
-    /// <summary>How loud the clip is at the moment that is heard, from 0 to 1, whatever the volume: a mouth moves by it.</summary>
+    /// <summary>How loud the clip is at the current position, from 0 to 1, whatever the volume. Mouths move by it.</summary>
     public float Loudness => IsOver || IsPaused || IsWaiting ? 0f : Clip.LoudnessAt(Position);
 
     public void Stop(float fadeSeconds = 0f)

@@ -1,14 +1,12 @@
 namespace Engine;
 
-/// <summary>
-/// A room with walls: what goes in runs round eight ways of different length, which feed each other, and loses its highs on the way.
-/// </summary>
-/// <param name="seconds">Until the answer is a thousand times weaker.</param>
-/// <param name="amount">Of the answer, beside the sound itself.</param>
-/// <param name="damping">How much the walls swallow of the highs, from 0 to 1.</param>
+/// <summary>A feedback delay network: eight delay lines of different length feed each other, each through a low-pass filter.</summary>
+/// <param name="seconds">Until the reverb has become a thousand times weaker (RT60).</param>
+/// <param name="amount">Level of the reverb, beside the dry sound.</param>
+/// <param name="damping">How much of the high frequencies is lost, from 0 to 1.</param>
 public sealed class Reverb(float seconds = 1.8f, float amount = 0.35f, float damping = 0.4f) : AudioFilter
 {
-    // No two have a common divisor, so their echoes do not meet and ring.
+    // No two have a common divisor, so their echoes do not coincide and ring.
     private static readonly int[] Lengths = [1087, 1283, 1511, 1733, 1949, 2203, 2467, 2699];
     private static readonly int[] AllPassLengths = [149, 383, 113, 277];
 
@@ -53,7 +51,7 @@ public sealed class Reverb(float seconds = 1.8f, float amount = 0.35f, float dam
         }
     }
 
-    /// <summary>Smears a click over some milliseconds without colouring it.</summary>
+    /// <summary>An all-pass filter, which spreads a click over some milliseconds without colouring it.</summary>
     private float AllPass(int number, float sample)
     {
         const float Strength = 0.6f;

@@ -3,8 +3,8 @@ using NVorbis;
 namespace Engine;
 
 /// <summary>
-/// Decoded samples on their way to the ear. The frame n of a clip that repeats for ever stands at n modulo <see cref="Length"/>: for a short
-/// clip that is its own length, for a long one that of a ring which a worker keeps filled.
+/// Decoded samples. Frame n of a clip that repeats for ever is at n modulo <see cref="Length"/>: for a short clip that is its own length, for a long one that
+/// of a ring buffer which a worker keeps filled.
 /// </summary>
 internal abstract class Samples(Clip clip, int length)
 {
@@ -15,18 +15,18 @@ internal abstract class Samples(Clip clip, int length)
     /// <summary>In frames.</summary>
     protected int Length { get; } = length;
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Interleaved stereo.</summary>
     protected float[] Frames { get; set; } = [];
 
-    /// <summary>Says what is heard next; false while it has not been decoded. The thread of the sound device asks.</summary>
+    /// <summary>Announces what is played next; false while it has not been decoded. The audio thread calls it.</summary>
     public abstract bool Reach(long frame, int count);
 
-    /// <summary>Nobody hears it any longer.</summary>
+    /// <summary>It is no longer played.</summary>
     public virtual void Close()
     {
     }
 
-    /// <summary>Fills <paramref name="buffer"/> from a place between two frames on, each <paramref name="step"/> frames further.</summary>
+    /// <summary>Fills <paramref name="buffer"/> from a fractional frame on, advancing by <paramref name="step"/> frames.</summary>
     public void Read(double place, double step, Span<float> buffer)
     {
         float[] frames = Frames;
@@ -54,7 +54,7 @@ internal abstract class Samples(Clip clip, int length)
         }
     }
 
-    /// <summary>For a worker: hands the clip's file over. A damaged one is reported; the caller is left with silence.</summary>
+    /// <summary>For a worker: passes on the clip's file. A damaged one is reported, and leaves silence.</summary>
     protected void WithFile(Action<byte[]> decode)
     {
         try
@@ -78,7 +78,7 @@ internal abstract class Samples(Clip clip, int length)
         return reader.Channels == 2 ? reader : throw new InvalidDataException("a sound has two channels");
     }
 
-    /// <summary>Decodes until there is no more room, or no more samples: then the rest is silent.</summary>
+    /// <summary>Decodes until the buffer is full, or there are no more samples: then the rest is silent.</summary>
     protected static void Decode(VorbisReader reader, Span<float> buffer)
     {
         while (buffer.Length > 0 && reader.ReadSamples(buffer) is > 0 and var count)
@@ -86,7 +86,7 @@ internal abstract class Samples(Clip clip, int length)
         buffer.Clear();
     }
 
-    /// <summary>A curve through two neighbours that bends as those around them say.</summary>
+    /// <summary>Cubic (Catmull-Rom) interpolation between two samples.</summary>
     private static float Interpolate(float before, float from, float to, float after, float part)
     {
         float slope = (to - before) / 2;

@@ -2,13 +2,13 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A long clip: a thread of its own decodes it into a ring, half a second ahead, and begins again at its end.</summary>
+/// <summary>A long clip: its own thread decodes it into a ring buffer, half a second ahead, and starts again at its end.</summary>
 internal sealed class StreamedSamples : Samples
 {
     private const int Ring = 32_768;
     private const int Portion = 4096;
     private const int CrossFadeFrames = 256;
-    private const int Around = 4;               // frames beside a place that are read to find what lies between two of them
+    private const int Around = 4;               // frames on either side that the interpolation reads
 
     private long _heard;
     private long _begin;                        // from here to the end frames are decoded
@@ -71,8 +71,8 @@ internal sealed class StreamedSamples : Samples
     }
 
     /// <summary>
-    /// Packed sound is not exact, so an end does not quite meet its begin: one would hear a faint tick. The file of a loop goes on a little beyond
-    /// its end, and from there it passes into the begin.
+    /// Compression is lossy, so the end of a loop does not quite match its start: one would hear a faint tick. The file of a loop continues a little beyond its
+    /// end, and is cross-faded from there into the start.
     /// </summary>
     private static void CrossFade(VorbisReader ended, Span<float> begin)
     {
@@ -82,7 +82,7 @@ internal sealed class StreamedSamples : Samples
             begin[i] = float.Lerp(beyond[i], begin[i], (i / 2 + 1f) / (begin.Length / 2));
     }
 
-    /// <summary>Decodes all that comes before: the reader's own search is not exact.</summary>
+    /// <summary>Decodes everything before that frame, since the reader's own seeking is not exact.</summary>
     private static VorbisReader OpenAt(int frame, byte[] file)
     {
         VorbisReader reader = Open(file);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The two hands in which the game is written.</summary>
+/// <summary>The two typefaces of the game.</summary>
 public enum Font
 {
     /// <summary>For all that is read.</summary>

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A font of the game. The content builder takes it from the system it runs on and packs it with the built content.</summary>
 public sealed record FontFile(string Name, string Family, bool IsBold)
 {
-    /// <summary>Where a machine without them gets them, for nothing.</summary>
+    /// <summary>Where they can be downloaded for free.</summary>
     public const string Source = "https://github.com/notofonts/noto-cjk";
 
     public static IReadOnlyList<FontFile> All { get; } =

@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class Fonts : IDisposable
 {
     private static readonly PerWorld<Fonts> Here = new(() => new Fonts());
-    private static readonly string[] Languages = ["ja", "zh-Hant", "und-Zsye"];      // the last counts most: pictures in colour
+    private static readonly string[] Languages = ["ja", "zh-Hant", "und-Zsye"];      // the last has priority: coloured emoji
 
     private readonly FontFace?[] _faces = new FontFace?[FontFile.All.Count];
     private readonly List<FontFace> _substitutes = [];
@@ -31,7 +31,7 @@ internal sealed class Fonts : IDisposable
     private static SKTypeface Find(FontFile file)
     {
         string path = file.PathIn(Library.Folder);
-        // On Linux a font that is opened by its path soon lies in memory whole, for the characters of a text are all over it
+        // On Linux a font that is opened by its path soon lies in memory as a whole, since the characters of a text are spread all over it
         SKTypeface? packed = OperatingSystem.IsLinux() && SKFileStream.OpenStream(path) is SKStreamAsset stream
             ? SKTypeface.FromStream(stream)
             : SKTypeface.FromFile(path);

@@ -5,12 +5,12 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// All glyphs that texts show, drawn when they are first needed, at the size in pixels that they are seen in. White ones take the text's
-/// colour, coloured ones keep theirs. When there are many pages, the one that was not seen for longest is used again.
+/// All glyphs that texts show, rendered when first needed, at the size in pixels at which they are seen. White ones take the text's colour, coloured ones keep
+/// theirs. When there are too many pages, the least recently used one is reused.
 /// </summary>
 internal sealed class GlyphAtlas : IDisposable
 {
-    /// <summary>A letter is drawn at one of so many places between two pixels, so that Latin words keep their rhythm.</summary>
+    /// <summary>Subpixel positions at which a letter can be rendered, so that Latin words are evenly spaced.</summary>
     public const int SubpixelSteps = 4;
 
     /// <summary>In pixels. Larger letters are stretched.</summary>
@@ -37,7 +37,7 @@ internal sealed class GlyphAtlas : IDisposable
 
     public static GlyphAtlas Current => Here.Value;
 
-    /// <summary>Goes up when glyphs were dropped: who kept some must ask for them again.</summary>
+    /// <summary>Increases when glyphs were dropped: whoever has kept some must get them again.</summary>
     public int Age { get; private set; }
 
     public Glyph Get(in GlyphKey key)
@@ -137,7 +137,7 @@ internal sealed class GlyphAtlas : IDisposable
     }
 }
 
-/// <summary>One drawing of a glyph. Sizes are in pixels; <paramref name="Subpixel"/> counts the steps between two pixels.</summary>
+/// <summary>One rendering of a glyph. Sizes are in pixels; <paramref name="Subpixel"/> is its offset to the right, in steps.</summary>
 internal readonly record struct GlyphKey(GlyphShape Shape, float Size, int Subpixel, bool IsItalic, float Outline);
 
 /// <summary>A drawn glyph: where it is on its page, and where that piece stands from the letter's origin, y downwards.</summary>

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Follows the marks through a text and knows how the next letter looks. A mark ends with its like, also when others are open in between;
-/// one without an end holds to the end of the text. What cannot be read is no mark, and is shown.
+/// Reads the tags of a text and knows the style of the next letter. A closing tag ends the last one of its kind, even across others; a tag without an end lasts
+/// to the end of the text. What is no known tag is shown.
 /// </summary>
 internal sealed class MarkupReader
 {
@@ -28,7 +28,7 @@ internal sealed class MarkupReader
         _style = style;
     }
 
-    /// <summary>Takes the mark at the start of <paramref name="text"/>. The answer is its length; 0 when there is none.</summary>
+    /// <summary>Reads the tag at the start of <paramref name="text"/>. Returns its length; 0 when there is none.</summary>
     public int TakeTag(ReadOnlySpan<char> text)
     {
         int end = text.IndexOf('>');
@@ -122,7 +122,7 @@ internal sealed class MarkupReader
     }
 }
 
-/// <summary>How letters look; a colour or link that no mark gives is null.</summary>
+/// <summary>The style of a letter. A colour or link that no tag sets is null.</summary>
 internal struct TextStyle
 {
     public float Size;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Text in its node's rectangle. Marks in it change a part: &lt;b&gt;, &lt;i&gt;, &lt;size=60&gt;, &lt;color=#FFC764&gt;, &lt;link=name&gt;, each closed
-/// by its like. Letters are counted as they are read, without the marks: see <see cref="Letters"/>.
+/// Text in its node's rectangle. Tags change parts of it: &lt;b&gt;, &lt;i&gt;, &lt;size=60&gt;, &lt;color=#FFC764&gt;, &lt;link=name&gt;, each with its
+/// closing tag. Letters are counted without the tags: see <see cref="Letters"/>.
 /// </summary>
 public class Text : Graphic, ILayoutSize, IReadable
 {
@@ -19,7 +19,7 @@ public class Text : Graphic, ILayoutSize, IReadable
     private float _scale = 1f;
     private Pose _pose;
 
-    /// <summary>As written, with its marks.</summary>
+    /// <summary>The text with its tags.</summary>
     public string Value { get; set => Set(ref field, value); } = "";
 
     public Font Font { get; set => Set(ref field, value); }
@@ -53,7 +53,7 @@ public class Text : Graphic, ILayoutSize, IReadable
     /// <summary>How many letters are seen; the others keep their place.</summary>
     public int ShownLetters { get; set; } = int.MaxValue;
 
-    /// <summary>What is read: <see cref="Value"/> without its marks, with its line breaks.</summary>
+    /// <summary>The visible text: <see cref="Value"/> without its tags, with its line breaks.</summary>
     public string Letters
     {
         get
@@ -147,7 +147,7 @@ public class Text : Graphic, ILayoutSize, IReadable
         _mesh.Draw(list, scope, ShownLetters);
     }
 
-    /// <summary>What stands in the rectangle for <see cref="Value"/>; asked once for each change.</summary>
+    /// <summary>The text to show for <see cref="Value"/>; called once for each change.</summary>
     protected virtual string Prepare(string value) => value;
 
     protected void Set<T>(ref T field, T value)
@@ -210,13 +210,13 @@ public class Text : Graphic, ILayoutSize, IReadable
     /// <summary>Room for a line, measured in letters of the full size.</summary>
     private float LineWidth(float scale) => Wraps && _box.Width > 0 ? _box.Width / scale : float.PositiveInfinity;
 
-    /// <summary>How the node stands in the window; <paramref name="Middle"/> is the point that the camera looks at.</summary>
+    /// <summary>The node's transform in the window; <paramref name="Middle"/> is the point at which the camera looks.</summary>
     private readonly record struct Pose(Matrix3x2 ToWorld, Vector2 Middle, float PixelsPerUnit)
     {
         /// <summary>Pixels to a unit of the node.</summary>
         public float Density => PixelsPerUnit * MathF.Max(ToWorld.Size().X, ToWorld.Size().Y);
 
-        /// <summary>The nearest place in which an upright text is sharp. Not for one that moves: it would go in steps.</summary>
+        /// <summary>Snaps an upright text to whole pixels, where it is sharp. Not for one that moves: it would move in steps.</summary>
         public Matrix3x2 OnWholePixels()
         {
             if (ToWorld.M12 != 0 || ToWorld.M21 != 0)

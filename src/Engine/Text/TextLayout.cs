@@ -24,7 +24,7 @@ internal sealed class TextLayout
 
     public ReadOnlySpan<Letter> Letters => _letters.AsSpan(0, _count);
 
-    /// <summary>Takes a text apart into letters, each with the look that its marks give it.</summary>
+    /// <summary>Splits a text into letters, each with the style that its tags give it.</summary>
     public void Read(string text, Font font, in TextStyle style)
     {
         if (_letters.Length < text.Length)
@@ -63,7 +63,7 @@ internal sealed class TextLayout
         return known.Size;
     }
 
-    /// <summary>Puts every letter in its place in the box. The answer is the room that the lines take.</summary>
+    /// <summary>Positions every letter in the box. Returns the rectangle that the lines take.</summary>
     /// <param name="scale">The letters' size in the box to the size that was read.</param>
     public Rect Place(in Rect box, float width, float scale, TextAlign align)
     {
@@ -119,7 +119,7 @@ internal sealed class TextLayout
         for (int i = first; i < _count; i++)
         {
             ref Letter letter = ref _letters[i];
-            if (letter.Char != ' ' && letter.Width > 0)         // blanks may stand out
+            if (letter.Char != ' ' && letter.Width > 0)         // spaces may overhang
             {
                 if (x + letter.Width > width + Tolerance && i > first)
                     return fitting.End > 0 ? fitting : LineTo(i);

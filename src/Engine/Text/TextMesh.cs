@@ -39,7 +39,7 @@ internal sealed class TextMesh
         _baked = null;
     }
 
-    /// <summary>Works out the corners for the GPU.</summary>
+    /// <summary>Computes the vertices for the GPU.</summary>
     public void Bake(in TextLooks looks)
     {
         if (looks == _baked)
@@ -118,7 +118,7 @@ internal sealed class TextMesh
 
     private static bool IsDash(ReadOnlySpan<Letter> letters, int at) => at >= 0 && at < letters.Length && letters[at].Char == '—';
 
-    /// <summary>Neighbours on one page, with their letters in order, are drawn at once.</summary>
+    /// <summary>Groups the quads by page, in the order of their letters: each group is one draw call.</summary>
     private void FindRuns()
     {
         _quads.AsSpan(0, _count).Sort(static (a, b) =>
@@ -153,5 +153,5 @@ internal sealed class TextMesh
     }
 }
 
-/// <summary>All that the window's side of a text depends on, besides its glyphs.</summary>
+/// <summary>Everything on which the vertices depend, besides the glyphs.</summary>
 internal readonly record struct TextLooks(Matrix3x2 ToWorld, Color Color, Color Outline, float Alpha);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A clock whose date can be turned, as a player can turn that of the device.</summary>
+/// <summary>A clock whose date can be changed, as a player can change the device's.</summary>
 public interface IDateShift
 {
     void ShiftDate(TimeSpan by);

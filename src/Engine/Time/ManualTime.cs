@@ -20,6 +20,6 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider, IDateShift
 
     public void Advance(TimeSpan time) => Interlocked.Add(ref _ticks, time.Ticks);
 
-    /// <summary>Somebody turns the device's clock: the date jumps, the time since the start does not.</summary>
+    /// <summary>As if somebody had changed the device's clock: the date jumps, the time since the start does not.</summary>
     public void ShiftDate(TimeSpan by) => _dateShift += by;
 }

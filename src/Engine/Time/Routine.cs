@@ -3,9 +3,9 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// A screenplay that a component runs step by step: an enumerator that yields what it waits for, namely null (a frame), an
-/// <see cref="IWait"/>, another enumerator (played as part of this one), a <see cref="Task"/>.
-/// It ends with its component and when its node is hidden, but never in the middle of a step; then every <c>finally</c> runs, the innermost first.
+/// A coroutine of a component: an enumerator that yields what it waits for, namely null (a frame), an <see cref="IWait"/>, another enumerator (run as part of
+/// this one), a <see cref="Task"/>. It ends with its component and when its node is hidden, but never in the middle of a step; then every <c>finally</c> runs,
+/// the innermost first.
 /// </summary>
 public sealed class Routine : IWait
 {
@@ -30,9 +30,9 @@ public sealed class Routine : IWait
 
     internal bool WaitsForEndOfFrame => ReferenceEquals(_wait, Waits.EndOfFrame);
 
-    /// <summary>Plays a routine to its end within this call, without waiting a frame anywhere, and answers its last value.</summary>
+    /// <summary>Runs a routine to its end within this call, without waiting for frames, and returns its last value.</summary>
     /// <param name="steps">The routine.</param>
-    /// <param name="until">By <see cref="Clock.RealTime"/>. One that takes longer is left where it stands.</param>
+    /// <param name="until">By <see cref="Clock.RealTime"/>. A routine that takes longer is abandoned.</param>
     public static object? RunToEnd(IEnumerator steps, double until = double.PositiveInfinity)
     {
         object? last = null;

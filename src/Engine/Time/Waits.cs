@@ -60,6 +60,6 @@ internal sealed class GameTimeWait(double end) : IWait
 
     public bool IsOver => Clock.Time >= _end;
 
-    /// <summary>Whoever waits stands still meanwhile.</summary>
+    /// <summary>Makes up for time in which the waiting routine was paused.</summary>
     public void Postpone(float seconds) => _end += seconds;
 }

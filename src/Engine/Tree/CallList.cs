@@ -3,14 +3,16 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Who gets one of the frame's calls. The list may grow while it is called; who has gone to rest is dropped on the way.</summary>
+/// <summary>
+/// The components that get one of the per-frame calls. The list may grow while it is called; those that are no longer live are dropped on the way.
+/// </summary>
 internal sealed class CallList(FrameCalls kind, Action<Component> call)
 {
     private static readonly ConcurrentDictionary<Type, FrameCalls> Known = new();
 
     private readonly List<Component> _all = [];
 
-    /// <summary>Does nothing when the component does not listen, or stands here already.</summary>
+    /// <summary>Does nothing when the component does not override the call, or is already listed.</summary>
     public void Add(Component component)
     {
         FrameCalls wanted = Known.GetOrAdd(component.GetType(), WantedBy);
@@ -50,7 +52,7 @@ internal sealed class CallList(FrameCalls kind, Action<Component> call)
     }
 }
 
-/// <summary>The calls that come once a frame. Only those components get them that listen, so a thousand silent ones cost nothing.</summary>
+/// <summary>The per-frame calls. Only components that override one are called, so a thousand others cost nothing.</summary>
 [Flags]
 internal enum FrameCalls
 {

@@ -4,9 +4,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What a node can do or show. <see cref="OnCreated"/> and <see cref="OnEnabled"/> come inside the call that brings the node to life,
-/// after all fields from content are set; <see cref="OnStart"/> comes before the first frame, so the creator can still set callbacks.
-/// On and below a hidden node all three wait until it is first shown.
+/// What a node can do or show. <see cref="OnCreated"/> and <see cref="OnEnabled"/> are called while the node is being added to the tree, after all fields from
+/// content are set; <see cref="OnStart"/> is called before the first frame, so the creator can still set callbacks. On and below a hidden node all three wait
+/// until it is first shown.
 /// </summary>
 public abstract class Component
 {
@@ -40,12 +40,12 @@ public abstract class Component
 
     internal bool IsGone { get; private set; }
 
-    /// <summary>In the lists of which calls it stands.</summary>
+    /// <summary>The per-frame calls for which it is listed.</summary>
     internal FrameCalls Listed { get; set; }
 
     public override string ToString() => _node is null ? GetType().Name : $"{GetType().Name} on {_node.Path}";
 
-    /// <summary>Plays a routine to its first wait now and goes on with it in the frames that follow.</summary>
+    /// <summary>Runs a routine up to its first wait now, and continues it in the frames that follow.</summary>
     public Routine Run(IEnumerator steps)
     {
         var routine = new Routine(this, steps);
@@ -110,12 +110,12 @@ public abstract class Component
     {
     }
 
-    /// <summary>The node's own size is another one than in the frame before; told in the layout step.</summary>
+    /// <summary>The node's size has changed since the last frame. Called in the layout step.</summary>
     protected virtual void OnSizeChanged()
     {
     }
 
-    /// <summary>The player has given the window another shape. What was placed by <see cref="Screen"/> has to be placed anew.</summary>
+    /// <summary>The window's shape has changed. What was positioned by <see cref="Screen"/> has to be positioned again.</summary>
     protected virtual void OnScreenChanged()
     {
     }
@@ -145,7 +145,7 @@ public abstract class Component
         Guard(static component => component.OnCreated(), nameof(OnCreated));
     }
 
-    /// <summary>Brings <see cref="IsLive"/> in line with the switches around it and tells the component.</summary>
+    /// <summary>Updates <see cref="IsLive"/> from the switches on and above its node, and notifies the component.</summary>
     internal void Refresh()
     {
         bool live = IsCreated && !IsGone && _enabled && Node.ActiveInTree;

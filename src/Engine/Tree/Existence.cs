@@ -4,7 +4,7 @@ namespace Engine;
 
 public static class Existence
 {
-    /// <summary>False for what was never there and for what has been destroyed. A kept reference is asked this before it is used.</summary>
+    /// <summary>False for null, and for what has been destroyed. Check a stored reference with it before you use it.</summary>
     public static bool Exists([NotNullWhen(true)] this Node? node) => node is { IsDying: false };
 
     /// <inheritdoc cref="Exists(Node?)"/>

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Every node is a rectangle that hangs on its parent's: between two anchors (shares of the parent's size), with an offset and a pivot
-/// on which it turns. One without a size is simply a point. Units are those of the design, y grows upwards, degrees turn to the left.
-/// Sizes and places are worked out when they are read, so they are right at any moment.
+/// Every node is a rectangle relative to its parent's: between two anchors (fractions of the parent's size), with an offset and a pivot around which it
+/// rotates. One without a size is simply a point. It uses design units; y grows upwards, and degrees are counterclockwise. Sizes and positions are computed
+/// when they are read, so they are always up to date.
 /// </summary>
 public sealed partial class Node
 {
@@ -27,7 +27,7 @@ public sealed partial class Node
 
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
 
-    /// <summary>The point on which the rectangle turns and grows, as a share of its size. It is also the origin of its children.</summary>
+    /// <summary>The point around which the rectangle rotates and scales, as a fraction of its size. It is also the origin of its children.</summary>
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
 
     /// <summary>From the anchors to the pivot.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Node
 
     public Vector2 Scale { get => _scale; set => Set(ref _scale, value); }
 
-    /// <summary>Degrees, to the left. It keeps whole turns: 720 is not 0 to a tween.</summary>
+    /// <summary>Degrees, counterclockwise. Full turns are kept: to a tween 720 is not 0.</summary>
     public float Rotation
     {
         get => _rotation;
@@ -51,7 +51,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Nearness to the player among <see cref="TapArea"/>s that lie on each other: the smaller one takes the tap.</summary>
+    /// <summary>Of <see cref="TapArea"/>s that overlap, the one with the smaller depth gets the tap.</summary>
     public float Depth { get; set; }
 
     /// <summary>From the lower left anchor to the lower left corner.</summary>
@@ -82,7 +82,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>The rectangle around the own pivot.</summary>
+    /// <summary>The rectangle, relative to its pivot.</summary>
     public Rect Rect
     {
         get
@@ -93,7 +93,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>From the parent's pivot to the own one.</summary>
+    /// <summary>From the parent's pivot to its own.</summary>
     public Vector2 LocalPosition
     {
         get
@@ -114,7 +114,7 @@ public sealed partial class Node
         set => LocalPosition = _parent is not null && Matrix3x2.Invert(_parent.ToWorld, out Matrix3x2 back) ? Vector2.Transform(value, back) : value;
     }
 
-    /// <summary>Takes a point from around the own pivot to the screen's units.</summary>
+    /// <summary>Transforms a point from the node's own space to that of the screen.</summary>
     public ref readonly Matrix3x2 ToWorld
     {
         get
@@ -151,7 +151,7 @@ public sealed partial class Node
         SetOffsets(new Vector2(margin), new Vector2(-margin));
     }
 
-    /// <summary>Raised by whatever the place depends on; below a node that is not known nothing is.</summary>
+    /// <summary>Called by whatever the position depends on. If it was already unknown, so it is for all nodes below.</summary>
     internal void PlaceChanged()
     {
         if (!_placeIsKnown)

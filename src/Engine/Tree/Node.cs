@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A thing in the game: a name, a place, children in drawing order, and components that give it behaviour.
-/// A node built by code lives from the moment it gets a parent or is added to the tree; until then its fields can be set in peace.
+/// A thing in the game: a name, a position, children in drawing order, and components that give it behaviour. A node built by code becomes live when it gets a
+/// parent or is added to the tree; until then its fields can be set freely.
 /// </summary>
 public sealed partial class Node
 {
@@ -83,8 +83,7 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// Time stands still here and below: no update comes, and routines and tweens rest. It is drawn, and still gets its late updates, so whoever has
-    /// stopped it can let it go on.
+    /// Pauses everything on and below the node: updates, routines and tweens. It is still drawn, and still gets its late updates, so that these can resume it.
     /// </summary>
     public bool StandsStill { get; set; }
 
@@ -179,12 +178,12 @@ public sealed partial class Node
     internal void Remove(Component component)
     {
         component.End();
-        _components = [.. _components];             // a new list: whoever goes through the old one leaves nobody out
+        _components = [.. _components];             // a new list, since somebody may be iterating over the old one
         _components.Remove(component);
         World.DrawOrderChanged();
     }
 
-    /// <summary>Ends the components from the leaves up and leaves a node that names itself when it is touched again.</summary>
+    /// <summary>Ends the components from the leaves up. Whoever uses the node after that gets an exception with its name.</summary>
     internal void DestroyNow()
     {
         MarkDying();
@@ -218,7 +217,7 @@ public sealed partial class Node
         parent.Alive();
         if (parent.IsInside(this))
             throw new InvalidOperationException($"\"{Name}\" cannot move into itself.");
-        if (_parent == parent || IsDying)           // what is being destroyed comes back nowhere
+        if (_parent == parent || IsDying)           // what is being destroyed cannot be added again
             return;
         _parent?.RemoveChild(this);
         _parent = parent;

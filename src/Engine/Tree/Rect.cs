@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright rectangle; y grows upwards.</summary>
+/// <summary>An axis-aligned rectangle; y grows upwards.</summary>
 public readonly record struct Rect(Vector2 Min, Vector2 Max)
 {
     public static readonly Rect Everything = new(new Vector2(-1e9f), new Vector2(1e9f));
@@ -26,7 +26,7 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
 
     public Rect Intersect(in Rect other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
-    /// <summary>The smallest upright rectangle around this one after it was moved, turned and sized.</summary>
+    /// <summary>The bounding box of this rectangle after a transform.</summary>
     public Rect Transform(in Matrix3x2 by)
     {
         Vector2 a = Vector2.Transform(Min, by);

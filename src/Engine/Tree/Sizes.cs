@@ -4,7 +4,7 @@ namespace Engine;
 
 internal static class Sizes
 {
-    /// <summary>How many times as wide and as high things become.</summary>
+    /// <summary>The scale along x and y.</summary>
     public static Vector2 Size(this in Matrix3x2 matrix) =>
         new(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length());
 }

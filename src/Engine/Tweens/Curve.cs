@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line through points that content gives as "time:value time:value …"; smooth between them, level at its ends and turns.</summary>
+/// <summary>A smooth curve through points, which content writes as "time:value time:value …"; flat at its ends and turning points.</summary>
 public sealed class Curve
 {
     private readonly Vector2[] _points;
@@ -59,7 +59,7 @@ public sealed class Curve
     private static bool TryRead(ReadOnlySpan<char> text, out float value) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 
-    /// <summary>The mean of both neighbours' slopes, but level where the line turns round: so it never runs past its points.</summary>
+    /// <summary>The harmonic mean of the slopes on both sides, or flat at a turning point, so that the curve never overshoots.</summary>
     private float Slope(int at)
     {
         Vector2 before = _points[at] - _points[at - 1];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a value goes from its start to its end: slow at the begin (In), at the end (Out) or at both.</summary>
+/// <summary>How a value goes from start to end: slowly at the start (In), at the end (Out) or at both.</summary>
 public enum Ease
 {
     Linear,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The everyday tweens, as a screenplay says them: <c>yield return door.MoveTo(aside, 0.5f);</c></summary>
+/// <summary>The everyday tweens, for use in a routine: <c>yield return door.MoveTo(aside, 0.5f);</c></summary>
 public static class Motions
 {
     public static ValueTween<Vector2> MoveTo(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tweens, waits and calls on one line of time. What is put in belongs to the sequence from then on.</summary>
+/// <summary>Tweens, waits and calls on one timeline. A tween that is added belongs to the sequence from then on.</summary>
 public sealed class Sequence(Node? owner) : Tween(owner)
 {
     private const double NothingCalled = -1d;
@@ -12,7 +12,7 @@ public sealed class Sequence(Node? owner) : Tween(owner)
 
     public override float Duration => (float)_end;
 
-    /// <summary>After all that is there so far.</summary>
+    /// <summary>After everything added so far.</summary>
     public Sequence Append(Tween tween) => Insert(_end, tween);
 
     /// <summary>Together with what was appended last.</summary>
@@ -36,16 +36,14 @@ public sealed class Sequence(Node? owner) : Tween(owner)
         return this;
     }
 
-    /// <summary>Its parts leave with it: a routine may wait for one, or something be undone at its end.</summary>
+    /// <summary>Kills its parts, too: a routine may wait for one, or something be undone at its end.</summary>
     protected override void OnGone()
     {
         foreach (Part part in _parts)
             part.Tween?.Kill();
     }
 
-    /// <summary>
-    /// What lies between both moments happens in its order, the last first when time runs backwards.
-    /// </summary>
+    /// <summary>Applies everything between the two times in order, the last first when time runs backwards.</summary>
     protected override void Move(double from, double to, bool calls)
     {
         bool forward = to >= from;

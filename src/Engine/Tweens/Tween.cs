@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a tween does when one pass is over and another follows.</summary>
+/// <summary>What a tween does when one loop is over and another follows.</summary>
 public enum LoopKind
 {
     Restart,
@@ -8,15 +8,15 @@ public enum LoopKind
 }
 
 /// <summary>
-/// A change that takes time. It belongs to a node and ends with it, but runs on while the node is hidden. A new tween ends no other.
-/// Completing (all calls are made), killing (none is) and going to a time (the values change, nothing is called) are three things.
-/// A tween leaves when it is done, unless <see cref="Keep"/> says that it will be played again.
+/// Changes something over time. It belongs to a node and ends with it, but goes on while the node is hidden. A new tween ends no other. Completing (all
+/// callbacks are called), killing (only OnKill is) and going to a time (the values change, nothing is called) are three things. A tween is removed when it is
+/// done, unless <see cref="Keep"/> says that it will be played again.
 /// </summary>
 public abstract partial class Tween : IWait
 {
     public const int Forever = -1;
 
-    /// <summary>Seconds by which the times of a sequence and of its parts may differ, for they are added up in another order.</summary>
+    /// <summary>Rounding error, in seconds, between the times of a sequence and those of its parts.</summary>
     private const double Rounding = 0.0001;
 
     private readonly World _world = World.Current;
@@ -44,20 +44,20 @@ public abstract partial class Tween : IWait
 
     public Node? Owner { get; }
 
-    /// <summary>Seconds of one pass.</summary>
+    /// <summary>Seconds of one loop.</summary>
     public abstract float Duration { get; }
 
     public bool IsPlaying { get; private set; } = true;
 
     public bool IsDone { get; private set; }
 
-    /// <summary>It has left: killed, or done and not kept.</summary>
+    /// <summary>It was removed: killed, or done and not kept.</summary>
     public bool IsGone { get; private set; }
 
     /// <summary>A routine goes on when the tween is done, and also when it can never be.</summary>
     public bool IsOver => IsDone || IsGone;
 
-    /// <summary>Its part of a sequence, which moves it in place of the frame.</summary>
+    /// <summary>It is part of a sequence, which updates it instead of the frame.</summary>
     internal bool IsPart { get; set; }
 
     internal object? Identity => _id;
@@ -90,7 +90,7 @@ public abstract partial class Tween : IWait
         return this;
     }
 
-    /// <summary>Stays after its end, to be played again. Whoever asks for this kills it one day, or its node's end does.</summary>
+    /// <summary>Keeps it after its end, to be played again, until it is killed or its node destroyed.</summary>
     public Tween Keep()
     {
         _isKept = true;
@@ -104,7 +104,7 @@ public abstract partial class Tween : IWait
         return this;
     }
 
-    /// <summary>When it begins to move, after the delay.</summary>
+    /// <summary>Called when it starts to move, after the delay.</summary>
     public Tween OnStart(Action call)
     {
         _started += call;
@@ -117,7 +117,7 @@ public abstract partial class Tween : IWait
         return this;
     }
 
-    /// <summary>When it leaves, in whatever way: after its end, killed, or with its node.</summary>
+    /// <summary>Called when it is removed, in whatever way: after its end, killed, or with its node.</summary>
     public Tween OnKill(Action call)
     {
         _killed += call;
@@ -145,7 +145,7 @@ public abstract partial class Tween : IWait
         return this;
     }
 
-    /// <summary>From the begin, with its delay.</summary>
+    /// <summary>Plays it from the start, with its delay.</summary>
     public void Restart()
     {
         if (_hasBegun)
@@ -162,7 +162,7 @@ public abstract partial class Tween : IWait
         MoveTo(Math.Clamp(time, 0d, Total), calls: false);
     }
 
-    /// <summary>Takes the last step now, with all calls on the way. One that never ends cannot be completed and is killed.</summary>
+    /// <summary>Jumps to the end, with all calls on the way. One that never ends cannot be completed and is killed.</summary>
     public void Complete()
     {
         if (IsGone || IsDone)
@@ -216,7 +216,7 @@ public abstract partial class Tween : IWait
         Advance(time);
     }
 
-    /// <summary>As part of a sequence: stands where the sequence's time puts it.</summary>
+    /// <summary>Moves to the time of the sequence of which it is a part.</summary>
     internal void Follow(double time, bool calls)
     {
         if (IsGone || Owner is not null && !Owner.Exists() || time < _delay && !_hasBegun)
@@ -226,7 +226,7 @@ public abstract partial class Tween : IWait
             own = Total;
         Begin();
         bool wasDone = IsDone;
-        bool isRewound = !calls && time <= _delay;          // also one that takes no time comes anew in each pass
+        bool isRewound = !calls && time <= _delay;          // also one without duration starts over in each loop
         IsDone = own >= Total && !isRewound;
         if (own != _time || IsDone != wasDone)
             MoveTo(own, calls);
@@ -237,7 +237,7 @@ public abstract partial class Tween : IWait
     /// <summary>Seconds that it takes in a sequence.</summary>
     internal double SpanInSequence => _delay + Total / _timeScale;
 
-    /// <summary>Reads where the change begins; comes once, when it first moves.</summary>
+    /// <summary>Reads the start value; called once, when it first moves.</summary>
     protected virtual void OnBegin()
     {
     }
@@ -263,7 +263,7 @@ public abstract partial class Tween : IWait
         Begin();
         double time = _isBackwards ? Math.Max(0d, _time - seconds) : Math.Min(Total, _time + seconds);
         bool isLast = !_isBackwards && time >= Total;
-        IsDone = isLast;                                    // known to all that is called on the way, which may play it anew or kill it
+        IsDone = isLast;                                    // known to all callbacks on the way, which may replay or kill it
         MoveTo(time, calls: true);
         if (IsGone)
             return;
@@ -278,7 +278,7 @@ public abstract partial class Tween : IWait
         }
     }
 
-    /// <summary>Walks pass by pass, so that nothing in between is left out.</summary>
+    /// <summary>Goes loop by loop, so that nothing in between is left out.</summary>
     private void MoveTo(double time, bool calls)
     {
         float duration = Duration;

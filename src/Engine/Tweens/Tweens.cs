@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All tweens of the game, moved once a frame in the order in which they were made. Parts of a sequence are found by nobody but it.</summary>
+/// <summary>All tweens of the game, updated once per frame in the order in which they were made. Parts of a sequence can only be found through it.</summary>
 internal sealed class Tweens
 {
     private readonly List<Tween> _all = [];

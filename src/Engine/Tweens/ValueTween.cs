@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Takes one value from where it stands, when the tween begins to move, to an end.</summary>
+/// <summary>Changes one value from what it is when the tween starts to an end value.</summary>
 public sealed class ValueTween<T>(Node? owner, Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> between) : Tween(owner)
 {
     private Ease _ease = Engine.Ease.OutQuad;
@@ -16,14 +16,14 @@ public sealed class ValueTween<T>(Node? owner, Func<T> get, Action<T> set, T end
         return this;
     }
 
-    /// <summary>Goes by a curve from content in place of an ease.</summary>
+    /// <summary>Uses a curve from content instead of an ease.</summary>
     public ValueTween<T> Ease(Curve curve)
     {
         _curve = curve;
         return this;
     }
 
-    /// <summary>Starts here and not where the value stands; it is set at once.</summary>
+    /// <summary>Sets the start value, which is also applied at once.</summary>
     public ValueTween<T> From(T value)
     {
         _from = value;

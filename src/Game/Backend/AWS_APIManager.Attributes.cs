@@ -38,7 +38,7 @@ public sealed partial class AWS_APIManager
 
     /// <summary>Sends the key's present value, and a second time when that fails.</summary>
     /// <param name="key">The attribute has the same name.</param>
-    /// <param name="callback">Told whether it was sent.</param>
+    /// <param name="callback">Called with whether it was sent.</param>
     /// <param name="isWriteForce">Also while writing is switched off.</param>
     public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false)
     {

@@ -8,8 +8,8 @@ public sealed partial class AWS_APIManager
     private PopUp_Common? _errorPopup;
 
     /// <summary>
-    /// Tells the player that something which he has asked for did not reach the back end, and that nothing has changed. Several failures at one time are one
-    /// popup. No operation shows it by itself.
+    /// Tells the player that something that he has requested did not reach the back end, and that nothing has changed. Several failures at the same time are
+    /// one popup. Operations never show it by themselves.
     /// </summary>
     /// <param name="textKey">Of the common texts.</param>
     /// <param name="customAction">Comes when it is closed.</param>
@@ -21,7 +21,7 @@ public sealed partial class AWS_APIManager
             (PopupCallback _) => customAction?.Invoke(), PopupCloseMode.AutoAll);
     }
 
-    /// <summary>Without a text nobody would know what has happened: the player is then led back to the title.</summary>
+    /// <summary>Without a text nobody would know what has happened, so the player is led back to the title then.</summary>
     public string GetErrMsg(string textKey)
     {
         string text = GlobalText.Get_Common(textKey);

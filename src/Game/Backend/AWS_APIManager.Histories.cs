@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Game.Backend;
 
 /// <summary>
-/// What the player spends and gains, one entry each. The game never reads them, nobody waits for them, and one that is lost stays lost. However many there are,
-/// only a few are on their way at a time.
+/// Statistics of what the player spends and gains, one entry each. The game never reads them or waits for them, and one that is lost is not repeated. Only a
+/// few are sent at a time.
 /// </summary>
 public sealed partial class AWS_APIManager
 {

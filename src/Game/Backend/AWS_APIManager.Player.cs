@@ -23,12 +23,12 @@ public sealed partial class AWS_APIManager
 
     private static string AskedId => string.Concat(PPManager.GetDeviceText(AskedFor).Take(IdLength));
 
-    /// <summary>Whoever knows an id is that player, so it must not be guessed.</summary>
+    /// <summary>Whoever knows an id can act as that player, so it must not be guessable.</summary>
     public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
 
     /// <summary>
-    /// Puts a new player on the list, under an id that nobody has, with the values that every player starts with. Whoever asks again meanwhile, as
-    /// after giving up, takes the place of the one before him. Both ask for the same player.
+    /// Registers a new player under an unused id, with the values with which every player starts. A second request meanwhile, as after a cancelled one,
+    /// replaces the first. Both ask for the same player.
     /// </summary>
     public IEnumerator IEnumerator_CreateUserDataRecord(Action<bool> result)
     {

@@ -53,10 +53,10 @@ public sealed partial class AWS_APIManager
             Run(IEnumerator_UploadPrefsData(null));
     }
 
-    /// <summary>Compares the back end's copy with this device's values, and takes it over or tells of the differences.</summary>
+    /// <summary>Compares the back end's copy with this device's values, and takes it over or reports the differences.</summary>
     public void CheckDBData(Action<bool> callback, bool updateData, bool showPopup, bool skipData) => Run(Compare(callback, updateData, showPopup, skipData));
 
-    /// <summary>The window is gone, and the last changes still go. Nobody waits long for a server that does not take them.</summary>
+    /// <summary>After the window has closed the last changes are still sent, with a short timeout.</summary>
     protected override void OnQuit()
     {
         StopUploading();
@@ -99,7 +99,7 @@ public sealed partial class AWS_APIManager
         yield return IEnumerator_CheckDataLinkageVersion();
     }
 
-    /// <summary>All at once, so that nobody takes over a price without what it has bought.</summary>
+    /// <summary>In one request, so that no copy has a price without what it has bought.</summary>
     private IEnumerator SendChanges()
     {
         if (GetUserID() == "" || !_PlayEnable || !Changes().Any())
@@ -134,8 +134,8 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>
-    /// Answers whether this device may write there: an old save must not replace the one that is played on elsewhere. It may be, as long as nobody has said
-    /// that it is not.
+    /// Passes on whether this device may write there: an old save must not replace the one that is played on elsewhere. It may, unless the server says that it
+    /// must not.
     /// </summary>
     private IEnumerator ReadCopy(Action<bool> isOwn)
     {

@@ -12,7 +12,7 @@ public sealed class DevelopmentChecker : JsonManager
 {
     private const string JsonName = "DevelopmentMode.json";
 
-    /// <summary>Answers whether developers' buttons are to be shown. Without the file everything stays as it is.</summary>
+    /// <summary>Passes on whether developers' buttons are to be shown. Without the file everything stays as it is.</summary>
     public static IEnumerator IE_DevelopmentModeCheck(Action<bool> _Action)
     {
         JsonDevelopment? file = null;

@@ -21,7 +21,7 @@ public static class Examine
         Log.Note($@"Elapsed Endtime[ {mLogText} ] >> DateTime [{elapsed:hh\:mm\:ss}] Ticks [{milliseconds}] ms");
     }
 
-    /// <summary>Answers the file.</summary>
+    /// <summary>Returns the file.</summary>
     public static string DebugCaptureScreenshot()
     {
         string path = ToolFiles.PathOf($"Screenshot_{Clock.Date.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}.png");

@@ -9,7 +9,7 @@ public class JsonManager : WaitBehaviour
     private const string Ending = ".json";
     private const double LimitSeconds = 500;
 
-    /// <summary>Answers none when the file cannot be had, or is no such record.</summary>
+    /// <summary>Passes on null when the file cannot be read, or is no such record.</summary>
     /// <param name="JsonFileName">With or without its ending.</param>
     public static IEnumerator GetJsonWebRequest<T>(string JsonFileName, Action<T?> _Action) where T : class
     {

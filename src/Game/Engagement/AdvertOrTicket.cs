@@ -48,7 +48,7 @@ public sealed class AdvertOrTicket : IWait
 
     public bool IsOver => _isOver || !Window.Exists();
 
-    /// <summary>Tells why nobody can pay at this moment; none when he can.</summary>
+    /// <summary>Returns why the player cannot pay now; null when he can.</summary>
     public Func<string?>? WhyNotNow { get; set; }
 
     private static int Tickets => Belongings.Held(AppItemKey.appitem_adskip);

@@ -24,7 +24,7 @@ public enum MovieAdsStatus
     Closed = 3,
 }
 
-/// <summary>Shows adverts, and tells whether the player has seen one to its end. What that pays is the caller's.</summary>
+/// <summary>Shows adverts, and reports whether the player has watched one to its end. The reward is up to the caller.</summary>
 public sealed class TulmarAdsManager : ExtendedBehaviour
 {
     private static readonly Singleton<TulmarAdsManager> One = new();
@@ -37,7 +37,7 @@ public sealed class TulmarAdsManager : ExtendedBehaviour
 
     public static TulmarAdsManager? Instance => One.Instance;
 
-    /// <summary>Who asks for an advert sets this before, and clears it when he has paid out or goes. In another scene nobody waits for it any more.</summary>
+    /// <summary>Set it before requesting an advert, and clear it after the reward or when leaving: in another scene nothing waits for it any more.</summary>
     public Action<MovieAdsStatus>? MovieAdsCallBack
     {
         get => _scene == Scenes.Active ? _callBack : null;

@@ -16,7 +16,7 @@ public sealed partial class GachaGauge(int value, string gains)
 
     public bool Guaranteed_GachaFlag => Value >= Full;
 
-    /// <summary>So many sure pieces wait.</summary>
+    /// <summary>How many guaranteed pieces are available.</summary>
     public int Get_Guaranteed_Gacha_Num => Math.Max(0, Value / Full);
 
     /// <summary>What is on the way to the next one.</summary>

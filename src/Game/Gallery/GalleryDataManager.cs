@@ -2,9 +2,7 @@ using Game.Framework;
 
 namespace Game.Gallery;
 
-/// <summary>
-/// What the gallery shows, and what of it is open. Whoever opens something changes it in memory, and saves the album when he is done.
-/// </summary>
+/// <summary>What the gallery shows, and what of it is unlocked. Unlocking changes it in memory; the caller then saves the album.</summary>
 public abstract partial class GalleryDataManager : StageDataBase
 {
     /// <summary>What a picture is called that the player can earn; the count is its number.</summary>

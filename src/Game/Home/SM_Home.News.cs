@@ -4,7 +4,7 @@ using Game.Backend;
 
 namespace Game.Home;
 
-/// <summary>The news. Whoever stands here waits with his first word until they were read.</summary>
+/// <summary>The news. The people in the lobby do not speak until they were read.</summary>
 public sealed partial class SM_Home
 {
     private const int All = 1;

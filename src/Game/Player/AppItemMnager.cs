@@ -77,7 +77,7 @@ public static partial class AppItemMnager
         Listeners.Value?.Invoke(row.ItemID, removeValue);
     }
 
-    /// <summary>Told after items were spent: missions count some of them.</summary>
+    /// <summary>Raised after items were spent: missions count some of them.</summary>
     public static event Action<string, int>? ItemUsed { add => Listeners.Value += value; remove => Listeners.Value -= value; }
 
     private static readonly PerWorld<Action<string, int>?> Listeners = new();

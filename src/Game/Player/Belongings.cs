@@ -1,12 +1,12 @@
 namespace Game.Player;
 
 /// <summary>
-/// All that the player can have, by the name that content gives it: "appitem_coin", "skin_03". Whoever rewards, sells or shows something asks here, and it
-/// arrives where it is counted.
+/// Everything that the player can have, by the name that content gives it: "appitem_coin", "skin_03". Whoever rewards, sells or shows something uses this
+/// class, which finds the right store.
 /// </summary>
 public static class Belongings
 {
-    /// <summary>The first that takes a name decides.</summary>
+    /// <summary>The first kind that matches a name is used.</summary>
     private static readonly PerWorld<List<BelongingKind>> Kinds = new(() =>
     [
         new BelongingKind(AppItemKey.appitem_coin, CoinManager.MAX_POSSESSION)
@@ -40,20 +40,20 @@ public static class Belongings
         },
     ]);
 
-    /// <summary>A room that keeps something of the player's says so when the game starts.</summary>
+    /// <summary>A feature that stores belongings of the player registers them when the game starts.</summary>
     public static void Add(BelongingKind kind) => Kinds.Value.Add(kind);
 
     public static bool IsKnown(string id) => KindOf(id) is not null;
 
-    /// <summary>Of a costume or a room it is one or none.</summary>
+    /// <summary>For a costume or a room it is 1 or 0.</summary>
     public static int Held(string id) => KindOf(id)?.Held(id) ?? 0;
 
     public static int Most(string id) => KindOf(id)?.Most ?? 0;
 
-    /// <summary>Whether so many more find their place. Of what is had once there can always come a second one: nothing changes.</summary>
+    /// <summary>Whether this many more can be held. Things that one has only once always can: a second one changes nothing.</summary>
     public static bool HasRoomFor(string id, long count) => Most(id) == 1 || Held(id) + count <= Most(id);
 
-    /// <summary>What the player cannot hold on top of the rest is not given.</summary>
+    /// <summary>Gives all of them, or nothing when the player cannot hold so many.</summary>
     /// <param name="sync">Whether the server is told at once. What is saved together is told together.</param>
     public static bool Give(string id, int count, bool sync, bool isBought = false)
     {
@@ -63,7 +63,7 @@ public static class Belongings
         return true;
     }
 
-    /// <summary>All of them, or none where there are fewer.</summary>
+    /// <summary>Takes all of them, or nothing when there are fewer.</summary>
     public static bool Take(string id, int count, bool sync)
     {
         if (count < 0 || KindOf(id) is not { Take: { } take } kind || kind.Held(id) < count)

@@ -33,7 +33,7 @@ public static partial class CoinManager
         SetCoinKey(coins);
     }
 
-    /// <summary>Pays a whole price, with earned coins first and bought ones for the rest; or nothing, and answers false.</summary>
+    /// <summary>Pays the whole price, with earned coins first and bought ones for the rest; or nothing, and returns false.</summary>
     public static bool Pay(int price, bool sync)
     {
         json_CoinKey coins = GetCoinKey;

@@ -12,10 +12,10 @@ public static partial class StoryKeyManager
     private static readonly PerWorld<Action<int, TicketKind>?> GainListeners = new();
     private static readonly PerWorld<Action<DateTime?>?> RefillListeners = new();
 
-    /// <summary>Told how many keys have come that the server lists.</summary>
+    /// <summary>Raised with the number of new keys that the server lists.</summary>
     public static event Action<int, TicketKind>? Gained { add => GainListeners.Value += value; remove => GainListeners.Value -= value; }
 
-    /// <summary>Told when all time keys will be back; none when they are.</summary>
+    /// <summary>Raised with the time when all time keys will be back; null when they are.</summary>
     public static event Action<DateTime?>? RefillChanged { add => RefillListeners.Value += value; remove => RefillListeners.Value -= value; }
 
     public static json_StoryKey GetStoryKey => PPManager.GetJson<json_StoryKey>(PPKey.json_StoryKey, isCreateNewInstance: true)!;

@@ -14,7 +14,7 @@ public static partial class UserInfoManager
     private static readonly PerWorld<int> RankAfter = new();
     private static readonly PerWorld<Action<int>?> Listeners = new();
 
-    /// <summary>Told with the new rank when a record with a higher one has been saved: the shop unlocks things by rank.</summary>
+    /// <summary>Raised with the new rank when a record with a higher one has been saved: the shop unlocks things by rank.</summary>
     public static event Action<int>? RankUpSaved { add => Listeners.Value += value; remove => Listeners.Value -= value; }
 
     /// <summary>Row r holds the experience that rank r needs in all.</summary>

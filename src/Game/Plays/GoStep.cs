@@ -22,7 +22,7 @@ internal static class GoStep
         RandomPlay.Current.Ways = Ways();
     }
 
-    /// <summary>Before this there is nothing to which a step could lead.</summary>
+    /// <summary>Before that no step can lead anywhere.</summary>
     internal static bool HasGameBegun => SceneLoadManager.Instance is not null && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
 
     private static bool StandsStill => HasGameBegun && Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
@@ -51,7 +51,7 @@ internal static class GoStep
         while (Scenes.Active != line[0] || !Taps.Enabled)
         {
             if (StandsStill)
-                SceneLoadManager.Instance!.LoadScene(scene);        // again, when something that was under way has led elsewhere
+                SceneLoadManager.Instance!.LoadScene(scene);        // again, if something that was still running has led elsewhere
             yield return $"the open scene is \"{Scenes.Active}\"";
         }
     }

@@ -1,12 +1,12 @@
 namespace Game.Shop;
 
-/// <summary>Below a short list one sees the places of its second and third ware, as far down as their words can be read.</summary>
+/// <summary>Fills the space below a short list with empty places like those of its second and third ware, as far down as their words can be read.</summary>
 public sealed class EmptyPlaces : Component
 {
     private const float Step = 536f;
     private const float Gap = 24f;
 
-    /// <summary>So far down a place its words end.</summary>
+    /// <summary>How far down the words of a place end.</summary>
     private const float Words = 330f;
 
     private int _taken;

@@ -132,7 +132,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
 
     private void Tell(string title, string text) => GC_PopupController.ShowPopupText(Popup.S, Words(title), text, "btn_close", PopupCloseMode.AutoSingle);
 
-    /// <summary>So much of this for that.</summary>
+    /// <summary>The text of a deal: this much of one thing for another.</summary>
     private string Deal(string key, string payment, string cost, string gained) => Words(key)
         .Replace("%A", payment, StringComparison.Ordinal)
         .Replace("%B", cost, StringComparison.Ordinal)

@@ -14,7 +14,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     private const float InSeconds = 0.1f;
     private const float NewSeconds = 0.4f;
 
-    /// <summary>So long after the last window the player sees the list again.</summary>
+    /// <summary>How long after the last window the player sees the list again.</summary>
     private const float ClearSeconds = 0.25f;
     private const int None = -1;
 

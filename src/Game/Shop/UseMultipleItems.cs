@@ -18,7 +18,7 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
     /// <summary>The window around it: without a number it cannot be agreed to.</summary>
     public PopUp_Common? _Popup { get; set; }
 
-    /// <summary>Told after each step whether anything is chosen.</summary>
+    /// <summary>Called after each step with whether anything is chosen.</summary>
     public Action<bool>? ConsumeAction { get; private set; }
 
     public TimeSpan TimeRemaining { get; private set; }

@@ -255,7 +255,7 @@ public sealed partial class Popup_TitleMenu
 {
     private string _debugVersion = "";
 
-    /// <summary>Answers the version that developers of the linkage test; an empty text when there is none.</summary>
+    /// <summary>Passes on the version that developers of the linkage test; an empty text when there is none.</summary>
     public void GetDebugVersion(Action<string> callback) => Run(TrustedNow.Read(now =>
     {
         if (now is not null)

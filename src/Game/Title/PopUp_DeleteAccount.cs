@@ -79,7 +79,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 
     private static string Words(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
 
-    /// <summary>Answers false also when the back end does not answer in time.</summary>
+    /// <summary>Passes on false also when the back end does not answer in time.</summary>
     private static IEnumerator Ask(Func<Action<bool>, IEnumerator> step, Action<bool> then)
     {
         bool? isDone = null;

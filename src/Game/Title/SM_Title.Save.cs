@@ -33,7 +33,7 @@ public sealed partial class SM_Title
 
     private static string DateOf(string? stamp) => stamp?.ToDateTimeFormat(PPManager.DateText)?.ToStringFormat(GlobalData.DataTimeJPFormat) ?? "none";
 
-    /// <summary>Tells the back end how far this save has come, and what became of its backup. Nobody waits for that.</summary>
+    /// <summary>Reports to the back end how far this save has come, and what became of its backup. Nothing waits for that.</summary>
     private static void ReportBackup(string text) => Background.Run(AWS_APIManager.AWS_APIManagerInstance!._UpdateUserData(LoginsInStore, text, null));
 
     private static IEnumerator RepairSave(Action pass)
@@ -81,8 +81,8 @@ public sealed partial class SM_Title
     }
 
     /// <summary>
-    /// Applies the changes of the save for which the back end has asked. It forgets them before they are applied, so they are noted here first: whoever
-    /// ends the game in between gets them the next time.
+    /// Applies changes of the save that the back end has requested. It deletes them from its list before they are applied, so they are recorded here first: if
+    /// the game ends in between, they are applied the next time.
     /// </summary>
     private static IEnumerator IEnumerator_GetPrefsSync(Action<bool> callback)
     {

@@ -179,7 +179,7 @@ public sealed partial class SM_Title
         }
     }
 
-    /// <summary>Tells the back end who has come, and fetches the remote settings. Nobody waits for that.</summary>
+    /// <summary>Reports the start to the back end, and fetches the remote settings. Nothing waits for that.</summary>
     private static IEnumerator GreetBackend(Action pass)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
@@ -197,7 +197,7 @@ public sealed partial class SM_Title
         pass();
     }
 
-    /// <summary>Answers whether a gift of a campaign waits for the player today.</summary>
+    /// <summary>Passes on whether a gift of a campaign waits for the player today.</summary>
     private void CheckLoginBonus(Action<bool> callback) => Run(TrustedNow.Read(now =>
     {
         if (now is null)

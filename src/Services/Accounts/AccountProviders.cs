@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Services;
 
 /// <summary>
-/// Stands in for everybody with whom a player can have an account. Each provider knows the same few people, under ids of his own; what a phone's
-/// sign-in window would ask of him, the game's own one asks here.
+/// Stands in for all account providers. Each of them knows the same few people, under ids of its own; what a provider's own sign-in window would ask on a
+/// phone, the game's window asks here.
 /// </summary>
 internal sealed class AccountProviders(IdentityTokens tokens)
 {
@@ -25,7 +25,7 @@ internal sealed class AccountProviders(IdentityTokens tokens)
         _ => throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\"."),
     };
 
-    /// <summary>Vouches for one of the people.</summary>
+    /// <summary>A signed token for one of the people.</summary>
     public string IdToken(string provider, int account, string client) => tokens.Sign(new Identity(provider, IdOf(provider, account)), client, Lifetime);
 
     private static string IdOf(string provider, int account)

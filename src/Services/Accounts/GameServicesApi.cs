@@ -39,7 +39,9 @@ internal sealed class GameServicesApi
         ? _database.Together(() => answer(request))
         : throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\".");
 
-    /// <summary>A linkage id is the own id of an account, or that of its player here. It is no secret, so whoever names one proves that he owns the account.</summary>
+    /// <summary>
+    /// A linkage id is the id of an account, or that of its player here. It is no secret, so the caller has to prove that the account is his.
+    /// </summary>
     /// <exception cref="Refusal">He does not.</exception>
     public void DemandOwner(Request request, string linkageId)
     {

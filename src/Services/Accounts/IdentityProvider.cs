@@ -10,8 +10,8 @@ using Microsoft.Extensions.Primitives;
 namespace Services;
 
 /// <summary>
-/// A small provider of OpenID Connect, for a browser: the player chooses an account on a page, the browser takes a code back to the game that
-/// listens on the same machine, and the game exchanges it. Only who has begun the sign-in knows the verifier (PKCE), so a code alone is worth nothing.
+/// A small OpenID Connect provider, for a browser: the player chooses an account on a page, the browser takes a code back to the game that listens on the same
+/// machine, and the game exchanges it. Only the game that started the sign-in knows the verifier (PKCE), so a code alone is worthless.
 /// </summary>
 internal sealed class IdentityProvider(AccountProviders accounts, ServerClock clock)
 {
@@ -22,7 +22,7 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
 
     private readonly ConcurrentDictionary<string, Grant> _codes = new();
 
-    /// <summary>The player has chosen an account, or none. Answers the address to which the browser goes back.</summary>
+    /// <summary>The player has chosen an account, or none. Returns the address to which the browser is redirected.</summary>
     /// <exception cref="Refusal">The game has asked for something else than a code, or wants it sent to another machine.</exception>
     public string Choose(IQueryCollection query)
     {

@@ -8,9 +8,7 @@ namespace Services;
 /// <summary>Whose account it is, as its provider vouches for it.</summary>
 internal sealed record Identity(string Provider, string Subject);
 
-/// <summary>
-/// Signs who somebody is, and reads such a signature again: JSON Web Tokens with ES256. The key lives as long as the servers; after that one signs in anew.
-/// </summary>
+/// <summary>Signs and verifies identities: JSON Web Tokens with ES256. The key lasts as long as the servers run; after that players sign in again.</summary>
 internal sealed class IdentityTokens(ServerClock clock) : IDisposable
 {
     private static readonly string Header = Encode("""{"alg":"ES256","typ":"JWT"}"""u8);

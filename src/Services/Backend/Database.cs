@@ -26,7 +26,7 @@ internal sealed class Database(string folder) : IDisposable
         CREATE TABLE IF NOT EXISTS entry (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
         """;
 
-    /// <summary>Nobody else has the file open, so a folder that cannot be locked now never can.</summary>
+    /// <summary>No other program has the file open, so a lock that fails now will always fail.</summary>
     private const int SecondsToWait = 1;
 
     private const int Corrupt = 11;                     // to SQLite
@@ -35,7 +35,7 @@ internal sealed class Database(string folder) : IDisposable
     private readonly Lock _lock = new();
     private SqliteConnection? _connection;
 
-    /// <summary>Runs all statements of one request, or none. Nobody else's come between.</summary>
+    /// <summary>Runs all statements of one request as a transaction. No other request comes in between.</summary>
     public T Together<T>(Func<T> steps)
     {
         lock (_lock)
@@ -48,7 +48,7 @@ internal sealed class Database(string folder) : IDisposable
         }
     }
 
-    /// <summary>Answers how many rows it has changed.</summary>
+    /// <summary>Returns how many rows it has changed.</summary>
     public int Run(FormattableString statement)
     {
         using SqliteCommand command = Command(statement);
@@ -71,7 +71,7 @@ internal sealed class Database(string folder) : IDisposable
             _connection?.Dispose();
     }
 
-    /// <summary>Whether the disk is full, or cannot be written; nor locked, as some network drives.</summary>
+    /// <summary>Whether the disk is full, read-only, or cannot be locked, like some network drives.</summary>
     public static bool IsOfDisk(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 5 or 8 or 10 or 13 or 14 or 15 };
 

@@ -47,7 +47,7 @@ internal sealed class KeyValueApi
         return new JsonObject { ["body"] = endpoint == "get-presentbox-data" ? body : Request.Write(body) };
     }
 
-    /// <summary>Of three fields the one that belongs to the kind of key; its name begins with the kind.</summary>
+    /// <summary>Returns that of three fields which belongs to the kind of key; the key's name begins with the kind.</summary>
     private static JsonNode? ValueOf(Request request)
     {
         string key = request.Text("attributeKey");
@@ -84,18 +84,18 @@ internal sealed class KeyValueApi
     private JsonObject Read(FormattableString statement) =>
         new(_database.Read(statement, row => KeyValuePair.Create(row.GetString(0), JsonNode.Parse(row.GetString(1)))));
 
-    /// <summary>What it answers is all that is needed to be that player, so only the owner of the linkage id learns it.</summary>
+    /// <summary>With this answer one can act as that player, so only the owner of the linkage id gets it.</summary>
     private JsonArray FindPlayer(Request request)
     {
         string linkageId = request.Text(CloudSaveKey);
         if (linkageId == "")
-            return [];                                      // and not everybody who is tied to nothing
+            return [];                                      // and not all players without a linkage
         _accounts.DemandOwner(request, linkageId);
         return [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(linkageId)}", row => row.GetString(0))
             .Select(All)];
     }
 
-    /// <summary>Who unties another player from an account says with which account he has signed in. For his own values a player's id is enough.</summary>
+    /// <summary>To unlink another player from an account, the caller has to be signed in with it. For his own values a player's id is enough.</summary>
     private JsonNode? DeleteOne(string player, Request request)
     {
         string key = request.Text("attributeKey");

@@ -12,13 +12,13 @@ internal sealed class Request(JsonObject body)
 
     public IEnumerable<KeyValuePair<string, JsonNode?>> Members => body;
 
-    /// <summary>What the client calls this request, so that it can send it once more when no answer has come; empty for most.</summary>
+    /// <summary>The client's id for this request, so that it can repeat it when no answer has come; empty for most.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Vouches for the account with which its sender has signed in; empty for most.</summary>
+    /// <summary>Proves with which account the sender has signed in; empty for most.</summary>
     public string Token { get; init; } = "";
 
-    /// <summary>Whose rows it is about.</summary>
+    /// <summary>The player whose rows it is about.</summary>
     public string Player => Has("userId") ? Text("userId") : Text("id");
 
     public bool Has(string name) => body.ContainsKey(name);
@@ -29,7 +29,7 @@ internal sealed class Request(JsonObject body)
 
     public int Number(string name) => Text(name) is var text and not "" ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
 
-    /// <summary>A list that travels as a text, such as "3, 5".</summary>
+    /// <summary>A list that is sent as a text, such as "3, 5".</summary>
     public long[] Numbers(string name) =>
         [.. Text(name).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(number => long.Parse(number, CultureInfo.InvariantCulture))];
 
@@ -37,7 +37,7 @@ internal sealed class Request(JsonObject body)
 
     public string[] Texts(string name) => [.. List(name).Select(text => $"{text}")];
 
-    /// <summary>A list of JSON values that travels as a text.</summary>
+    /// <summary>A list of JSON values that is sent as a text.</summary>
     public JsonArray Values(string name) =>
         Text(name) is var text and not "" ? JsonNode.Parse(text) as JsonArray ?? throw Refusal.Of($"{name} is no list.") : [];
 

@@ -8,7 +8,7 @@ namespace Services;
 /// <summary>Stands in for the provider of "sign in with …": exchanges the code of a sign-in for tokens.</summary>
 internal sealed class SignIn
 {
-    /// <summary>What the back end hands to the game, and the provider wants to see again.</summary>
+    /// <summary>The back end gives it to the game, which has to send it with the code.</summary>
     public string ClientSecret { get; } = NewToken();
 
     /// <param name="form">As a page would post it.</param>

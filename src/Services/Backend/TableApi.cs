@@ -61,7 +61,7 @@ internal sealed class TableApi
         };
     }
 
-    /// <summary>Answers null where the client reads nothing.</summary>
+    /// <summary>Returns null where the client reads nothing.</summary>
     /// <exception cref="Refusal">There is no such endpoint, or the request is wrong.</exception>
     public JsonNode? Answer(string endpoint, Request request) => _database.Together(() =>
     {
@@ -116,9 +116,7 @@ internal sealed class TableApi
         }
     });
 
-    /// <summary>
-    /// Changes the player's one row, which is made when it was not there: a game must not lose what it sends after the server has lost its file.
-    /// </summary>
+    /// <summary>Changes the player's one row, and creates it if necessary: what a game sends must not be lost after the server has lost its file.</summary>
     private JsonNode? Change(Table table, Request request, Action<JsonObject> change)
     {
         if (request.Player == "")
@@ -177,7 +175,7 @@ internal sealed class TableApi
         return row;
     }
 
-    /// <summary>The same request once more is answered like the first one, and makes no second player.</summary>
+    /// <summary>A repeated request gets the same answer, and creates no second player.</summary>
     private JsonNode? CreatePlayer(Request request)
     {
         if (Find(Table.Player, request) is not { } known)
@@ -229,7 +227,7 @@ internal sealed class TableApi
             """, row => row.GetInt32(0))[0],
     };
 
-    /// <summary>The same request once more gives no second present.</summary>
+    /// <summary>A repeated request gives no second present.</summary>
     private JsonNode? CreatePresent(Request request)
     {
         if (request.Name != "" && _database.Read(

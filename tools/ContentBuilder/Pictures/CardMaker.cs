@@ -19,7 +19,7 @@ public sealed class CardMaker : IMaker
     /// <summary>Smooths away what is too small for scissors.</summary>
     private const float ShadowBlur = 2.3f;
 
-    /// <summary>So far the card's colours run into each other behind its shadow.</summary>
+    /// <summary>The blur of the card's colours behind its shadow.</summary>
     private const float GlassBlur = 36f;
 
     /// <summary>How much of these colours there is in the lamp's light.</summary>
@@ -32,7 +32,7 @@ public sealed class CardMaker : IMaker
 
     private static readonly SKRect Frame = SKRect.Create(1800f, 1200f);
 
-    /// <summary>So far the drawing goes on.</summary>
+    /// <summary>The size of the whole drawing.</summary>
     private static readonly SKRect Stage = new(-400f, -80f, 2200f, 1280f);
 
     /// <summary>The frame, from the upper left corner of what is drawn.</summary>
@@ -142,7 +142,7 @@ public sealed class CardMaker : IMaker
 
     private static float Brightness(SKColor color) => ((0.299f * color.Red) + (0.587f * color.Green) + (0.114f * color.Blue)) / 255f;
 
-    /// <summary>1 for what is brighter than the edge, 0 for the rest, with a thin way between them.</summary>
+    /// <summary>A threshold with a narrow transition: 1 for what is brighter than the edge, 0 for the rest.</summary>
     private static float Above(float edge, SKColor pixel) => Math.Clamp(((Brightness(pixel) - edge) / 0.03f) + 0.5f, 0f, 1f);
 
     private static SKColor Mix(SKColor from, SKColor to, float share) =>

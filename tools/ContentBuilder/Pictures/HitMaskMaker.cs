@@ -1,21 +1,20 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Finds where a picture is solid, in cells of some pixels. Gaps in a thing belong to it, and so does what a finger misses by a hair; but one sees
-/// through them.
+/// Finds where a picture is solid, in cells of a few pixels. Gaps in a thing count as part of it, and so does a narrow rim around it; but gaps are not opaque.
 /// </summary>
 internal static class HitMaskMaker
 {
     private const int UsualCell = 8;
     private const int MostCells = 128;
 
-    /// <summary>A shadow and a light around a thing are fainter.</summary>
+    /// <summary>Shadows and glows have less alpha.</summary>
     private const byte Solid = 210;
 
-    /// <summary>Through less one sees what is behind: night, smoke.</summary>
+    /// <summary>With less alpha one sees what is behind: night, smoke.</summary>
     private const byte Opaque = 250;
 
-    /// <summary>So many cells wide a gap is closed.</summary>
+    /// <summary>Gaps up to this many cells wide are closed.</summary>
     private const int Gap = 3;
 
     /// <summary>One for each picture that is solid anywhere.</summary>

@@ -16,7 +16,7 @@ public sealed class PlaceDrawingMaker : IMaker
     /// <summary>A picture that fills more of the place is its ground, and no thing.</summary>
     private const float MostOfPlace = 0.25f;
 
-    /// <summary>So many solid pixels belong to each that is nearly so.</summary>
+    /// <summary>The least number of solid pixels for each one that is nearly solid.</summary>
     private const int LeastSolid = 5;
 
     private static readonly SKColor Rim = SKColor.Parse("#FFD978");

@@ -11,10 +11,10 @@ public sealed class SvgFile
     private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     private static readonly XNamespace Link = "http://www.w3.org/1999/xlink";
 
-    /// <summary>Where something lies is first looked up in a picture so much smaller.</summary>
+    /// <summary>The bounds of a group are first looked up in a picture that is smaller by this factor.</summary>
     private const int Coarseness = 16;
 
-    /// <summary>So many of its pixels wide a shadow can run out without being seen there.</summary>
+    /// <summary>How many of its pixels a shadow may extend without being visible there.</summary>
     private const int FaintEdge = 3;
 
     private readonly Source _file;
@@ -38,7 +38,7 @@ public sealed class SvgFile
 
     public XElement? Group(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id);
 
-    /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
+    /// <summary>Takes colours and patterns from another drawing; see <see cref="Wardrobe"/>.</summary>
     public void Borrow(string words, SvgFile lender) => Wardrobe.Borrow(words, _root, lender._root,
         (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
@@ -74,7 +74,9 @@ public sealed class SvgFile
         return pixels;
     }
 
-    /// <summary>Where there is anything, in pixels. Most things fill a small part of their drawing, and Skia's filters work through all that they may.</summary>
+    /// <summary>
+    /// The bounds of all pixels that are not empty. Most things fill a small part of their drawing, and Skia's filters process everything that they are given.
+    /// </summary>
     private static SKRect SeenOf(SKPicture picture, SKImageInfo info, float scale)
     {
         using var coarse = new SKBitmap(info.WithSize(info.Width / Coarseness + 1, info.Height / Coarseness + 1));

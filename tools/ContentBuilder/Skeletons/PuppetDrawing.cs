@@ -13,10 +13,12 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed partial class PuppetDrawing
 {
-    /// <summary>Patterns and letters are drawn finer than they are kept: turned ones have rough edges otherwise.</summary>
+    /// <summary>Parts are drawn at a higher resolution and then reduced: otherwise rotated patterns and letters have rough edges.</summary>
     private const int Fineness = 2;
 
-    /// <summary>Where a part lies is first looked up in a picture so much smaller; what is drawn then begins and ends at multiples of this.</summary>
+    /// <summary>
+    /// The bounds of a part are first looked up in a picture that is smaller by this factor; what is drawn then begins and ends at multiples of it.
+    /// </summary>
     private const int Coarseness = 16;
 
     private readonly Source _file;
@@ -87,7 +89,7 @@ internal sealed partial class PuppetDrawing
             throw _file.Fail(lost, "this lies in no group with a \"data-pivot\", so nobody would see it");
     }
 
-    /// <summary>Wears what another drawing lends; see <see cref="Wardrobe"/>.</summary>
+    /// <summary>Takes colours and patterns from another drawing; see <see cref="Wardrobe"/>.</summary>
     public void Borrow(string words, PuppetDrawing lender) => Wardrobe.Borrow(words, _root, lender._root,
         (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
@@ -170,7 +172,7 @@ internal sealed partial class PuppetDrawing
 
     private static bool IsPart(XElement element) => IsBone(element) || PartOfSet().IsMatch((string?)element.Attribute("id") ?? "");
 
-    /// <summary>What is not drawn may still be used by something that is.</summary>
+    /// <summary>Moves an element to the definitions: it is not drawn, but may still be used by something that is.</summary>
     private static void PutAside(XElement element)
     {
         if (element.DescendantsAndSelf().Any(inner => inner.Attribute("id") is not null))

@@ -1,12 +1,12 @@
 namespace ContentBuilder;
 
-/// <summary>For whoever cannot listen: how loud each instrument is against the whole.</summary>
+/// <summary>For those who cannot listen: how loud each instrument is, relative to the whole.</summary>
 public static class Balance
 {
     private const int Moments = 10;                 // in a second
     private const float Unheard = 0.0001f;
 
-    /// <summary>Tells it of all scores whose path holds one of the words.</summary>
+    /// <summary>Returns the balance of all scores whose path contains one of the words.</summary>
     public static IEnumerable<string> Of(string content, IReadOnlyCollection<string> words) =>
         Directory.EnumerateFiles(content, "*.score", SearchOption.AllDirectories)
             .Select(path => Path.GetRelativePath(content, path).Replace('\\', '/'))

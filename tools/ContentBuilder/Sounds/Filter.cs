@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Lets some heights of sound pass and weakens the others.</summary>
+/// <summary>An equaliser filter: lets some frequencies pass and weakens the others.</summary>
 internal sealed class Filter
 {
     private readonly float _b0;
@@ -28,14 +28,14 @@ internal sealed class Filter
         return new Filter((1f + cos) / 2f, -1f - cos, (1f + cos) / 2f, 1f + alpha, -2f * cos, 1f - alpha);
     }
 
-    /// <param name="sharpness">The higher, the fewer neighbours pass.</param>
+    /// <param name="sharpness">The higher, the narrower the band.</param>
     public static Filter BandPass(float hz, float sharpness)
     {
         (float cos, float alpha) = Angle(hz, sharpness);
         return new Filter(alpha, 0f, -alpha, 1f + alpha, -2f * cos, 1f - alpha);
     }
 
-    /// <summary>Strengthens what the ear hears best: all above 2 kHz by 4 dB, as ITU-R BS.1770 says for this rate.</summary>
+    /// <summary>The high shelf of ITU-R BS.1770 for this sample rate: raises everything above 2 kHz by 4 dB, as the ear hears it.</summary>
     public static Filter Ear() => new(1.53512486f, -2.69169619f, 1.19839281f, 1f, -1.69065929f, 0.73248077f);
 
     public void Run(float[] samples)

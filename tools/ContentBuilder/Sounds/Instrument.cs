@@ -1,8 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Makes one note at a time. What it is made of is said in the score; the same note is always the same samples. At volume 1 all instruments
-/// are equally loud.
+/// Renders one note at a time, with the settings from the score; the same note always gives the same samples. At volume 1 all instruments are equally loud.
 /// </summary>
 internal abstract class Instrument(ScoreLine line)
 {
@@ -40,7 +39,7 @@ internal abstract class Instrument(ScoreLine line)
         return RingSeconds is { } ring && (_release == 0f || ring < seconds) ? ring : seconds;
     }
 
-    /// <summary>The note from its begin until it cannot be heard any more.</summary>
+    /// <summary>Renders the note from its start until it has died away.</summary>
     public PlayedNote Play(in Note note)
     {
         float held = note.Seconds * _gate;
@@ -61,7 +60,7 @@ internal abstract class Instrument(ScoreLine line)
     /// <summary>Until a note is quiet by itself; without it, it lasts as long as it is held.</summary>
     protected virtual float? RingSeconds => null;
 
-    /// <summary>Each ear hears something else; without it both get the same samples.</summary>
+    /// <summary>Whether both channels differ; otherwise both get the same samples.</summary>
     protected virtual bool IsWide => false;
 
     protected abstract void Sound(in Note note, float held, Random chance, float[] left, float[] right);

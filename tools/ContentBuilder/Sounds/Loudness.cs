@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>How loud a sound is: the mean of its loudest part, for a short click is heard as loud as its middle and not as its silence.</summary>
+/// <summary>The loudness of a sound: the mean of its loudest part, since a short click is heard as loud as its middle and not as its silence.</summary>
 internal static class Loudness
 {
     private const int Part = Mixer.Rate / 10;
@@ -20,10 +20,10 @@ internal static class Loudness
         return MathF.Max((float)Math.Sqrt(loudest / Part), 1e-6f);
     }
 
-    /// <summary>The same for one that goes on and on: the mean of it all.</summary>
+    /// <summary>The same for a continuous sound: the mean of all of it.</summary>
     public static float OfAll(float[] ear) => MathF.Sqrt((float)(ear.Sum(sample => (double)sample * sample) / ear.Length));
 
-    /// <summary>The same sound with its heights as strong as they seem: paper is heard louder than a drum of the same amplitude.</summary>
+    /// <summary>The same sound, weighted as the ear hears it: paper is heard louder than a drum of the same amplitude.</summary>
     public static float[] AsHeard(float[] ear)
     {
         float[] heard = [.. ear];

@@ -11,8 +11,8 @@ public static class OggWriter
     private const int Lost = 1024;
     private const int Beyond = 2048;
 
-    /// <param name="ears">Left and right, of the same length.</param>
-    /// <param name="repeats">Its end runs into its begin.</param>
+    /// <param name="ears">The left and right channel, of the same length.</param>
+    /// <param name="repeats">It is a loop.</param>
     public static byte[] Write(float[][] ears, bool repeats)
     {
         float[][] channels = [.. ears.Select(ear => Widen(ear, repeats))];
@@ -36,7 +36,7 @@ public static class OggWriter
         return file.ToArray();
     }
 
-    /// <summary>The encoder loses the first frames and is not at its best at the end, so there is more on both sides.</summary>
+    /// <summary>The encoder drops the first frames and is inaccurate at the end, so some samples are added on both sides.</summary>
     private static float[] Widen(float[] ear, bool repeats)
     {
         float[] wide = new float[Lost + ear.Length + Beyond];

@@ -45,7 +45,7 @@ internal sealed class Part(string name, Swell volume)
         }
     }
 
-    /// <summary>Whoever counts bars has forgotten some when one ends before the others.</summary>
+    /// <summary>Reports players whose lines end before the others': probably some bars are missing.</summary>
     public void CheckEnds(ScoreLine line)
     {
         float length = Length;

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>A string that is plucked: its shape runs to and fro on it and loses its highs.</summary>
+/// <summary>A plucked string (Karplus-Strong): a delay line that feeds back through a low-pass filter.</summary>
 internal sealed class PluckedString(ScoreLine line) : Instrument(line)
 {
     private const int Step = 64;

@@ -49,7 +49,7 @@ internal sealed class Reed(ScoreLine line) : Instrument(line)
 
     private static float WayAt(int frame, float held) => MathF.Min(1f, frame / (held * Mixer.Rate));
 
-    /// <summary>One swing, with as many overtones as can be heard.</summary>
+    /// <summary>One period of the wave, with as many overtones as can be heard.</summary>
     private float[] Wave(float hz)
     {
         float[] wave = new float[TableLength + 2];        // it ends as it begins

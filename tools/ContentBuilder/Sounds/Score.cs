@@ -1,10 +1,10 @@
 namespace ContentBuilder;
 
 /// <summary>A sound that is to be made: every note with its moment, and the place in which they are played.</summary>
-/// <param name="Loops">Its end leads into its begin.</param>
-/// <param name="Level">How loud it shall be, in decibels below the loudest there can be.</param>
-/// <param name="RoomShare">How much of the place is heard beside the notes.</param>
-/// <param name="RoomSeconds">Until the place is quiet again.</param>
+/// <param name="Loops">It is a loop.</param>
+/// <param name="Level">Its loudness, in decibels below the maximum.</param>
+/// <param name="RoomShare">The level of the reverb, beside the notes.</param>
+/// <param name="RoomSeconds">Duration of the reverb.</param>
 internal sealed record Score(string Name, List<Note> Notes, float Seconds, bool Loops, float Level, float RoomShare, float RoomSeconds);
 
 /// <param name="Hz">Its pitch; it slides to <paramref name="EndHz"/> while it sounds.</param>

@@ -59,7 +59,7 @@ internal sealed class ScoreLine
         return _settings.Select(setting => (setting.Key, Number(setting.Value)));
     }
 
-    /// <summary>Every setting has been asked for; one that is left is a mistake.</summary>
+    /// <summary>Reports settings that nothing has read: they are mistakes.</summary>
     public void CheckSettings()
     {
         if (_settings.Keys.FirstOrDefault(key => !_known.Contains(key)) is { } wrong)

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Makes sounds from scores. Nobody listens to each of them after every change, so their numbers are looked at.</summary>
+/// <summary>Renders sounds from scores. Nobody listens to all of them after every change, so their measurements are checked.</summary>
 public sealed class ScoreMaker : IMaker
 {
     private const float HighestPeak = -3f;
@@ -25,7 +25,7 @@ public sealed class ScoreMaker : IMaker
         }
     }
 
-    /// <summary>What somebody would complain about.</summary>
+    /// <summary>Returns what is wrong with the sound, or null.</summary>
     private static string? Fault(Score score, float[][] ears)
     {
         float peak = Loudness.Decibels(ears.Max(ear => ear.Max(MathF.Abs)));
@@ -40,7 +40,7 @@ public sealed class ScoreMaker : IMaker
         return null;
     }
 
-    /// <summary>Whether the step from the last sample to the first is out of the ordinary.</summary>
+    /// <summary>Whether the step from the last sample to the first is larger than usual, which would click.</summary>
     private static bool HasSeam(float[] ear)
     {
         float largest = 0f;

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Plays a score: all of its notes in one place, as loud as it asks for.</summary>
+/// <summary>Renders a score: all of its notes, with one reverb, at the requested loudness.</summary>
 internal static class Synthesiser
 {
     private const int NotesAtOnce = 16;
@@ -25,7 +25,7 @@ internal static class Synthesiser
         return split;
     }
 
-    /// <summary>In frames: until the last note and the room are quiet, if it does not begin again.</summary>
+    /// <summary>In frames: until the last note and the reverb have died away, unless it is a loop.</summary>
     private static int LengthOf(Score score)
     {
         float seconds = score.Seconds;
@@ -34,7 +34,7 @@ internal static class Synthesiser
         return (int)MathF.Ceiling(seconds * Mixer.Rate);
     }
 
-    /// <summary>What still rings at the end of a loop is heard at its begin.</summary>
+    /// <summary>What still rings at the end of a loop is added at its start.</summary>
     private static void Add(in PlayedNote note, float[] ears)
     {
         int place = 2 * (int)(note.Begin * Mixer.Rate) % ears.Length;
@@ -51,7 +51,7 @@ internal static class Synthesiser
         if (score.RoomShare == 0f)
             return;
         var room = new Reverb(score.RoomSeconds, score.RoomShare);
-        if (score.Loops)                                            // at its begin the room still answers the time before
+        if (score.Loops)                                            // at its start one still hears the reverb of its end
         {
             float[] before = new float[2 * (int)(score.RoomSeconds * Mixer.Rate)];
             for (int i = 1; i <= before.Length; i++)
@@ -61,7 +61,7 @@ internal static class Synthesiser
         room.Process(ears);
     }
 
-    /// <summary>Ends where nothing can be heard any more, and softly.</summary>
+    /// <summary>Cuts off the silence at the end, with a short fade.</summary>
     private static float[] Cut(float[] ears)
     {
         const int Fade = Mixer.Rate / 100;

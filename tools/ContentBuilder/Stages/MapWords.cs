@@ -6,7 +6,9 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Words of a map that mean something outside of it: sounds, effects, classes. A misspelt one would only be missed by whoever knows that it belongs there.</summary>
+/// <summary>
+/// Checks the values in a map that refer to something outside of it: sounds, effects, classes. In the game a misspelt one would simply have no effect.
+/// </summary>
 internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle> bundles)
 {
     /// <summary>All else needs the close look that is gone by then.</summary>

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>The scripts of the stages. They stay as they are, but what could not be played is told here, and not to the player.</summary>
+/// <summary>The scripts of the stages. They are copied unchanged, but whatever could not be played is reported here.</summary>
 public sealed class ScriptMaker : IMaker
 {
     private const string Common = "sheets/TC/CSV/gamecsv_common/talk_common.tsv";
@@ -20,7 +20,7 @@ public sealed class ScriptMaker : IMaker
         output.Add(source.Name, sheet);
     }
 
-    /// <summary>All other mistakes are looked for whenever the game itself changes, for it says what can be played.</summary>
+    /// <summary>All other mistakes are checked again whenever the game's code changes, since that decides what can be played.</summary>
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
         List<(int Line, GameCSVData Row)> rows = Read(source);

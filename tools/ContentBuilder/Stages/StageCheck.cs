@@ -4,10 +4,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>
-/// What a stage asks for and nobody brings about: flags, things, talks, layers, answers. Each of them would leave the player before something that
-/// never answers.
-/// </summary>
+/// <summary>Finds what a stage requires but never provides: flags, things, talks, layers, answers. Each of these would leave the player stuck.</summary>
 public sealed class StageCheck
 {
     private readonly IReadOnlyCollection<GameCSVData> _rows;

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>What a writer may leave out of a map: the game gets it as the editor would have saved it.</summary>
+/// <summary>Completes a map with what a writer may leave out: the game gets it as the editor would have saved it.</summary>
 internal static class StageMap
 {
     private const string LineMark = "|";
@@ -16,7 +16,7 @@ internal static class StageMap
         "color", "parallaxx", "parallaxy", "parallaxoriginx", "parallaxoriginy", "repeatx", "repeaty", "compressionlevel",
     ];
 
-    /// <summary>Properties may stand as attributes, their lines parted by "|". A thing to tap is named after its picture.</summary>
+    /// <summary>Turns attributes into properties, with lines separated by "|". A thing to tap is named after its picture.</summary>
     public static void SpellOut(XElement map)
     {
         foreach (XElement owner in map.DescendantsAndSelf().Where(element => element == map || TmxLayer.IsLayer(element)).ToList())

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>What can come about in a stage: the blocks that begin, the flags that are set, and the things that are found.</summary>
+/// <summary>Everything that can occur in a stage: the blocks that begin, the flags that are set, and the things that are found.</summary>
 internal sealed class StageStock
 {
     /// <summary>The story begins blocks with these tags by itself.</summary>
@@ -48,7 +48,7 @@ internal sealed class StageStock
     /// <summary>What she can have.</summary>
     public HashSet<string> Items { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Kept flags can come from other stages.</summary>
+    /// <summary>Whether the flag can be set. Saved flags can come from other stages.</summary>
     public bool Sets(string flag) => flag is "" or "count_osoto" || flag.StartsWith("save_", StringComparison.Ordinal) || _flags.Contains(flag)
         || Begins(flag) || Begins(flag.TrimStart(StoryFlag.Tapped(""))) || Begins(flag.TrimStart(StoryFlag.Answered("")))
         || flag.Contains("_puzzle_", StringComparison.Ordinal);

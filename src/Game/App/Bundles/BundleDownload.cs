@@ -4,15 +4,15 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>What everybody shares who brings bundles while the player watches.</summary>
+/// <summary>Shared by everything that downloads bundles while the player watches.</summary>
 public static class BundleDownload
 {
     private static readonly PerWorld<int> Latest = new(() => int.MaxValue);
 
-    /// <summary>So long a full gauge is seen.</summary>
+    /// <summary>How long a full gauge stays visible.</summary>
     private const float MomentSeconds = 0.2f;
 
-    /// <summary>The player is asked from this size on, in MiB, also where he would be asked later.</summary>
+    /// <summary>In MiB: from this size on the player is always asked, even where he would only be asked for more.</summary>
     public static int AskAtLatestFrom { get => Latest.Value; set => Latest.Value = value; }
 
     private enum VoiceFiles
@@ -30,8 +30,8 @@ public static class BundleDownload
     /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
     /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
     /// <param name="askFrom">In MiB.</param>
-    /// <param name="answer">Comes once, before the routine ends.</param>
-    /// <param name="closingSeconds">So long nothing happens after the player has answered.</param>
+    /// <param name="answer">Called once, before the routine ends.</param>
+    /// <param name="closingSeconds">A pause after the player has answered.</param>
     public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
     {
         double size = 0;
@@ -56,7 +56,7 @@ public static class BundleDownload
         answer(isAccepted);
     }
 
-    /// <summary>Says what has gone wrong, in words for the player; the log has those for whoever mends it.</summary>
+    /// <summary>Shows an error in words for the player; the technical reason is in the log.</summary>
     public static void Tell(string problem, Action<PopupCallback>? then)
     {
         Log.Note($"Bundles: {problem}");
@@ -64,7 +64,7 @@ public static class BundleDownload
         ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "ERROR"), text, "btn_close", then, PopupCloseMode.AutoAll);
     }
 
-    /// <summary>Opens bundles and downloads what must be, with the gauge of a view. The answer is what went wrong, or null.</summary>
+    /// <summary>Opens bundles and downloads those that are missing, with the gauge of a view. Passes on the error, or null.</summary>
     public static IEnumerator Run(IReadOnlyList<string> names, LoadingView? view, Action<string?> then)
     {
         bool isOver = false;

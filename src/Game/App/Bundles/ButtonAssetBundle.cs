@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Brings bundles before something happens that needs them. As a button it does so on a tap; code adds it to a node of its own and calls
-/// <see cref="AddLoadingAssetBundle"/>, and then it goes when it is done.
+/// Downloads bundles before something happens that needs them. As a button it does so on a tap; code adds it to a node of its own and calls <see
+/// cref="AddLoadingAssetBundle"/>, and then it removes itself when it is done.
 /// </summary>
 public sealed class ButtonAssetBundle : ButtonElastic
 {
@@ -24,10 +24,10 @@ public sealed class ButtonAssetBundle : ButtonElastic
     private Routine? _run;
     private LoadingView? _view;
 
-    /// <summary>Comes on a tap in place of the check, which it starts itself with <see cref="isDone"/>.</summary>
+    /// <summary>Raised on a tap instead of the check; the handler starts that itself with <see cref="isDone"/>.</summary>
     public event Action? invokeBeforeMethod;
 
-    /// <summary>Comes once, when the bundles are there.</summary>
+    /// <summary>Raised once, when the bundles are there.</summary>
     public event Action? invokeAfterMethod;
 
     /// <summary>From this size on, in MiB, the player is asked.</summary>

@@ -66,7 +66,7 @@ public sealed partial class NTPTime : ExtendedBehaviour
         ReacquisitionOfNowTime();
     }
 
-    /// <summary>Somebody has asked a server once more, and it may know better.</summary>
+    /// <summary>Another request to a server may have brought a better reading.</summary>
     private static void TakeReading()
     {
         TrustedNow.Keep(NTPTimeManager.Instance!.Date);

@@ -15,7 +15,7 @@ public sealed partial class VersionChecker : WaitBehaviour
     private const string Tag = "home";
     private const string Sheet = "Zuv_Home_VersionCheck";
 
-    /// <summary>The newest version is the list's; else it is looked up on the store's page.</summary>
+    /// <summary>True: the newest version is taken from the host's list; false: from the store's page.</summary>
     public bool CheckJsonOnly = true;
 
     /// <summary>Addresses with {0} for the game's id; set by the scene file. One without a host is a page of the content host.</summary>
@@ -28,12 +28,12 @@ public sealed partial class VersionChecker : WaitBehaviour
 
     public string GetStoaURL => ServerAddresses.Current.PageAt(_Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal));
 
-    /// <summary>The version that the player does not want to hear of again; without one the running version.</summary>
+    /// <summary>The version of which the player does not want to be told again; without one the running version.</summary>
     public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);
 
     public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _target.NewVersion);
 
-    /// <summary>Answers true when the title must not go on: a popup leads the player from here.</summary>
+    /// <summary>Passes on true when the title must not go on, because a popup leads the player away.</summary>
     public IEnumerator AppVersionCheck(Action<bool> result)
     {
         bool isRead = true;
@@ -62,7 +62,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         return result;
     }
 
-    /// <summary>Learns the newest version from the store's page.</summary>
+    /// <summary>Reads the newest version from the store's page.</summary>
     public IEnumerator VersionCheck_Android()
     {
         using WebRequest request = WebRequest.Get(GetStoaURL);

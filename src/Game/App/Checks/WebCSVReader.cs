@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Reads the sheets that change more often than the bundles and lie open on the content host.</summary>
+/// <summary>Reads the sheets that change more often than the bundles, and are published on the content host.</summary>
 public sealed partial class WebCSVReader : WaitBehaviour
 {
     /// <summary>The sheet that was read last, as it came.</summary>
@@ -12,7 +12,7 @@ public sealed partial class WebCSVReader : WaitBehaviour
     /// <summary>The last read succeeded.</summary>
     public bool isDone { get; private set; }
 
-    /// <summary>Answers the text of a sheet, and whether it could be had.</summary>
+    /// <summary>Passes on the text of a sheet, and whether it could be read.</summary>
     public IEnumerator GetCSVFileToTextAsset(string fileName, Action<bool, string> result)
     {
         isDone = false;

@@ -64,7 +64,7 @@ public sealed partial class HeaderManager
                 isFever: false);
     }
 
-    /// <summary>Takes away all that flies.</summary>
+    /// <summary>Removes everything that is still flying.</summary>
     public void Animation_MoveCoinDestroy()
     {
         CoinFlight.DestroyCoinEffect();

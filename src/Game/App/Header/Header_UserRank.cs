@@ -5,7 +5,7 @@ namespace Game.App;
 /// <summary>The player's rank, and how far it is to the next one.</summary>
 public sealed class Header_UserRank : ExtendedBehaviour
 {
-    /// <summary>So long after its floating label has begun a counter of the header changes.</summary>
+    /// <summary>How long after its floating label a counter of the header changes.</summary>
     public const float CountAfterSeconds = 0.15f;
 
     // Set by the template

@@ -35,10 +35,10 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     /// <summary>Whether closing ends the window, or only hides it until it comes back.</summary>
     public bool Setbool_DestroyPopup { set => _destroysItself = value; }
 
-    /// <summary>Comes once, when the window ends by closing.</summary>
+    /// <summary>Called once, when the window ends by closing.</summary>
     public Action? DestroyPopupCallback { get; set; }
 
-    /// <summary>Learns the number of the pressed button.</summary>
+    /// <summary>Called with the number of the pressed button.</summary>
     public Action<int>? PopupCallBack { get; set; }
 
     public Action? RunAfterOpenAnimationEnds { get; set; }
@@ -108,7 +108,9 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Wait(sound == "ok" ? 0.1f : 0.2f, () => PopupCallBack?.Invoke(eventNumber));
     }
 
-    /// <summary>What Enter does: it presses the red button, if there is one only, or the only button. Who has just pressed it for something else has not read this yet.</summary>
+    /// <summary>
+    /// Enter presses the red button, if there is only one, or the only button. Windows that have just opened ignore the key: it was meant for something else.
+    /// </summary>
     public void Agree()
     {
         if (!Taps.Enabled || !WindowGroup.Interactable || Clock.UnscaledTime < _openSince + SlipSeconds)
@@ -127,7 +129,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             Btn_Click_Event((int)PopupBtnIndex.BtnClose);
     }
 
-    /// <summary>A field in which the player writes has Enter for itself; whoever wants it to agree, too, calls that.</summary>
+    /// <summary>A text field with the focus gets Enter itself; its owner can then call <see cref="Agree"/>.</summary>
     protected override void OnUpdate(float delta)
     {
         if (Input.KeyDown("Enter"))
@@ -162,7 +164,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Node.Destroy();
     }
 
-    /// <summary>Only when all its pictures are there: else its words would come before its frame.</summary>
+    /// <summary>Opens only when all its pictures are ready: otherwise its text would appear before its frame.</summary>
     private IEnumerator Open()
     {
         while (!Assets.Prepare(Node))

@@ -33,7 +33,7 @@ public class PopUp_Common : PopUpManager
 
     public bool isButtonGreyedOut(PopupCallback button, bool skip = false) => !skip && GetUIButton((PopupBtnIndex)button).IsGreyedOut;
 
-    /// <summary>Puts another callback in the place of the present one. What the mode closes closes first: the callback may open other windows.</summary>
+    /// <summary>Replaces the callback. What the mode closes is closed first, so the callback may open other windows.</summary>
     public void NewPopupCallBack(Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.AutoAll, bool skip = false) =>
         PopupCallBack = number =>
         {

@@ -10,7 +10,7 @@ public sealed partial class PopupController
     /// </summary>
     /// <param name="no">Labels may be keys of common texts. Without this button only "yes" closes the window.</param>
     /// <param name="yes">Without this button the window only tells something.</param>
-    /// <param name="body">Stands in the place of the text.</param>
+    /// <param name="body">Shown instead of the text.</param>
     public Answer<bool> Ask(string title, string text = "", string no = "btn_no", string yes = "btn_yes", Popup size = Popup.S, Template? body = null) =>
         Ask(size, title, text, body, [no, yes], button => button != PopupCallback.ButtonClose);
 

@@ -66,7 +66,7 @@ public sealed partial class PopupController
         CustomPopup_OverlayDestroy();
     }
 
-    /// <summary>Ends the time of a custom popup that has gone by itself.</summary>
+    /// <summary>Call it when a custom popup has closed itself.</summary>
     public void CustomPopup_OverlayDestroy()
     {
         isShowCustomPopup = false;

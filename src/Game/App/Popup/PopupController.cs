@@ -3,8 +3,8 @@ using Game.Framework.Util;
 namespace Game.App;
 
 /// <summary>
-/// The one stack of popups. A new popup takes the place of the top one, which waits hidden and comes back, or is added over it, and then
-/// the lower one stays visible behind. Custom popups, whole screens of a feature, are shown beside the stack.
+/// The stack of popups. A new popup replaces the top one, which waits hidden and comes back later, or is added over it, and then the lower one stays visible.
+/// Custom popups, whole screens of a feature, are shown outside the stack.
 /// </summary>
 public sealed partial class PopupController : Component
 {
@@ -30,7 +30,7 @@ public sealed partial class PopupController : Component
 
     public bool isPopupShowing => isHavePopupShowing || isShowCustomPopup;
 
-    /// <summary>One still fades away, and what it was asked for comes only then.</summary>
+    /// <summary>A popup is still closing; its callback comes after that.</summary>
     public bool isPopupClosing => _closing.Exists();
 
     /// <summary>A custom popup is on screen, or a window that a scene shows itself.</summary>
@@ -65,8 +65,8 @@ public sealed partial class PopupController : Component
     }
 
     /// <summary>
-    /// Closes the top popup, and the one below opens again; or all of them, and then the action comes. The action also comes when the
-    /// closed popup was the only one.
+    /// Closes the top popup, and the one below opens again; or closes all of them, and then calls the action. The action is also called when the closed popup
+    /// was the only one.
     /// </summary>
     public void PopupClose(bool isAll = false, Action? destroyAction = null)
     {
@@ -98,7 +98,7 @@ public sealed partial class PopupController : Component
         PopupClose(isAll: true, destroyAction);
     }
 
-    /// <summary>Takes everything away at once, notices included. No callback comes.</summary>
+    /// <summary>Removes everything at once, notices included. No callback is called.</summary>
     public void PopupALLDestroy()
     {
         if (isPopupShowing || _closing.Exists())
@@ -110,7 +110,7 @@ public sealed partial class PopupController : Component
         DestroyNotices();
     }
 
-    /// <summary>A scene takes with it whatever lies on the layers of the popups, also what was just closing or fading.</summary>
+    /// <summary>Removes whatever belongs to the scene on the popups' layers, even if it is just closing or fading.</summary>
     public void GoWithScene()
     {
         PopupALLDestroy();
@@ -150,7 +150,7 @@ public sealed partial class PopupController : Component
 
     private bool StandsBehind(PopUpManager popup) => popup.Node.Parent == goCanvasPopup_Back;
 
-    /// <summary>Takes a popup from the stack. If it is seen, it closes before everybody's eyes.</summary>
+    /// <summary>Removes a popup from the stack. If it is visible, it closes with its animation.</summary>
     private void Drop(PopUpManager popup)
     {
         _stack.Remove(popup);
@@ -161,11 +161,11 @@ public sealed partial class PopupController : Component
             popup.Node.Destroy();
     }
 
-    /// <summary>One popup moves at a time: what has lost its place closes, then the top one opens. Orders may come at any moment of this.</summary>
+    /// <summary>One popup moves at a time: those that were replaced close, then the top one opens. Requests may come at any moment in between.</summary>
     private void Settle()
     {
         if (_closing.Exists())
-            return;                                         // its end leads back here
+            return;                                         // when it has closed, this is called again
         if (_inFront.Exists() && _inFront != Top && !StandsBehind(_inFront))
         {
             PopUpManager popup = _closing = _inFront;

@@ -77,8 +77,8 @@ public sealed partial class DOTw_ItemGet : Component
         goAnimationObjs.Active = false;
     }
 
-    /// <param name="objectScale">Height of the band at the begin, as a share.</param>
-    /// <param name="objectAlpha">Its alpha at the begin, of 255.</param>
+    /// <param name="objectScale">Height of the band at the start, as a fraction.</param>
+    /// <param name="objectAlpha">Its alpha at the start, of 255.</param>
     /// <param name="baseTime">Seconds.</param>
     public void AnimationInit_Custom(float objectScale, byte objectAlpha, float baseTime)
     {

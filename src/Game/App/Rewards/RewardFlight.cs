@@ -11,7 +11,7 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
     private const float ScatterWidth = 120f;
     private const float SparkleSeconds = 0.3f;
 
-    /// <summary>Where two hundred land in a second, nobody sees the sparks of each, and the sounds of all would be a bang.</summary>
+    /// <summary>When two hundred land within a second, single sparks are invisible, and all their sounds together would be a bang.</summary>
     private const float SparkleGap = 0.05f;
 
     private static readonly Vector2 Shrunk = new(0.7f);

@@ -14,12 +14,12 @@ public sealed partial class AppManager : ExtendedBehaviour
 
     public static AppManager? instance => One.Instance;
 
-    /// <summary>The player holds a finger on the dialogue box, and the story runs.</summary>
+    /// <summary>The player holds a finger on the dialogue box, which fast-forwards the story.</summary>
     public static bool bFastFlg { get => RunsFast.Value; set => RunsFast.Value = value; }
 
     public static bool AppManagerInitOK => IsReady.Value;
 
-    /// <summary>Each step stands alone: one that fails is logged and the game starts all the same.</summary>
+    /// <summary>The steps are independent: one that fails is logged, and the game starts anyway.</summary>
     public static void InitAppData()
     {
         Try(() => GlobalData.PlayPlatform = enumPlayPlatform.PC, "the platform");

@@ -57,7 +57,7 @@ public sealed partial class AppScene
         view = null;
     }
 
-    /// <summary>Shows one line for a short while, in place of the one before, and answers for how long.</summary>
+    /// <summary>Shows a line for a short while, instead of the one before, and returns for how long.</summary>
     public float ShowOverflowNotice(string text)
     {
         EndNotice();

@@ -4,14 +4,14 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// The back key does what the player would look for in the scene and the moment: it closes what is open, else leaves the full screen, else presses "back",
-/// else asks whether to end the game. What a scene has open of its own it tells by <see cref="IBackKeyScene"/>.
+/// The back key does what the player expects at that moment: it closes what is open, or leaves full screen, or presses "back", or asks whether to quit. A scene
+/// reports what it has open by <see cref="IBackKeyScene"/>.
 /// </summary>
 public sealed class BackKeyManager : ExtendedBehaviour
 {
     private const string BackKey = "Escape";
 
-    /// <summary>Whoever closes something and presses once more so soon does not mean to end the game.</summary>
+    /// <summary>A second press this soon after closing something is not meant to quit the game.</summary>
     private const float SlipSeconds = 0.5f;
 
     private static readonly Singleton<BackKeyManager> One = new();
@@ -37,7 +37,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     public static BackKeyManager? Instance => One.Instance;
 
-    /// <summary>What covers the whole scene. While it is there the key is for it alone, and for a popup that it has shown.</summary>
+    /// <summary>Something that covers the whole scene. While it is there, the key only works for it, and for a popup that it has shown.</summary>
     public IBackKeyScene? Cover { get; set; }
 
     private static IBackKeyScene? OpenScene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<IBackKeyScene>();

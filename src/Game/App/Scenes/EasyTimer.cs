@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Counts whole periods, by game time or by the wall clock, and rests while a scene change runs. Its owner steps it once a frame.</summary>
+/// <summary>Counts whole periods, by game time or by the wall clock, and pauses during a scene change. Its owner updates it once per frame.</summary>
 public sealed class EasyTimer(float period, Action<float> lapseInTimeAction, Action<float>? updateAction = null)
 {
     private bool _isCounting = true;

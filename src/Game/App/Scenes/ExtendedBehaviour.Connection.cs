@@ -24,8 +24,8 @@ public abstract partial class ExtendedBehaviour
     protected bool IsRetryShown => _isRetryShown;
 
     /// <summary>
-    /// Answers the trusted time as soon as there is a network and a time. Until then a popup offers to try again or to go back to the title.
-    /// While one check waits, the answer of a second one is dropped.
+    /// Passes on the trusted time as soon as there is a network and a time. Until then a popup offers to try again or to go back to the title. While one check
+    /// waits, the result of a second one is dropped.
     /// </summary>
     public void CheckInternetAndNTPtime(Action<DateTime?> callback)
     {
@@ -33,7 +33,7 @@ public abstract partial class ExtendedBehaviour
         AskForTime();
     }
 
-    /// <summary>The check as a step of a routine. Any success of this component will do, for the own answer may be dropped.</summary>
+    /// <summary>The same check for a routine. It accepts any success of this component, since its own result may be dropped.</summary>
     protected IEnumerator WaitForInternetAndNTPtime()
     {
         int answersBefore = _answers;
@@ -94,7 +94,7 @@ public abstract partial class ExtendedBehaviour
             Background.Run(TrustedNow.Read(TakeTime, SetNTP_forceGet));
     }
 
-    /// <summary>May come after this component has died: the network block is the whole game's and is lifted all the same.</summary>
+    /// <summary>May be called after this component was destroyed: the network block is global and must be lifted anyway.</summary>
     private void TakeTime(DateTime? time)
     {
         if (!this.Exists())

@@ -47,7 +47,7 @@ public sealed class LoadingView : Component, IBackKeyScene
             backdrop.Active = black && !WithoutBlack.Contains(SceneLoadManager.GetActiveSceneName());
     }
 
-    /// <summary>Adds a button for whoever does not want to wait any longer. It is the only one that can be pressed, also by the back key.</summary>
+    /// <summary>Adds a button to stop waiting. It is the only one that can be pressed, also by the back key.</summary>
     public void OfferWayBack(Action goBack, bool besideGauge = false)
     {
         if (besideGauge)

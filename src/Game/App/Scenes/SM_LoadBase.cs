@@ -19,7 +19,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     /// <summary>A preparation adds what its stage or room needs.</summary>
     public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
 
-    /// <summary>On to the target, unless another one has been asked for meanwhile: its way runs in full.</summary>
+    /// <summary>Goes on to the target, unless another one has been requested meanwhile, which is then loaded from the start.</summary>
     public static void MoveNextScene(int fadeOutSeconds)
     {
         if (SceneLoadManager.Instance is { isSceneLoading: false } loader)
@@ -63,7 +63,9 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         AppScene.instance?.ShowNowLoadingView(background: false);
     }
 
-    /// <summary>What the player is told or asked here lies over the scene that he has left; at the start of the game, over the river at night.</summary>
+    /// <summary>
+    /// Messages and questions here are shown over a picture of the scene that he has left; at the start of the game, over the river at night.
+    /// </summary>
     protected override void OnUpdate(float delta)
     {
         if (_isDark && GC_PopupController.isPopupShowing)
@@ -117,7 +119,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         yield return Download([.. _assetbundles.Where(name => name != "").Distinct()], target);
     }
 
-    /// <summary>He does not want to wait any longer.</summary>
+    /// <summary>The player does not want to wait any longer.</summary>
     private void TurnBack()
     {
         AppScene.instance!.HideLoadingView(ref _view);

@@ -20,7 +20,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     /// <summary>The scene's cameras, canvases and panels: those beside this manager, unless the scene file names others.</summary>
     public SceneMainObject SceneObject { get => field ??= Get<SceneMainObject>()!; set; } = null!;
 
-    /// <summary>Suspends the day check after a resume, as while an animation must not be cut short.</summary>
+    /// <summary>Suspends the day check after a resume, for instance while an animation must not be interrupted.</summary>
     public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }
 
     /// <summary>The scene's start after the fade-in and the checks.</summary>

@@ -36,12 +36,12 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     /// <summary>From a request until the loading scene is asked for. Timers rest meanwhile.</summary>
     public bool isSceneLoading { get; set; }
 
-    /// <summary>From a request until the scene has welcomed the player.</summary>
+    /// <summary>From a request until the scene has finished opening.</summary>
     public bool IsOnTheWay => _next != SceneName.None || _leaving is { IsOver: false } || _arrival is { IsOver: false };
 
     public float NextSceneWaitTime { get; private set; } = DEFAULT_MOVE_NEXTSCENE_WAIT;
 
-    /// <summary>The scene that was left, for as long as the way from it may ask something.</summary>
+    /// <summary>A picture of the scene that was left, as long as the change may still ask something.</summary>
     public Photo? LastSeen { get; private set; }
 
     public float LoadCompletionWaitTime { get; set; } = DEFAULT_MOVE_LOADSCENE_WAIT;
@@ -73,7 +73,9 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
         Leave(fadeOutTime, OpenLoadingScene);
     }
 
-    /// <summary>Opens the active scene anew, as after an error of the server. Another one that is on its way will know all that is saved.</summary>
+    /// <summary>
+    /// Reloads the active scene, as after an error of the server. If another one is already loading, nothing is needed: it will read everything that is saved.
+    /// </summary>
     public void RefreshThisScene()
     {
         if (_next == SceneName.None)
@@ -146,7 +148,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     private void SceneUnloaded(string name) => AppScene.instance?.InitCanvasCamera();
 
-    /// <summary>The way counts for itself: scenes fade with the same cover, and a fade that is cut short never ends.</summary>
+    /// <summary>It measures the time itself: scenes fade with the same cover, and a fade that is interrupted never ends.</summary>
     private void Leave(float fadeOutTime, Action open)
     {
         _arrival?.Stop();

@@ -1,8 +1,7 @@
 namespace Game.App;
 
 /// <summary>
-/// A scene's cameras, canvases and panels, in one place for everybody who hangs something on them. What the scene file does not name is
-/// found where all scenes have it.
+/// A scene's cameras, canvases and panels, for everything that adds something to them. What the scene file does not name is found where all scenes have it.
 /// </summary>
 public sealed partial class SceneMainObject : Component
 {

@@ -5,10 +5,12 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>How a feature is used: pages with pictures, once by themselves and then whenever the player asks. It also keeps the one guide overlay.</summary>
+/// <summary>
+/// Explains how a feature is used: pages with pictures, shown once automatically and then whenever the player asks. It also owns the guide overlay.
+/// </summary>
 public static partial class TutorialManager
 {
-    /// <summary>A step-by-step lesson that is over stands here.</summary>
+    /// <summary>The state of a step-by-step lesson that is over.</summary>
     public const int TUTORIAL_END_INDEX = 99;
 
     private const string Sheet = "AppHelp_HowtoPlay";
@@ -22,7 +24,7 @@ public static partial class TutorialManager
 
     public static bool isTutorialComplete(string tutorialKey) => GetTutorialPPData()[SelectTutorialIndex(tutorialKey)] == '1';
 
-    /// <summary>A key that nobody knows counts as the first.</summary>
+    /// <summary>An unknown key counts as the first.</summary>
     public static int SelectTutorialIndex(string key) => Math.Max(0, Array.IndexOf(Keys, key));
 
     /// <summary>A digit for each feature, 1 once it was explained.</summary>

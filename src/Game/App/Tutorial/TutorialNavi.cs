@@ -57,7 +57,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
 
     public void SetActiveNaviWindow(bool isActive) => rtfNaviWindow.Active = isActive;
 
-    /// <summary>The next tap anywhere does this, once. Without an action taps are free again.</summary>
+    /// <summary>The next tap anywhere calls the action, once. Null lets taps through again.</summary>
     public void SetFullScreenTapEvent(Action? action)
     {
         btnFullScreen.RemoveAllListeners();

@@ -14,7 +14,7 @@ public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
     private string _film = "Unknown";
     private SkipGauge? _gauge;
 
-    /// <summary>It can be skipped only by whoever has seen it to its end. Said before the film is loaded.</summary>
+    /// <summary>It can only be skipped after it was once watched to its end. Set it before the film is loaded.</summary>
     public bool isVideoFirstNotSkip { get; set; }
 
     private string WatchedKey => $"int_VideoFlg_Watch_{_film}";
@@ -35,7 +35,7 @@ public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
         ScVideoPlay(checkSkip, startSeconds, endAction + MarkWatched);
     }
 
-    /// <summary>Asks whether to go on without it. A film that must be seen lets nobody off.</summary>
+    /// <summary>Asks whether to skip the film, unless it must be watched.</summary>
     bool IBackKeyScene.CloseByBackKey()
     {
         if (GC_PopupController.isHavePopupShowing)

@@ -22,13 +22,13 @@ public sealed class FilmPlayer : Component
     private string _name = "";
     private float _volume = 1f;
 
-    /// <summary>Told when it can be played.</summary>
+    /// <summary>Raised when it can be played.</summary>
     public event Action? Prepared;
 
-    /// <summary>Told when the last picture has been seen.</summary>
+    /// <summary>Raised after the last picture.</summary>
     public event Action? EndReached;
 
-    /// <summary>Told with the reason when it cannot be shown.</summary>
+    /// <summary>Raised with the reason when it cannot be shown.</summary>
     public event Action<string>? Failed;
 
     /// <summary>Where the file lies; empty for a film out of a bundle.</summary>
@@ -44,7 +44,7 @@ public sealed class FilmPlayer : Component
     /// <summary>Why it cannot be shown; null while all is well.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>Seconds from its begin, of the pictures and of the sound.</summary>
+    /// <summary>Seconds from its start, for the pictures and the sound.</summary>
     public float Time
     {
         get => _entry?.Time ?? 0f;
@@ -86,7 +86,7 @@ public sealed class FilmPlayer : Component
         Run(Fetch(url, Folder + name));
     }
 
-    /// <summary>Gives a file that has not come another chance.</summary>
+    /// <summary>Tries again to load the file.</summary>
     public void PrepareAgain()
     {
         if (Url != "")

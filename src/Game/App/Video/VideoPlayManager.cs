@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Plays a film over the whole scene. Whatever happens to it, be it that it ends, is skipped or cannot be shown, the action that was given with it
-/// comes once, and nothing is left on the screen.
+/// Plays a film over the whole scene. Whether it ends, is skipped or cannot be shown, the action that was given with it is called once, and nothing is left on
+/// the screen.
 /// </summary>
 public partial class VideoPlayManager : ExtendedBehaviour
 {
@@ -73,7 +73,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         Run(IE_VideoPlay());
     }
 
-    /// <summary>Answers whether there was something to do.</summary>
+    /// <summary>Returns whether there was something to do.</summary>
     public bool VideoPlayMode(enumPlayMode mode)
     {
         switch (mode)
@@ -119,7 +119,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         LeadOn();
     }
 
-    /// <summary>Lets the film's camera see, or those of the scene below.</summary>
+    /// <summary>Switches between the film's camera and those of the scene below.</summary>
     public void EnableVideoCamera(bool isEnabled)
     {
         VideoPlayerCamera.Enabled = isEnabled;
@@ -174,7 +174,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         AppScene.instance?.ShowNowLoadingView(background: true);
         _isLoadingShown = true;
         yield return Waits.Seconds(LoadingSeconds);
-        if (MainVideoPlayer.Error is { } early)                 // told before anybody listened
+        if (MainVideoPlayer.Error is { } early)                 // it had failed before the handler was added
             VideoError(early);
         yield return Waits.Until(() => MainVideoPlayer.IsPrepared || _isEnding);
         HideLoading();

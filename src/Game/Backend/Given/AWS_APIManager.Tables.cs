@@ -10,7 +10,7 @@ namespace Game.Backend;
 /// <summary>What all tables have in common: is there a row, make one, read it, change it.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>Answers whether the player has a row in the record's table. Without a reply there is no answer, unless it is asked for.</summary>
+    /// <summary>Passes on whether the player has a row in the record's table. Without a reply it does not call back, unless that is requested.</summary>
     private IEnumerator IsExist(TableRecord record, Action<bool, bool> result, bool tellsFailure = false)
     {
         if (!bWriteFlg)

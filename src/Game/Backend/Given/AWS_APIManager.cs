@@ -56,7 +56,7 @@ public sealed partial class AWS_APIManager
         Run(IEnumerator_GetNews());
     }
 
-    /// <summary>Answers a record that does not exist when the back end has no such player.</summary>
+    /// <summary>Passes on an empty record when the back end has no such player.</summary>
     public IEnumerator GetUserAllData(Action<bool, UserData> result)
     {
         var player = new UserData();

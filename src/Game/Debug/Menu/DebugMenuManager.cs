@@ -32,7 +32,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         Add = 2,
     }
 
-    /// <summary>Told with the number of a button of the window's frame; 0 closes it.</summary>
+    /// <summary>Called with the number of a button of the window's frame; 0 closes it.</summary>
     public Action<int>? Evcallbacks_Int { get; set; }
 
     private Group Window => Node.GetOrAdd<Group>();

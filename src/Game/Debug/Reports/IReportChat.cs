@@ -7,7 +7,7 @@ public enum ReportEnd
 {
     Sent,
 
-    /// <summary>Nobody has said where to send it: it lies on this machine.</summary>
+    /// <summary>No chat is set up: it is stored on this machine.</summary>
     Saved,
     Failed,
 }

@@ -11,7 +11,7 @@ public interface ITaskBoard
     /// <summary>Makes the lists that are missing. False: there is no such board, or no way to it.</summary>
     IEnumerator Open(string board, IReadOnlyList<string> lists, Action<bool> done);
 
-    /// <summary>Answers the card's name, by which files are hung on it; null when it could not be made.</summary>
+    /// <summary>Passes on the card's id, with which files are attached to it; null when it could not be created.</summary>
     IEnumerator Upload(BoardCard card, Action<string?> done);
 
     IEnumerator Attach(string card, ReportFile file, Action<bool> done);

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Game.Debug;
 
-/// <summary>Takes reports where nobody has said where to send them: they lie beside the player's save, each in a folder of its own.</summary>
+/// <summary>Stores reports when no chat is set up: beside the player's save, each in its own folder.</summary>
 public sealed class ReportFolder : IReportChat, ITaskBoard
 {
     public IEnumerator Post(string channel, string message, ReportFile? file, Action<ReportEnd> done)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Debug;
 
 /// <summary>
-/// All that can be done to the main picture, one thing at a time. <see cref="ScreenEffects"/> takes any of it together, and a tween moves it. A scene that
-/// wants a look from its begin has a <see cref="Ui.MobilePostProcessManager"/>.
+/// All effects on the main picture, one at a time. <see cref="ScreenEffects"/> can combine any of them, and a tween can animate them. A scene that has one from
+/// its start has a <see cref="Ui.MobilePostProcessManager"/>.
 /// </summary>
 public sealed class ScreenLooks : Component
 {

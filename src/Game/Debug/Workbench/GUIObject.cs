@@ -10,7 +10,7 @@ public enum enumAlignment
     Right = 2,
 }
 
-/// <summary>Words and a box over the game, for whoever wants to see a value while it changes. They are there once they have been asked for.</summary>
+/// <summary>Text in a box over the game, to watch a value while it changes. It appears when it is first used.</summary>
 public sealed partial class GUIObject : Component
 {
     /// <summary>Left, bottom, right, top.</summary>
@@ -22,7 +22,7 @@ public sealed partial class GUIObject : Component
     public Color LabelColor = new(1f, 0.92f, 0.016f);
     public enumAlignment Alignment;
 
-    /// <summary>So many letters would fill the screen's width.</summary>
+    /// <summary>How many letters would fill the screen's width.</summary>
     public int FontSize = 50;
 
     private readonly StringBuilder _lines = new();

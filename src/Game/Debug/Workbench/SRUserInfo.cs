@@ -3,7 +3,7 @@ using Game.Backend;
 
 namespace Game.Debug;
 
-/// <summary>On the workbench: who plays, and what he has. Whoever counts on these values is told when one was changed there.</summary>
+/// <summary>On the workbench: who plays, and what he has. Code that depends on these values is notified when one is changed there.</summary>
 public sealed class SRUserInfo : INotifyPropertyChanged
 {
     private const string Category = "船客";

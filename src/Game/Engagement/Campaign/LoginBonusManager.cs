@@ -63,8 +63,8 @@ public static class LoginBonusManager
     }
 
     /// <summary>
-    /// Lays the next gift into the box of presents. The name of the present is that of the day: who asks again after a lost answer, or after the end of the
-    /// game, gets the same one. What the back end notes of it keeps nobody waiting.
+    /// Puts the next gift into the box of presents. The present's name is derived from the day: if it is requested again after a lost answer, or after a
+    /// restart, the player gets the same one. Nothing waits for the back end to record it.
     /// </summary>
     public static IEnumerator GetCampaignBonus(CampaignData campaign, DateTime now, Action<bool> callback)
     {
@@ -89,11 +89,11 @@ public static class LoginBonusManager
         callback(true);
     }
 
-    /// <summary>Answers whether the game's day has turned since the last gift, and there is another one.</summary>
+    /// <summary>Returns whether the game's day has changed since the last gift, and there is another one.</summary>
     public static void CheckDayChanged(Action<bool> callback) =>
         Background.Run(TrustedNow.Read(now => callback(now is not null && IsNewDay(now.Value)), forceGet: false));
 
-    /// <summary>A text that is missing is reported, and keeps nobody from his gift.</summary>
+    /// <summary>A missing text is reported, but does not stop the gift.</summary>
     public static string GetUIText(string key)
     {
         if (DicText_MainUI.TryGetValue(key, out string? text))

@@ -7,8 +7,8 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>
-/// Rewards. One and the state of its mission are saved together, so that whatever fails on the way, the mission still waits or its reward is there. The back
-/// end gets a note, for which nobody waits.
+/// Rewards. A reward and the state of its mission are saved together: if anything fails, either the reward is there or the mission can still be claimed. The
+/// back end is notified afterwards, and nothing waits for that.
 /// </summary>
 public sealed partial class MissionManager
 {
@@ -53,7 +53,7 @@ public sealed partial class MissionManager
                 PPManager.SetInt(PPKey.int_Mission_BeginnerMission_Clear, 1);
         });
 
-    /// <summary>Answers whether there was anything that the player can hold.</summary>
+    /// <summary>Returns whether there was anything that the player can hold.</summary>
     private bool Take(EarnedReward[] waiting, Action<EarnedReward[]> show)
     {
         var grant = new PresentGrant();

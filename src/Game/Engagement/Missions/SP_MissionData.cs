@@ -8,7 +8,7 @@ public sealed class SP_MissionData
 
     public string Type { get; set; } = "";
 
-    /// <summary>So many rewards of missions must have been taken.</summary>
+    /// <summary>How many rewards of missions must have been taken.</summary>
     public int RequiredPoint { get; set; }
 
     /// <summary>"appitem_coin=200"</summary>

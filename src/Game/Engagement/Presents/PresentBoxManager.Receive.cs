@@ -14,7 +14,7 @@ public sealed partial class PresentBoxManager
 
     private static readonly PerWorld<bool> IsReceiving = new();
 
-    /// <summary>How the last request has ended, for whoever has waited for it.</summary>
+    /// <summary>Whether the last request has succeeded, for its caller.</summary>
     private static readonly PerWorld<bool> WasReceived = new();
 
     private static PresentRequest? OpenRequest => JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor));
@@ -78,7 +78,7 @@ public sealed partial class PresentBoxManager
         }
     }
 
-    /// <summary>Nobody is told any more who has closed the box meanwhile.</summary>
+    /// <summary>Shows the result, unless the player has closed the box meanwhile.</summary>
     private void Tell(Action show)
     {
         if (List_PopUp_PresentBox.Exists())

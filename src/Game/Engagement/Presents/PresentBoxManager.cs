@@ -56,7 +56,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         yield return backend.IEnumerator_CreatePresent(present, isCreated => result?.Invoke(isCreated), once);
     }
 
-    /// <summary>Lays a reward into the box. Whoever waits for it soon learns that it did not come; under the same name it can be asked for again.</summary>
+    /// <summary>Puts a reward into the box. If that fails the caller soon learns it, and can repeat the request under the same name.</summary>
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     public static IEnumerator Sc_CreatePresent(string reward, enumPresentReason reason, string once, Action<bool> result)
     {
@@ -67,7 +67,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         result(isThere == true);
     }
 
-    /// <summary>Counts the presents that wait. Nobody is told when that fails.</summary>
+    /// <summary>Counts the presents in the box. A failure is silent.</summary>
     public IEnumerator GetPresentNum()
     {
         if (Backend is { } backend)

@@ -21,7 +21,7 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
         Show(text, notice);
     }
 
-    /// <param name="edited">Told what the player has written in place of the text.</param>
+    /// <param name="edited">Called with what the player has written instead of the text.</param>
     public void SetImageAndText_Home(Photo photo, string text, string notice, Action<string> edited)
     {
         _edited = edited;

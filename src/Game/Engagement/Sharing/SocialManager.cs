@@ -6,7 +6,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>The ways on which the game leaves itself: pages ashore, a letter to the crew, and what a player tells his friends.</summary>
+/// <summary>Everything that leaves the game: web pages, e-mails to the crew, and what a player shares with his friends.</summary>
 public sealed class SocialManager : ExtendedBehaviour
 {
     private const string PictureFile = "PicSNSimg.png";
@@ -85,8 +85,8 @@ public sealed class SocialManager : ExtendedBehaviour
     public void call_SNS(int index, string text) => call_SNS(PicturePath[index], PushText[index] + text);
 
     /// <summary>
-    /// Saves a picture and offers it to the player together with a text. A desktop has nobody who would take them from the game, so a sheet says where
-    /// they lie. It ends when the player is back.
+    /// Saves a picture and offers it to the player together with a text. Desktops have no common way to share them, so a sheet says where they are. It ends
+    /// when the player is back.
     /// </summary>
     /// <param name="path">What is on it; empty for the player's own picture.</param>
     public IEnumerator call_SNS_Re_OLVAN(Photo picture, string text, string path = "")

@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Engagement;
 
 /// <summary>
-/// What is saved of the wheel: it turns once each half day, and what it will give is known before. All that belongs together reaches the disk at once, so
-/// that a prize is paid once, whenever the game ends. The back end is told afterwards; what is saved here counts.
+/// The saved state of the wheel: it can be turned once each half day, and its prize is decided in advance. Everything that belongs together is saved at once,
+/// so that a prize is paid exactly once, whenever the game ends. The back end is notified afterwards; the local save counts.
 /// </summary>
 public static class RouletteRecord
 {

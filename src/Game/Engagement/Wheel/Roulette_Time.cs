@@ -7,7 +7,7 @@ namespace Game.Engagement;
 /// <summary>Knows when the wheel may be turned again, and shows how long that takes.</summary>
 public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 {
-    /// <summary>So long after the end of the half day everybody agrees that it is over.</summary>
+    /// <summary>How long after the end of the half day all clocks agree that it is over.</summary>
     private static readonly TimeSpan Margin = TimeSpan.FromSeconds(0.1);
 
     // Set by the template

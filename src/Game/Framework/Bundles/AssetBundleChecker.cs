@@ -24,7 +24,7 @@ public abstract partial class AssetBundleChecker : AssetBundleBase
                 TableLimitSeconds);
     }
 
-    /// <summary>Makes sure that the host's tables are known; answers false when they cannot be had.</summary>
+    /// <summary>Makes sure that the host's tables are loaded; passes on false when they cannot be had.</summary>
     public IEnumerator KnowTable(Action<bool> then)
     {
         bool? isKnown = _hasTable || SelectABLoadType == AssetbundleLocation.StreamingAsset ? true : null;

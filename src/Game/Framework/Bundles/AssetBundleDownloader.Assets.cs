@@ -3,18 +3,19 @@ namespace Game.Framework;
 public sealed partial class AssetBundleDownloader
 {
     /// <summary>
-    /// Were to be open since the last change of scene; without network, or without voices, they are not. None for a scene that is shown past the loading scene:
-    /// it has what is there.
+    /// The bundles that should be open since the last change of scene; without network, or without voices, some are not. Null for a scene that was opened
+    /// without the loading scene: it uses what is there.
     /// </summary>
     private HashSet<string>? _expected;
 
-    /// <summary>These belong to the scene, also where the player does not want to download them.</summary>
+    /// <summary>Adds bundles that belong to the scene, even if the player does not want to download them.</summary>
     public void Expect(IEnumerable<string> names) => _expected?.UnionWith(names);
 
     public void ExpectNothing() => _expected = null;
 
     /// <summary>
-    /// A thing out of an open bundle: a text, a sprite, a template or bytes. None when it is not there. That nobody has brought the bundle is a mistake.
+    /// Something from an open bundle: a text, a sprite, a template or bytes. Null when it is not there. If the bundle was never opened, that is reported as a
+    /// mistake.
     /// </summary>
     public T? GetAsset<T>(string bundleName, string path, bool skipError = false) where T : class
     {

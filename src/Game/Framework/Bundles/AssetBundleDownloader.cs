@@ -3,12 +3,10 @@ using System.Globalization;
 
 namespace Game.Framework;
 
-/// <summary>How far a run has come, from 0 to 1; whether it is complete; and what went wrong, which ends it.</summary>
+/// <summary>The progress of a download, from 0 to 1; whether it is complete; and the error, if any, that has ended it.</summary>
 public delegate void OnDownloadProgressUpdate(float progress, bool isComplete, string? error);
 
-/// <summary>
-/// Brings bundles and keeps them open. A copy is fetched anew only when the table has another checksum than it.
-/// </summary>
+/// <summary>Downloads bundles and keeps them open. A copy is downloaded again only when its checksum differs from the one in the table.</summary>
 public sealed partial class AssetBundleDownloader : AssetBundleChecker
 {
     public const string en_CannotWrite = "Cannot write to your device's memory!!!@Please check your disk capacity!";
@@ -115,7 +113,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     private IEnumerator Fetch(string name, Action<float> report, Action<string> fail)
     {
         while (!_underWay.Add(name))
-            yield return null;                          // another run is bringing it
+            yield return null;                          // another download is bringing it
         try
         {
             if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null)
@@ -154,7 +152,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         then(request.Error is null && uint.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0);
     }
 
-    /// <summary>Notes which copy this device has, and the how manyeth it is.</summary>
+    /// <summary>Saves which copy this device has, and how many it has had.</summary>
     private static void NoteChange(string name, string crc)
     {
         string known = PPManager.GetDeviceText(CRC_Key + name);

@@ -12,7 +12,7 @@ public static class AssetBundleLoader
             : bundles.GetAsset<T>(assetbundleName, filePath, skipError);
     }
 
-    /// <summary>The same out of what is built in. A text that is not there is empty.</summary>
+    /// <summary>The same from the built-in content. A text that is not there is empty.</summary>
     public static T? ResourceLoad<T>(string filePath) where T : class =>
         (Assets.BuiltIn is { } bundle ? Take<T>(bundle, filePath) : null) ?? (typeof(T) == typeof(string) ? (T)(object)"" : null);
 

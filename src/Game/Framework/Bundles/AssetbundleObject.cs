@@ -7,7 +7,7 @@ public sealed class AssetbundleObject(string name)
 
     public Bundle? Assetbundle { get; set; }
 
-    /// <summary>0 while nobody has told.</summary>
+    /// <summary>0 while it is unknown.</summary>
     public uint CRC { get; set; }
 
     /// <summary>That of the copy which the host has given for this one. They differ while the host changes its files; the next start asks again.</summary>

@@ -28,7 +28,7 @@ public sealed class BundleCache : IDisposable
     /// <summary>Where a download is written until it is whole.</summary>
     public string PartFileOf(string bundleName) => Path.Combine(_folder, $"{Hash(bundleName)}.part");
 
-    /// <summary>A download is whole: it takes the place of all older copies. Answers its checksum. Works on any thread.</summary>
+    /// <summary>Puts a complete download in the place of all older copies. Returns its checksum. Thread-safe.</summary>
     public uint Take(string bundleName)
     {
         string part = PartFileOf(bundleName);

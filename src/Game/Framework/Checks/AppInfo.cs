@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Game.Framework;
 
-/// <summary>What the game says of itself.</summary>
+/// <summary>Name and version of the game.</summary>
 public static class AppInfo
 {
     public const string Identifier = "winter.is.not.aboard";

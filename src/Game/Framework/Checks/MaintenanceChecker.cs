@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>Reads whether the game, or only the moving of saves, is closed for maintenance; and pays for the time that it took.</summary>
+/// <summary>Reads whether the game, or only the transfer of saves, is closed for maintenance; and compensates for the time that it took.</summary>
 public sealed class MaintenanceChecker : WaitBehaviour
 {
     public const int Applies = 1;
@@ -15,7 +15,7 @@ public sealed class MaintenanceChecker : WaitBehaviour
 
     public string TextPopupDestination { get; private set; } = "";
 
-    /// <summary>Told with the minutes by which limited offers of the shop last longer, once for each maintenance.</summary>
+    /// <summary>Raised once for each maintenance, with the minutes by which limited offers of the shop are extended.</summary>
     public static event Action<int>? OffersExtended { add => Listeners.Value += value; remove => Listeners.Value -= value; }
 
     private static readonly PerWorld<Action<int>?> Listeners = new();

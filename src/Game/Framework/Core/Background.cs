@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>Runs what belongs to no scene: a change of scene does not stop it.</summary>
+/// <summary>Runs routines that belong to no scene: a change of scene does not stop them.</summary>
 public static class Background
 {
     private static readonly PerWorld<Runner> Here = new(MakeRunner);
 
     public static Routine Run(IEnumerator steps) => Here.Value.Run(steps);
 
-    /// <summary>The same for a routine that answers something. The task ends on the main thread, and another routine can wait for it.</summary>
+    /// <summary>The same for a routine with a result. The task ends on the main thread, and another routine can wait for it.</summary>
     public static Task<T> Ask<T>(Func<Action<T>, IEnumerator> steps)
     {
         var answer = new TaskCompletionSource<T>();
@@ -25,7 +25,7 @@ public static class Background
         }
         finally
         {
-            answer.TrySetCanceled();                    // an error has ended it before
+            answer.TrySetCanceled();                    // in case an error has ended it
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Notes for whoever looks for them; nothing depends on them.</summary>
+/// <summary>Log messages for debugging; nothing depends on them.</summary>
 public static class DebugEx
 {
     public enum LogColor

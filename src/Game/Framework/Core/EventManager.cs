@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Tells what players do. Nobody reads anything back, and no feature waits for it.</summary>
+/// <summary>Records what players do (analytics). Nothing reads it back, and no feature waits for it.</summary>
 public sealed partial class EventManager : Component
 {
     private static readonly PerWorld<EventManager?> Here = new();

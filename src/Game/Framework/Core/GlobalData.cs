@@ -33,7 +33,7 @@ public enum MiniGameMode
     DebugMode = 100,
 }
 
-/// <summary>What scenes hand to each other and nobody saves.</summary>
+/// <summary>Unsaved values that scenes pass on to each other.</summary>
 public static partial class GlobalData
 {
     /// <summary>The form of dates in sheets.</summary>

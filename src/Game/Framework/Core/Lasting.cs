@@ -2,15 +2,16 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>What somebody begins and nobody else ends: a sound that goes round, a look of the whole picture, a music that runs slower.</summary>
+/// <summary>For things that nobody else would end: a looping sound, an effect on the whole picture, slowed-down music.</summary>
 public static class Lasting
 {
     private static readonly IWait Never = Waits.Until(static () => false);
 
     /// <summary>
-    /// Ends it with its owner, be he hidden, gone, or left with his scene. Who stops the answer ends it before that. An owner who is not seen ends it at once.
+    /// Calls <paramref name="end"/> when the owner is hidden or destroyed, or its scene closed; or earlier, when the returned routine is stopped. If the owner
+    /// is not visible, it is called at once.
     /// </summary>
-    /// <param name="isOver">It may also come to its end by itself.</param>
+    /// <param name="isOver">What may end it earlier.</param>
     public static Routine EndWith(this Component owner, Action end, IWait? isOver = null)
     {
         bool isSeen = owner.IsLive;

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>A place that notices what comes into it: its node's rectangle. Who wants to know carries a <see cref="TriggerListener"/>.</summary>
+/// <summary>An area, its node's rectangle, that detects components of the kind <see cref="TriggerListener"/>.</summary>
 public sealed class TriggerArea : Component
 {
     private static readonly PerWorld<List<TriggerArea>> Here = new(() => []);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>Calls that come later. They are forgotten when the component's node is hidden or destroyed.</summary>
+/// <summary>Delayed calls. They are cancelled when the component's node is hidden or destroyed.</summary>
 public abstract partial class WaitBehaviour : Component
 {
     /// <summary>After seconds of game time; with 0 in the next frame.</summary>

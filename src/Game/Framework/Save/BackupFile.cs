@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Game.Framework;
 
 /// <summary>
-/// The second file of the player's values, from which a lost or outdated store is brought back. It is small text, always written whole,
-/// beside the old one, and then put in its place; a worker does that, and of many changes in a row it writes the last state. It never runs ahead of the store:
-/// that would look like one that has lost values.
+/// A second file with the player's values, from which a lost or outdated store is restored. It is a small text, always written completely, to a new file that
+/// then replaces the old one. A worker does that; of many changes in a row it writes only the last state. It is never newer than the store, or the store would
+/// look as if it had lost values.
 /// </summary>
 public sealed class BackupFile : IDisposable
 {
@@ -37,7 +37,7 @@ public sealed class BackupFile : IDisposable
         }
     }
 
-    /// <summary>Lets the worker write what has changed, or what the disk has refused before.</summary>
+    /// <summary>Has the worker write what has changed, or what could not be written before.</summary>
     public void Write()
     {
         lock (_gate)
@@ -48,7 +48,7 @@ public sealed class BackupFile : IDisposable
         }
     }
 
-    /// <summary>Waits until the disk has all changes; false when it could not take them. That can last longer than a frame.</summary>
+    /// <summary>Waits until all changes are on the disk; false when they cannot be written. It can take longer than a frame.</summary>
     public bool Flush()
     {
         _writing.Wait();
@@ -70,7 +70,7 @@ public sealed class BackupFile : IDisposable
             File.Delete(_path);
     }
 
-    /// <summary>What the disk refused before gets its last chance.</summary>
+    /// <summary>Tries once more what could not be written before.</summary>
     public void Dispose()
     {
         Flush();

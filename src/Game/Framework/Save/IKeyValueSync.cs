@@ -1,8 +1,8 @@
 namespace Game.Framework;
 
 /// <summary>
-/// Whoever keeps the server's copy of the saved values. Without one, a synced write is a local write. Each answer may come at any later time. An update is
-/// told "false" only when the server refuses it: what it does not answer stands here, and goes with the next upload.
+/// Keeps the server's copy of the saved values up to date. Without it, a synced write is a local write. Callbacks may come at any later time. An update gets
+/// "false" only when the server refuses it: if there is no answer, the value stays here and is sent with the next upload.
 /// </summary>
 public interface IKeyValueSync
 {
@@ -12,6 +12,6 @@ public interface IKeyValueSync
     /// <summary>The same for several keys, and for such as are gone here. The server takes all of them or none.</summary>
     void UpdateMultiple(Action<bool>? callback, params string[] keys);
 
-    /// <summary>Tells whether the server's copy is gone.</summary>
+    /// <summary>Deletes the server's copy, and reports whether it is gone.</summary>
     void DeleteUserKeyValueData(string key, Action<bool>? callback);
 }

@@ -58,7 +58,9 @@ public static partial class PPManager
         SAVE();
     }
 
-    /// <summary>The player may not come back: what was recorded during the pause is written now, unless the backup is the better one of the two.</summary>
+    /// <summary>
+    /// Call it when the game may be about to end: writes now what was recorded during the pause, unless the backup is the better one of the two.
+    /// </summary>
     public static void KeepPausedWrites()
     {
         if (GetInt(PPKey.int_Mission_Login) >= (BackupValue(PPKey.int_Mission_Login)?.Int ?? 0))
@@ -118,7 +120,7 @@ public static partial class PPManager
         Prefs.Set(LastBackupTime, Mirror(values => values[key] = value));
     }
 
-    /// <summary>Changes the backup, and counts that in both files. Answers the time that it has noted there.</summary>
+    /// <summary>Changes the backup, and increases the counter in both files. Returns the time that it has noted there.</summary>
     private static SaveValue Mirror(Action<Dictionary<string, SaveValue>> change)
     {
         SaveValue now = SaveValue.Of(Clock.Date.ToStringFormat(DateText));

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Game.Framework;
 
-/// <summary>While another save takes the place of this one, a copy of the whole is kept, also over the end of the game: either all values change, or none.</summary>
+/// <summary>While another save replaces this one, a complete copy is kept, even if the game is killed: either all values change, or none.</summary>
 public static partial class PPManager
 {
     /// <summary>A takeover was cut short by the end of the game, and this start has put everything back.</summary>
@@ -16,7 +16,7 @@ public static partial class PPManager
         return !IsDiskFull && Here.Value.Files.KeepCopy();
     }
 
-    /// <summary>The backup has been that of the other save, and might look like the better one of the two.</summary>
+    /// <summary>Ends it. The backup belonged to the other save meanwhile, and might look like the better one of the two.</summary>
     public static void EndTakeover()
     {
         isSaveableEs3Save = true;
@@ -29,7 +29,7 @@ public static partial class PPManager
         TellReplaced();
     }
 
-    /// <summary>Puts the whole store back. What the server has still to answer changes nothing in it any more.</summary>
+    /// <summary>Restores the whole store. Answers of the server that are still to come no longer change it.</summary>
     public static void UndoTakeover()
     {
         Here.Value.ForgetPending();

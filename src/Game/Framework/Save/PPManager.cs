@@ -5,19 +5,19 @@ using Microsoft.Data.Sqlite;
 namespace Game.Framework;
 
 /// <summary>
-/// The one way to the player's saved state. A key's beginning names its type (int_, bool_, float_, string_, json_, time_).
-/// Every write is mirrored into the backup file; a synced one is sent to the server, and taken back when the server refuses it.
+/// All access to the player's saved state. The prefix of a key is its type (int_, bool_, float_, string_, json_, time_). Every write is mirrored into the
+/// backup file; a synced one is sent to the server, and rolled back when the server refuses it.
 /// </summary>
 public static partial class PPManager
 {
     public const string DateText = "MM/dd/yyyy HH:mm:ss.ffff";
 
-    /// <summary>Never sent: it tells only this device's state.</summary>
+    /// <summary>Never sent: it only describes this device.</summary>
     private const string NeverSynced = PPKey.string_AutoSave;
 
     /// <summary>
-    /// Beginnings of keys that stay as written, whatever the server answers: the shop's stock, what a stage has brought, and how the player likes his game.
-    /// The next full upload sends them again.
+    /// Prefixes of keys that are not rolled back, whatever the server answers: the shop's stock, results of stages, and the player's preferences. The next full
+    /// upload sends them again.
     /// </summary>
     private static readonly string[] NeverRolledBack =
     [
@@ -28,15 +28,15 @@ public static partial class PPManager
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>The back end's client announces itself here.</summary>
+    /// <summary>The client of the back end registers here.</summary>
     public static IKeyValueSync? Sync { get => Here.Value.Sync; set => Here.Value.Sync = value; }
 
     public static bool isALLSyncFlg => true;
 
-    /// <summary>Many values were changed at once, past those who know them: whoever keeps some in memory reads them again.</summary>
+    /// <summary>Raised when many values have been replaced at once: whoever keeps some in memory must read them again.</summary>
     public static event Action? Replaced { add => Here.Value.Replaced += value; remove => Here.Value.Replaced -= value; }
 
-    /// <summary>Told with the name of a value that the server has refused, once it is again what it was before.</summary>
+    /// <summary>Raised with the name of a value that the server has refused, after it was rolled back.</summary>
     public static event Action<string>? TakenBack { add => Here.Value.TakenBack += value; remove => Here.Value.TakenBack -= value; }
 
     /// <summary>The names of all values that are stored now.</summary>
@@ -103,7 +103,7 @@ public static partial class PPManager
     public static void SetJson<T>(string key, T record, bool autoSave = true, bool autoSync = false) where T : class =>
         SetString(key, JsonRecord.Write(record), autoSave, autoSync);
 
-    /// <summary>Takes a value from elsewhere over, as it is. It reaches the disk with the next that is saved.</summary>
+    /// <summary>Sets a value from elsewhere, unchanged. It is written to the disk together with the next one that is saved.</summary>
     public static void Set(string key, SaveValue value) => Write(key, value, autoSave: false, autoSync: false);
 
     /// <summary>Writes a text repeated: a string of states, one character each.</summary>
@@ -111,8 +111,8 @@ public static partial class PPManager
         SetString(key, string.Concat(Enumerable.Repeat(repeatText, repeatCount)), autoSave, autoSync);
 
     /// <summary>
-    /// All that is written or deleted in the action reaches the disk at once: a game that is killed at any moment has saved either everything or nothing
-    /// of it. The server learns of it in one call, too. What it refuses is taken back as a whole, and so is what an error has cut short.
+    /// Writes and deletes everything in the action as one transaction: if the game is killed, either all of it is saved or nothing. The server gets it in one
+    /// call, too. If it refuses, or an error occurs, everything is rolled back.
     /// </summary>
     public static void Together(Action writes)
     {
@@ -123,7 +123,7 @@ public static partial class PPManager
         }
         JointWrite joint = Here.Value.Joint = new JointWrite();
         bool wasPaused = isPauseEs3Save;
-        isPauseEs3Save = true;                          // nor does the backup know a half of it
+        isPauseEs3Save = true;                          // so that the backup never gets half of it
         try
         {
             writes();
@@ -158,7 +158,9 @@ public static partial class PPManager
         }
     }
 
-    /// <summary>The same for what a player has earned: the server learns of all that has changed, and nothing is taken back when it does not answer.</summary>
+    /// <summary>
+    /// The same for things that the player has earned: the server gets everything that has changed, and nothing is rolled back when it does not answer.
+    /// </summary>
     public static void TogetherForGood(Action writes)
     {
         if (Here.Value.IsSilent)
@@ -183,11 +185,11 @@ public static partial class PPManager
         bool IsChanged(string key) => key != SaveFiles.ChangeCount && Find(key) != before.GetValueOrDefault(key);
     }
 
-    /// <summary>These values as they stand now, for <see cref="PutBack"/>; none for a key that is not there.</summary>
+    /// <summary>A copy of these values, for <see cref="PutBack"/>; null for a key that does not exist.</summary>
     public static Dictionary<string, SaveValue?> Copy(IEnumerable<string> keys) =>
         keys.ToDictionary(key => key, Find, StringComparer.Ordinal);
 
-    /// <summary>Makes them what they were, here alone.</summary>
+    /// <summary>Restores them, on this device only.</summary>
     public static void PutBack(Dictionary<string, SaveValue?> copy) => Together(() =>
     {
         foreach ((string key, SaveValue? value) in copy)
@@ -215,13 +217,13 @@ public static partial class PPManager
         }
     }
 
-    /// <summary>The disk took nothing the last time. What has changed since is kept in memory and goes there with the next value.</summary>
+    /// <summary>The last write to the disk has failed. Changes are kept in memory, and written together with the next value.</summary>
     public static bool IsDiskFull => Here.Value.IsDiskFull || !IsOpen;
 
-    /// <summary>False when the disk refused the files at the start: nothing is known of the player then, and he must not play on.</summary>
+    /// <summary>False when the files could not be opened at the start: then nothing is known of the player, and he must not play on.</summary>
     public static bool IsOpen => Here.Value.IsOpen;
 
-    /// <summary>Asks a disk once more that has refused the files.</summary>
+    /// <summary>Tries again to open the files.</summary>
     public static bool TryOpen() => Here.Value.TryOpen();
 
     /// <summary>Removes the key here in any case, and from the server when asked to.</summary>
@@ -232,7 +234,7 @@ public static partial class PPManager
             Sync?.DeleteUserKeyValueData(key, null);
     }
 
-    /// <summary>Removes the key; when the server has a copy, only after that is gone. What is deleted together with other changes goes with them.</summary>
+    /// <summary>Removes the key; if the server has a copy, only after that is gone. Inside <see cref="Together"/> it is part of the transaction.</summary>
     public static void DeleteKey(string key, bool autoSync, Action<bool>? callback = null)
     {
         SaveValue? asked = Find(key);
@@ -243,7 +245,7 @@ public static partial class PPManager
 
         void RemoveHere(bool isDeleted)
         {
-            if (isDeleted && Find(key) == asked)        // and nothing new is written there meanwhile
+            if (isDeleted && Find(key) == asked)        // and it was not written again meanwhile
             {
                 Remove(key);
                 SAVE();
@@ -259,7 +261,7 @@ public static partial class PPManager
         ClearStore();
     }
 
-    /// <summary>Forgets the player, but not the backup. It stays a backup, and is not taken for something that this store has lost.</summary>
+    /// <summary>Clears the store, but not the backup. That remains a backup, and the store does not look as if it had lost values.</summary>
     public static void ClearStore()
     {
         int count = GetInt(SaveFiles.ChangeCount);
@@ -272,7 +274,7 @@ public static partial class PPManager
 
     public static void TellReplaced() => Here.Value.Replaced?.Invoke();
 
-    /// <summary>Notes of this device alone, such as which downloads it holds: neither mirrored nor sent.</summary>
+    /// <summary>Values of this device only, such as which downloads it has: neither mirrored nor sent.</summary>
     internal static string GetDeviceText(string key) => Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
 
     internal static void SetDeviceText(string key, string value) => Prefs.Set(key, SaveValue.Of(value));
@@ -313,7 +315,7 @@ public static partial class PPManager
         sync.UpdateUserKeyValueData(key, isKept => Answered(key, write, isKept));
     }
 
-    /// <summary>False when the server must hear of it alone.</summary>
+    /// <summary>Adds the key to the current transaction's upload; false when there is none, and it has to be sent alone.</summary>
     private static bool TellTogether(string key)
     {
         if (Here.Value.Joint is not { } joint)
@@ -333,8 +335,8 @@ public static partial class PPManager
     }
 
     /// <summary>
-    /// Takes a refused write back while the store still holds it. A newer one that began with this value inherits the old one, so that two
-    /// refusals end where the first began.
+    /// Rolls a refused write back if the store still holds it. A newer write that started from this value inherits the old one, so that two refusals lead back
+    /// to the value before the first.
     /// </summary>
     private static void Answered(string key, PendingWrite write, bool isKept)
     {
@@ -383,7 +385,7 @@ public static partial class PPManager
         /// <summary>All that has changed, as it was.</summary>
         public Dictionary<string, SaveValue?> Before { get; } = new(StringComparer.Ordinal);
 
-        /// <summary>What the server must learn of.</summary>
+        /// <summary>The keys that have to be sent to the server.</summary>
         public HashSet<string> Told { get; } = new(StringComparer.Ordinal);
     }
 
@@ -431,7 +433,9 @@ public static partial class PPManager
             UndoneTakeovers++;
         }
 
-        /// <summary>Until then the values are those of a new player, and only in memory. What the files lack is taken from there.</summary>
+        /// <summary>
+        /// Opens the files. Until that succeeds the values are those of a new player, and only in memory; those that the files lack are then taken from there.
+        /// </summary>
         public bool TryOpen()
         {
             if (IsOpen)

@@ -10,13 +10,13 @@ public sealed class PrefsStore : IDisposable
 {
     private const int SqliteErrorCorrupt = 11;
 
-    /// <summary>No other game has the file open, so a folder that cannot be locked now never can.</summary>
+    /// <summary>No other game has the file open, so a lock that fails now will always fail.</summary>
     private const int SecondsToOpen = 1;
 
     /// <summary>A worker may be moving the log.</summary>
     private const int SecondsToWrite = 30;
 
-    /// <summary>After so many flushes a worker moves the log into the file. That takes longer than a frame.</summary>
+    /// <summary>After this many flushes a worker moves the log into the file, which takes longer than a frame.</summary>
     private const int FlushesInLog = 500;
 
     private readonly Dictionary<string, SaveValue> _values = new(StringComparer.Ordinal);
@@ -28,7 +28,7 @@ public sealed class PrefsStore : IDisposable
     private int _flushes = FlushesInLog - 1;            // the first one clears away what a killed process has left
     private Task _emptying = Task.CompletedTask;
 
-    /// <summary>Opens the file, or makes one; no path keeps everything in memory.</summary>
+    /// <summary>Opens or creates the file; without a path everything stays in memory.</summary>
     /// <exception cref="SqliteException">The file is damaged, or its folder refuses it.</exception>
     public PrefsStore(string? path)
     {
@@ -72,7 +72,7 @@ public sealed class PrefsStore : IDisposable
             _changed.Add(key);
     }
 
-    /// <summary>Takes over what only the other store has.</summary>
+    /// <summary>Adds the values that only the other store has.</summary>
     public void Complete(PrefsStore other)
     {
         foreach ((string key, SaveValue value) in other._values)

@@ -29,7 +29,7 @@ public sealed class ProtectedText
         return Mark + Convert.ToBase64String(sealedText);
     }
 
-    /// <summary>The plain text; what was stored before it was protected is answered as it is, what cannot be read as empty.</summary>
+    /// <summary>The plain text. What was stored before values were protected is returned unchanged; what cannot be decrypted is returned as empty.</summary>
     public string Reveal(string stored)
     {
         if (!stored.StartsWith(Mark, StringComparison.Ordinal))

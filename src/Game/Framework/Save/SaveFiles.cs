@@ -8,7 +8,7 @@ public sealed class SaveFiles : IDisposable
     /// <summary>Entries that only the backup file itself needs.</summary>
     public const string SnapshotMark = "Es3Backup";
 
-    /// <summary>Both files count how often the backup was changed: a store that knows of fewer times has lost values.</summary>
+    /// <summary>Both files count the changes of the backup: a store with a lower count has lost values.</summary>
     public const string ChangeCount = "Es3Count";
 
     private const string OfStore = "store/";
@@ -66,7 +66,7 @@ public sealed class SaveFiles : IDisposable
         });
         if (_copy.Flush())
             return true;
-        ForgetCopy();                                   // else it would be written later, and put back over all that was played since
+        ForgetCopy();                                   // or it would be written later, and restored over all that was played since
         return false;
     }
 
@@ -90,7 +90,7 @@ public sealed class SaveFiles : IDisposable
         ForgetCopy();
     }
 
-    /// <summary>Makes both what they were when the copy was made. It is kept until the disk has them. False when there is none.</summary>
+    /// <summary>Restores both from the copy, which is kept until they are on the disk. False when there is none.</summary>
     /// <exception cref="SqliteException">The disk is full. They are right in memory, and go there with the next flush.</exception>
     public bool PutBack()
     {
@@ -132,7 +132,7 @@ public sealed class SaveFiles : IDisposable
         }
     }
 
-    /// <summary>Of store and backup the one that knows more of the player wins.</summary>
+    /// <summary>Opens the store, or restores it from the backup if that knows more of the player.</summary>
     private PrefsStore Open(string? path)
     {
         PrefsStore? store = OpenSound(path);
@@ -182,7 +182,7 @@ public sealed class SaveFiles : IDisposable
         store.Flush();
     }
 
-    /// <summary>Brings the backup what a killed game had only noted. One that knows of more evenings than the store stays as it is.</summary>
+    /// <summary>Adds to the backup what a killed game had only recorded. A backup that is newer than the store is left alone.</summary>
     private void MakeBackupWhole(PrefsStore store)
     {
         Fill(store, store.LostKeys);

@@ -14,7 +14,7 @@ public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, str
 {
     public static SaveValue Of(int value) => new(SaveKind.Int, value, 0f, "");
 
-    /// <summary>What is no number could not be read again; it becomes 0.</summary>
+    /// <summary>NaN could not be read again, so it becomes 0.</summary>
     public static SaveValue Of(float value) => new(SaveKind.Float, 0, float.IsFinite(value) ? value : 0f, "");
 
     public static SaveValue Of(string value) => new(SaveKind.Text, 0, 0f, value);

@@ -7,7 +7,7 @@ public abstract partial class SavedStatuses
 
     public string StringPrefsData { get; private set; } = "";
 
-    /// <param name="count">So many there are at least, also where fewer were saved.</param>
+    /// <param name="count">The least number of states, even if fewer were saved.</param>
     public void InitSaveData(string key, int count = 0)
     {
         PPkey = key;

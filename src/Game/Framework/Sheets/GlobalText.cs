@@ -3,7 +3,7 @@ namespace Game.Framework;
 /// <summary>The texts that all screens share: labels of buttons, titles, notices and errors.</summary>
 public static partial class GlobalText
 {
-    /// <summary>Answered for a key that no sheet has.</summary>
+    /// <summary>Returned for a key that no sheet has.</summary>
     public const string Missing = "Common None";
 
     /// <summary>The title of something that is still locked.</summary>
@@ -45,10 +45,10 @@ public static partial class GlobalText
         return Missing;
     }
 
-    /// <summary>With the words that are shown as long as no sheet has better ones.</summary>
+    /// <summary>Returns the text, or the given words while no sheet has it.</summary>
     public static string Get_Common(string key, string given) => Find_Common(key) ?? given;
 
-    /// <summary>For what need not be a key; null when it is none.</summary>
+    /// <summary>For a text that need not be a key; null when it is none.</summary>
     public static string? Find_Common(string key)
     {
         State here = Here.Value;

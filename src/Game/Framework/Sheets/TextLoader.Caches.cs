@@ -4,7 +4,7 @@ namespace Game.Framework;
 
 public static partial class TextLoader
 {
-    /// <summary>Reads a sheet into the scene's tier, anew if it is there. Completion is told also when there is no such sheet.</summary>
+    /// <summary>Reads a sheet into the scene's tier, again if it is there already. The callback is also called when there is no such sheet.</summary>
     public static void Caches(string csvTag, string csvName, Action? onCompleted = null) =>
         Background.Run(Read(csvTag, csvName, CachesText.CachesText_Add, onCompleted));
 

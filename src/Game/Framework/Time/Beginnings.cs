@@ -4,15 +4,15 @@ using Game.Framework.Util;
 namespace Game.Framework;
 
 /// <summary>
-/// The saved moments at which something began. When the device's date was ahead for an evening and is right again, they lie in the future. Then they move
-/// back together: the last of them is now, and what was under way goes on.
+/// Saved start times. If the device's date was ahead for an evening and is correct again, they lie in the future. Then all are shifted back together: the
+/// latest becomes now, and whatever was counting goes on.
 /// </summary>
 public static partial class Beginnings
 {
-    /// <summary>Two readings of the same time differ by less.</summary>
+    /// <summary>Smaller differences are inaccuracy of the clock.</summary>
     private static readonly TimeSpan Least = TimeSpan.FromMinutes(1);
 
-    /// <summary>Values that tell when something began, by how their names begin, and which of their dates tells it. Those behind it follow from it.</summary>
+    /// <summary>Saved values that contain a start time, by prefix, and which of their dates that is. The dates after it depend on it.</summary>
     private static readonly (string Name, int Date)[] Tellers =
     [
         (PPKey.string_UserCreate_Time, 0), (PPKey.string_DailyMission_ResetDate, 0), (PPKey.string_DailyItem_ResetDate, 0),
@@ -21,15 +21,18 @@ public static partial class Beginnings
         ("json_TimeJob_Playing_", 0), (PPKey.json_TimeJob_SpotData(""), 0),
     ];
 
-    /// <summary>What a maintenance gives back lets offers begin later, even in the future. They move with the others, but alone they tell nothing.</summary>
+    /// <summary>
+    /// Start times of offers. After a maintenance they can rightly lie in the future: they are shifted with the others, but do not show by themselves that the
+    /// date was wrong.
+    /// </summary>
     private static readonly string[] Offers = [PPKey.string_UserCreate_Time, PPKey.json_StoreData("")];
 
     private static readonly PerWorld<Action?> Listeners = new();
 
-    /// <summary>They have moved: whoever counts from one of them looks at it again.</summary>
+    /// <summary>Raised after they were shifted: whoever counts from one of them must read it again.</summary>
     public static event Action? Moved { add => Listeners.Value += value; remove => Listeners.Value -= value; }
 
-    /// <summary>Nothing has begun later than now.</summary>
+    /// <summary>Shifts them back if one lies in the future.</summary>
     public static void MoveBack(DateTime now)
     {
         (string Key, Match Date)[] late = [.. PPManager.Keys.Select(key => (Key: key, Date: BeginningIn(key))).Where(begun => Read(begun.Date) > now + Least)!];

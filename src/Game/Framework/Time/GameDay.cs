@@ -1,21 +1,20 @@
 namespace Game.Framework;
 
 /// <summary>
-/// The day on board. It begins at five in the morning of the trusted time, for a player who is there then or as soon as he comes aboard. Whatever begins
-/// anew with it says so once.
+/// The game's day. It starts at five in the morning of the trusted time, or when the player first plays after that. Things that are reset daily register here.
 /// </summary>
 public static class GameDay
 {
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>A day has begun: whoever shows something that lasts a day looks at it again.</summary>
+    /// <summary>Raised when a day has started: whoever shows something daily must refresh it.</summary>
     public static event Action? Begun { add => Here.Value.Begun += value; remove => Here.Value.Begun -= value; }
 
-    /// <summary>Lets something begin anew each day.</summary>
-    /// <param name="key">Under this name is saved when it last did, together with all that the action saves.</param>
+    /// <summary>Registers something that is reset each day.</summary>
+    /// <param name="key">The date of the last reset is saved under this key, together with everything that the action saves.</param>
     public static void EachDay(string key, Action begin) => Here.Value.Daily[key] = begin;
 
-    /// <summary>The first turn of the day after a moment.</summary>
+    /// <summary>The next start of a day after a moment.</summary>
     public static DateTime NextTurn(DateTime after)
     {
         DateTime turn = after.Date.AddHours(GlobalData.DayChangeTime);
@@ -25,7 +24,7 @@ public static class GameDay
     /// <summary>Whether a day has begun since the time saved under this key. It has when none is saved.</summary>
     public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= NextTurn(last);
 
-    /// <summary>Begins the day for all that still lives in an older one. Whoever is cut short in it has it once more.</summary>
+    /// <summary>Runs all resets that are due. If one is interrupted, it is repeated.</summary>
     public static void Begin(DateTime now)
     {
         (string Key, Action Begin)[] due = [.. Here.Value.Daily.Where(daily => CheckResetDate(daily.Key, now)).Select(daily => (daily.Key, daily.Value))];

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game.Framework;
 
 /// <summary>
-/// The trusted time: a time server's, 9 hours ahead of UTC, which no player can turn. It is read when it is first asked for and then
-/// carried on by the wall clock; after a pause it is read anew.
+/// The trusted time: a time server's, 9 hours ahead of UTC, which no player can change. It is read when first needed and then continued by the wall clock;
+/// after a pause it is read again.
 /// </summary>
 public sealed partial class NTPTimeManager : Component
 {
@@ -16,7 +16,7 @@ public sealed partial class NTPTimeManager : Component
 
     private static readonly Singleton<NTPTimeManager> One = new();
 
-    /// <summary>Answers only what is known and never asks.</summary>
+    /// <summary>Only returns the known time and never asks a server.</summary>
     public bool FOR_APPLE_SUBMIT;
 
     private TimeQuery? _query;
@@ -34,7 +34,7 @@ public sealed partial class NTPTimeManager : Component
 
     public Action? OnTimeRequestError { get; set; }
 
-    /// <summary>Told whenever a server's answer has been stored.</summary>
+    /// <summary>Raised whenever a server's answer has been stored.</summary>
     public event Action? ReadingStored;
 
     /// <summary>Whether the device's clock may stand in for a server. Unset until the development switch tells.</summary>
@@ -58,7 +58,7 @@ public sealed partial class NTPTimeManager : Component
     /// <summary>Adds the time to an address, so that no cache answers in the host's place.</summary>
     public static string URLCombineTime(string url) => url.URLCombine(Instance?.Date ?? Clock.Date);
 
-    /// <summary>Answers the trusted time, or none: at once when it is known or somebody else is asking, else within about four seconds.</summary>
+    /// <summary>Passes on the trusted time, or null: at once when it is known or a request is already under way, otherwise within about four seconds.</summary>
     public void GetNow(Action<DateTime?> callback, bool forceGet) => Run(FindNow(callback, forceGet));
 
     /// <summary>Forgets the time and asks for it again.</summary>

@@ -4,14 +4,14 @@ using System.Net.Sockets;
 
 namespace Game.Framework;
 
-/// <summary>One question to a time server. It has a socket of its own, so one that was given up cannot disturb a newer one.</summary>
+/// <summary>One request to a time server. It has its own socket, so one that was given up cannot disturb a newer one.</summary>
 internal sealed class TimeQuery : IDisposable
 {
     private const int NTP_SERVER_PORT = 123;
     private const int NTP_BUFFER_SIZE = 48;
     private const byte NTP_HEADER = 0x0B;
 
-    /// <summary>After so many seconds, in February 2036, the count begins anew: what is in the first half of it is told after that.</summary>
+    /// <summary>After this many seconds, in February 2036, the counter overflows: values in its lower half are later than that.</summary>
     private const long Round = 1L << 32;
 
     private static readonly DateTime FirstSecond = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Unspecified);
@@ -41,7 +41,7 @@ internal sealed class TimeQuery : IDisposable
         {
             IPEndPoint asked = await Find(server, end).ConfigureAwait(false);
             using var socket = new UdpClient(asked.AddressFamily);
-            socket.Connect(asked);                      // answers of anybody else are not taken
+            socket.Connect(asked);                      // answers from other addresses are ignored
             byte[] request = new byte[NTP_BUFFER_SIZE];
             request[0] = NTP_HEADER;
             await socket.SendAsync(request, end).ConfigureAwait(false);

@@ -2,24 +2,24 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>The trusted time: as it is known, or as a step of a routine that waits for it.</summary>
+/// <summary>The trusted time: as a value if it is known, or in a routine that waits for it.</summary>
 public static class TrustedNow
 {
-    /// <summary>So far it is ahead of UTC, wherever the player is.</summary>
+    /// <summary>The offset from UTC, wherever the player is.</summary>
     public static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
 
     private static readonly PerWorld<(DateTime Time, double ReadAt)?> Reading = new();
 
-    /// <summary>None while nobody has told it, as in the first moments of the game and after a pause.</summary>
+    /// <summary>Null while it is unknown, as in the first moments of the game and after a pause.</summary>
     public static DateTime? Value => Reading.Value is { } read ? read.Time.AddSeconds(Clock.RealTime - read.ReadAt) : null;
 
-    /// <summary>What the player's own clock shows at a moment of the trusted time.</summary>
+    /// <summary>Converts a trusted time to the player's local time.</summary>
     public static DateTime OnOwnClock(DateTime moment) => Clock.DateAt(moment - Ahead);
 
-    /// <summary>The same for him to read.</summary>
+    /// <summary>The same, formatted for the player.</summary>
     public static string Told(DateTime moment) => OnOwnClock(moment).ToJapaneseDate();
 
-    /// <summary>Waits for the answer. When it does not come, the last one is carried on; none before the first.</summary>
+    /// <summary>Waits for the answer. If none comes, the last one is continued; null if there was none.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
     {
         if (NTPTimeManager.Instance is not { } manager || !forceGet && Value is not null)
@@ -33,10 +33,10 @@ public static class TrustedNow
             told = time;
             done();
         }, forceGet));
-        then(told ?? Value);                            // here, and not there: whoever asked may have gone
+        then(told ?? Value);                            // not in the callback above: the caller may be gone by then
     }
 
-    /// <summary>From now on it is this; none forgets it.</summary>
+    /// <summary>Sets the time; null forgets it.</summary>
     internal static void Keep(DateTime? time)
     {
         Reading.Value = time is { } now ? (now, Clock.RealTime) : null;

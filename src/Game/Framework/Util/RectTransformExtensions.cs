@@ -25,7 +25,7 @@ public enum AnchorPresets
     StretchAll = 16,
 }
 
-/// <summary>Hangs a rectangle on its parent's.</summary>
+/// <summary>Anchors a rectangle to its parent.</summary>
 public static partial class RectTransformExtensions
 {
     /// <summary>Lower left and upper right anchor, in the order of <see cref="AnchorPresets"/>.</summary>

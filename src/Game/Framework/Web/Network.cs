@@ -7,7 +7,7 @@ public static class Network
 {
     private static readonly PerWorld<bool> Cut = new();
 
-    /// <summary>A test or a play pulls the plug.</summary>
+    /// <summary>Set by tests and plays to simulate a lost network.</summary>
     public static bool IsCut { get => Cut.Value; set => Cut.Value = value; }
 
     public static bool IsReachable => !IsCut && (ServerAddresses.Current.IsLocal || NetworkInterface.GetIsNetworkAvailable());

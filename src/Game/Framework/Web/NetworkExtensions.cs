@@ -19,7 +19,7 @@ public abstract partial class NetworkExtensions : WaitBehaviour
     public void SendRequestGetText(string url, Action<bool, string> callback, double timeOutSeconds) =>
         Run(_Get(url, request => callback(request.Error is null, request.Error ?? request.Text), timeOutSeconds));
 
-    /// <summary>The words of a page. When it does not come soon, they are those of the copy that came with the game.</summary>
+    /// <summary>The text of a page. If it does not arrive soon, that of the copy that came with the game.</summary>
     public void GetTextFromWeb(string url, Action<string> callback) => Run(ReadPage(url, callback));
 
     /// <summary>The size of all these files together, in MiB; what a silent host has not told is nothing.</summary>

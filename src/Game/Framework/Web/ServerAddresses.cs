@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Game.Framework;
 
-/// <summary>Where the servers are that this run talks to. The game's start fills it in; nothing is built in.</summary>
+/// <summary>The addresses of the servers for this run. They are set when the game starts; nothing is built in.</summary>
 public sealed record ServerAddresses
 {
     private static readonly PerWorld<ServerAddresses> Here = new(() => new ServerAddresses());
@@ -40,7 +40,7 @@ public sealed record ServerAddresses
 
     internal string TimeServer => TimeServers.Count > 0 ? TimeServers[0] : "";
 
-    /// <summary>Answers a sign-in with tokens; empty when there is none.</summary>
+    /// <summary>Exchanges a sign-in for tokens; empty when there is none.</summary>
     public string TokenEndpoint { get; init; } = "";
 
     /// <summary>Where a player signs in with a browser.</summary>
@@ -52,7 +52,7 @@ public sealed record ServerAddresses
     /// <summary>Signs players in and keeps the copies of their saves.</summary>
     public string GameServices { get; init; } = "";
 
-    /// <summary>What the providers of sign-ins have given to the makers of the game, and nobody else may know.</summary>
+    /// <summary>The secrets that the sign-in providers have issued for the game.</summary>
     public string AppleClientSecret { get; init; } = "";
 
     public string OpenIdClientSecret { get; init; } = "";

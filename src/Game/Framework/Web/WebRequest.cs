@@ -5,8 +5,8 @@ using System.Text;
 namespace Game.Framework;
 
 /// <summary>
-/// A request that works on a worker and is looked at once a frame. It never throws: whatever goes wrong is an <see cref="Error"/>.
-/// Each has a limit of time, by the game's clock, which a download has for each of its parts; one that is waited for within a single frame gives up after ten seconds.
+/// A request that runs on a worker and is polled once per frame. It never throws: every failure is an <see cref="Error"/>. It has a timeout by the game's
+/// clock; for a download that applies to each part. One that blocks a frame gives up after ten seconds.
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
@@ -62,7 +62,7 @@ public sealed class WebRequest : IWait, IDisposable
                 (_noticed, _since) = (received, Clock.RealTime);
             double limit = _limit;
             bool hangs = false;
-            if (Clock.Frame == _frame)                  // somebody waits for it without letting a frame pass
+            if (Clock.Frame == _frame)                  // somebody blocks a frame for it
             {
                 Work.Linger(_work);
                 limit = Math.Min(limit, LimitInOneFrameSeconds);
@@ -150,7 +150,7 @@ public sealed class WebRequest : IWait, IDisposable
         Progress = 1f;
     }
 
-    /// <summary>A connection that breaks is no fault of the disk, though both say it in the same way.</summary>
+    /// <summary>A broken connection is no disk error, though both throw the same exception.</summary>
     private static async Task<int> Read(Stream from, byte[] buffer, CancellationToken cancel)
     {
         try

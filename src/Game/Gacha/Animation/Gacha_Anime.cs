@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.Gacha;
 
 /// <summary>
-/// A draw as an event: an envelope comes down and shakes until somebody opens it, cards fly out, each tap brings one piece into the light, and
-/// then come the cards that are complete now. All of it was drawn and saved before; this only tells it, so whoever skips has missed nothing else.
+/// The animation of a draw: an envelope comes down and shakes until it is opened, cards fly out, each tap reveals one piece, and then come the cards that are
+/// complete now. The draw itself was made and saved before, so skipping the animation loses nothing.
 /// </summary>
 public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
 {
@@ -131,7 +131,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnDestroyed() => UITools.Destroy(_skip);
 
-    /// <summary>The next tap does this; nobody has to hit anything.</summary>
+    /// <summary>The next tap anywhere calls this.</summary>
     internal void Arm(Action tapped)
     {
         _isArmed = true;

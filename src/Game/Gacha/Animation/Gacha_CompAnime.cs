@@ -16,7 +16,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
 
     private const float PiecesSeconds = 1.2f;
 
-    /// <summary>So much further apart the pieces lie at first.</summary>
+    /// <summary>How much further apart the pieces lie at first.</summary>
     private const float Spread = 1.25f;
 
     private static readonly Vector2 BesideTheCard = new(1300f, -700f);

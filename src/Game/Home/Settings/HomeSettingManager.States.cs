@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The state of each thing. Whoever changes some of them saves them when he is done.</summary>
+/// <summary>The state of each thing. Changes are only saved when the caller says so.</summary>
 public sealed partial class HomeSettingManager
 {
     public HomeStatus_Character[] GetCharacterStatusArray() => HomeCharacter.StatusArray<HomeStatus_Character>();

@@ -12,7 +12,7 @@ public sealed class PopupTabs : Component
     /// <summary>Counted from 0.</summary>
     public int Chosen { get; private set; }
 
-    /// <summary>Opens a page, and tells of each that the player opens after it.</summary>
+    /// <summary>Opens a page, and reports each one that the player opens after it.</summary>
     public void Open(int tab, Action<int>? turned = null)
     {
         Tabs[tab].SetWithoutNotice(true);

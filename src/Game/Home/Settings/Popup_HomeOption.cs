@@ -13,7 +13,7 @@ namespace Game.Home;
 /// </summary>
 public sealed class Popup_HomeOption : ExtendedBehaviour
 {
-    /// <summary>So often a slider clicks from one end to the other.</summary>
+    /// <summary>How often a slider clicks from one end to the other.</summary>
     private const float Notches = 10f;
 
     private const float UsualVolume = 0.7f;

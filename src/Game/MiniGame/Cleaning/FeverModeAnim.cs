@@ -45,7 +45,7 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
         Wait(LampSeconds, loopLightAnimation);
     }
 
-    /// <summary>So much of the fever is over already.</summary>
+    /// <summary>How much of the fever is over already.</summary>
     public void GotoAnimationFrame(float seconds)
     {
         _gauge?.GoTo(seconds);

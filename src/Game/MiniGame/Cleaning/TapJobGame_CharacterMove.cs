@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.MiniGame;
 
 /// <summary>
-/// Takes whoever cleans over the floor: to the next piece, or for a stroll. A way is a straight line; at its end she sweeps or sets out anew.
+/// Moves whoever cleans over the floor: to the next piece of dirt, or for a stroll. She walks in a straight line; at its end she sweeps or walks on.
 /// </summary>
 public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
 {

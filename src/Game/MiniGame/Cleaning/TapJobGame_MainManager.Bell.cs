@@ -61,7 +61,7 @@ public sealed partial class TapJobGame_MainManager
         });
     }
 
-    /// <summary>All that was dust is light, until the answer is stopped.</summary>
+    /// <summary>Turns all dust into light, until the returned routine is stopped.</summary>
     public Routine ShowBellEffect(Component owner)
     {
         Node light = Template.Of("Bell_Effect").Create(SceneManager.SceneObject.Panel_UIEffect);

@@ -30,7 +30,7 @@ public sealed partial class TapJobGame_Trash
 
     public bool isStackTrash() => _queue.Count > 1;
 
-    /// <summary>Puts a piece at the end of the queue. Who has nothing else to do runs there at once.</summary>
+    /// <summary>Adds a piece to the queue. If she has nothing else to do she runs there at once.</summary>
     public void Btn_Trash_Click(Node trash)
     {
         if (GC_CharacterMove.isBreakAnimation)
@@ -50,7 +50,7 @@ public sealed partial class TapJobGame_Trash
     }
 
     /// <summary>Sweeps the first piece of the queue. It pays at once; the eye learns of it a moment later.</summary>
-    /// <param name="animationCompleteAction">Told with false when it came to nothing.</param>
+    /// <param name="animationCompleteAction">Called with false when it came to nothing.</param>
     public void TrashCleanAnimation_Play(Action<bool> animationCompleteAction, float timeScale)
     {
         Node? piece = _queue.First?.Value;
@@ -146,7 +146,7 @@ public sealed partial class TapJobGame_Trash
         complete?.Invoke();
     }
 
-    /// <summary>Nobody is sent anywhere any more; what waited can be taken again.</summary>
+    /// <summary>Clears the queue; pieces that were in it can be tapped again.</summary>
     public void ClearList_Trf_StackTrash()
     {
         _sweep = null;

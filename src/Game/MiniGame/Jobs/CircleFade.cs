@@ -9,7 +9,7 @@ public sealed class CircleFade : Component
     public Node ImageMask = null!;
     public SpriteMask FMask = null!;
 
-    /// <summary>So large the hole leaves the whole screen free.</summary>
+    /// <summary>At this size the hole leaves the whole screen free.</summary>
     public float MaxScale = 3.1f;
 
     /// <summary>The hole closes.</summary>

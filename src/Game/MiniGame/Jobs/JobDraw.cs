@@ -38,7 +38,7 @@ public sealed class JobDraw(TimeJobGame_DropData row, json_TimeJob_SpotData spot
 
     private int GetDropRandomRange() => chance.Next(1, DROPRANGE_INTEGER_RANDOMRANGE);
 
-    /// <summary>So many tries, each at this rate. What has no value is not found.</summary>
+    /// <summary>This many tries, each at this rate. What has no value is not found.</summary>
     private List<Json_TimeJob_AddReward<T>> DropCheck<T>(int tries, double rate, Func<T?> draw)
     {
         double threshold = Math.Round(rate * bonusDropRate * DROPRANGE_INTEGER);

@@ -60,7 +60,7 @@ public sealed class JobWages(Json_TimeJob_Playing job, Json_TimeJob_Reward rewar
         Icons.AddRange(AppItemDropData.Select(item => new RewardIconData(item.Key, item.Value, "", isNewGet: true)));
     }
 
-    /// <summary>Answers the digits with all that is new. What the player has already becomes coins, also when it came twice.</summary>
+    /// <summary>Returns the digits, including everything that is new. What the player has already becomes coins, and so does a second copy.</summary>
     private string Find(List<Json_TimeJob_AddReward<string>> finds, IReadOnlyList<TimeJobGame_ID> all, string digits)
     {
         foreach (Json_TimeJob_AddReward<string> find in finds)

@@ -93,7 +93,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         CheckInternetAndNTPtime(now => then(now is { } time && GC_CreateReward.CreateTimeJobReward(time, spot)));
 
     /// <summary>Asks whether somebody shall leave his work, and lets him.</summary>
-    /// <param name="deleteAction">Told with the time when he does.</param>
+    /// <param name="deleteAction">Called with the time when he does.</param>
     public void Btn_TimeJobStopCheck_Click(TimeJobStatus job, Action<DateTime> deleteAction, Action? closeAction = null) =>
         Run(AskAndStop(job.PlayingData, deleteAction, closeAction));
 

@@ -42,7 +42,7 @@ public sealed class TimeRemaining : ExtendedBehaviour
             SliderTime?.SetWithoutNotice(SliderTime.Least);
     }
 
-    /// <summary>So many minutes were saved.</summary>
+    /// <summary>How many minutes were saved.</summary>
     public void DOAnimation(int minutes)
     {
         if (EffectTextMesh is not null)

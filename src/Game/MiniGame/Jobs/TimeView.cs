@@ -16,7 +16,7 @@ public sealed partial class TimeView : ExtendedBehaviour
 
     public void SetTime(TimeSpan time) => TextTime.Value = time.ToString("hh\\:mm\\:ss");
 
-    /// <summary>So many minutes fall out.</summary>
+    /// <summary>How many minutes fall out.</summary>
     public void DOAnimation(int minutes) => Fall(EffectTextMesh, minutes);
 
     internal static void Fall(Text label, int minutes)

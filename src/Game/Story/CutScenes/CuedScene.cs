@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// A cut-scene as a page of a screenplay. Its puppet plays one clip after another, and their events are the cues: each names what is due in
-/// <see cref="Cues"/>, be it the next clip, a line or music. A sound that belongs to a movement stands beside it in the clip.
+/// A cut-scene whose puppet plays one clip after another. The events of the clips are cues: each names what happens next in <see cref="Cues"/>, be it the next
+/// clip, a line or music. A sound that belongs to a movement is in the clip itself.
 /// </summary>
 public abstract class CuedScene : GameSpineAnimationBase, IChecked
 {
@@ -30,18 +30,16 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
     protected virtual string LinesSheet => "";
 
-    /// <summary>
-    /// What the events of its clips ask for. One that is called like a line shows it. Any other is only for the clip's own sound.
-    /// </summary>
+    /// <summary>What the events of its clips trigger. An event with the name of a line shows that line. Any other is only for the clip's own sound.</summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
-    /// <summary>All that plays clips; by turns, when there are several.</summary>
+    /// <summary>Everything that plays clips; one after another, when there are several.</summary>
     protected virtual Puppet[] Puppets => [skanime];
 
     /// <summary>Whether a dark strip lies behind lines that are called like their cue.</summary>
     protected virtual bool LinesHaveBase => true;
 
-    /// <summary>All is there, and the screen is black.</summary>
+    /// <summary>Called when everything is loaded; the screen is black then.</summary>
     public abstract void startAnimation();
 
     public void ReportMistakes()
@@ -64,7 +62,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         foreach (Puppet puppet in puppets)
         {
             puppet.EventFired += (_, told) => Follow(told);
-            puppet.Node.Active = false;                 // at rest it would ask for all its pictures at once
+            puppet.Node.Active = false;                 // until it is shown, or it would load all its pictures at once
         }
         SetMenuShown(false);
         SetPlaceShown(false);
@@ -89,7 +87,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         SetPlaceShown(true);
     }
 
-    /// <summary>A clip that is missing ends the scene, for nobody would ever tell the next cue.</summary>
+    /// <summary>Plays a clip. If it is missing the scene ends, since its next cue would never come.</summary>
     protected PuppetEntry? Play(string clip) => Play(skanime, clip);
 
     protected PuppetEntry? Play(Puppet puppet, string clip)
@@ -105,7 +103,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
 
     protected void FadeOut(float seconds, Color? color = null) => Fade(color, 0f, 1f, seconds);
 
-    /// <summary>Into black, and then the end. Whoever skips it meanwhile is not taken back.</summary>
+    /// <summary>Fades to black, and ends. Whoever skips the scene meanwhile is not brought back.</summary>
     protected void FadeOutAndFinish(float seconds)
     {
         FadeOut(seconds);
@@ -116,7 +114,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     protected static void Hear(string path, float volume = 1f) =>
         AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
 
-    /// <summary>Music to whose notes the picture moves: heard once, and never without it.</summary>
+    /// <summary>Music with which the picture is synchronised: it plays once, and always.</summary>
     protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
     {
         music?.VolumeItem = 0.5f;
@@ -140,7 +138,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         _lineBox!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
     }
 
-    /// <summary>Words that nobody says stand large in the middle.</summary>
+    /// <summary>Words that nobody speaks are shown large in the middle.</summary>
     protected void ShowTitle(string key)
     {
         ShowText(key, "Set/Title");
@@ -183,6 +181,6 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         return made;
     }
 
-    /// <summary>Nothing of it would be of use meanwhile, nor after the last film of a stage.</summary>
+    /// <summary>The menu is useless during a film, and after the last film of a stage.</summary>
     private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown && !_SceneManager.IsOver);
 }

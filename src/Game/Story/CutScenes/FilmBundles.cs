@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>What a film needs beside its own bundle: voices and music that nobody else has open. Whoever brings the film brings them, too.</summary>
+/// <summary>The further bundles that a film needs, with voices and music that are not open otherwise. They are loaded together with the film.</summary>
 public static class FilmBundles
 {
     private static readonly Dictionary<string, string[]> Heard = new(StringComparer.Ordinal)

@@ -6,15 +6,15 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// A moving picture that fills the screen and knows its own course. It ends once: by itself, or because the player holds a finger on it.
-/// Then the story goes on where it says, or whoever has put it up does.
+/// A cut-scene that fills the screen and runs by itself. It ends once: by itself, or because the player skips it by holding a finger on it. Then the story goes
+/// on with the block that it names, or its caller goes on.
 /// </summary>
 public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
 {
     private const float SkipAfter = 0.5f;
     private const float TapsAfter = 1f;
 
-    /// <summary>So long after a clip the next one may still come.</summary>
+    /// <summary>How long after a clip the next one may start.</summary>
     private const float MostRest = 5f;
 
     /// <summary>What follows at the end of a stage.</summary>
@@ -41,7 +41,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     protected override void OnEnabled() => SetupParent();
 
-    /// <summary>Behind a window it stands still with all that is heard, so that nobody misses a line.</summary>
+    /// <summary>Behind a window it pauses, with its sounds, so that nobody misses a line.</summary>
     protected override void OnLateUpdate(float delta)
     {
         if (Node.StandsStill == IsHeldUp)
@@ -52,10 +52,10 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         if (!IsHeldUp)
             return;
         _hush = AudioExtentions.Hush(this);
-        Taps.LetGo();                                   // a finger that still lies there would skip it
+        Taps.LetGo();                                   // a finger that is still down would skip it
     }
 
-    /// <summary>Ends the scene. The player may skip it in the very moment in which it ends by itself: whoever comes second changes nothing.</summary>
+    /// <summary>Ends the scene, once: the player may skip it at the very moment at which it ends by itself.</summary>
     protected void Finish()
     {
         if (HasEnded)
@@ -65,7 +65,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         EndAnimation();
     }
 
-    /// <summary>The last picture stays for a while.</summary>
+    /// <summary>Ends the scene after a while, in which the last picture stays.</summary>
     protected void FinishAfter(float seconds)
     {
         _isEnding = true;
@@ -73,16 +73,16 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         Wait(seconds, Finish);
     }
 
-    /// <summary>Nobody is kept before a last picture that nothing ends, as when a clip misspells the cue for it.</summary>
+    /// <summary>Ends the scene if it never ends by itself, as when a clip misspells its last cue.</summary>
     protected void EndWhenNothingFollows(Puppet[] puppets) => Run(WatchOver(puppets));
 
     /// <summary>Where the clips of these puppets are written, for messages.</summary>
     protected static string FilesOf(Puppet[] puppets) => string.Join(", ", puppets.Select(puppet => $"skeletons/{puppet.Skeleton}.xml(1)").Distinct());
 
-    /// <summary>Takes back what the scene has done to others, and leads on. Called by <see cref="Finish"/>, once.</summary>
+    /// <summary>Undoes what the scene has changed, and goes on. Called by <see cref="Finish"/>, once.</summary>
     protected abstract void EndAnimation();
 
-    /// <summary>Where the scene was shown by a block, the story goes on with this one. Elsewhere whoever has put it up leads on.</summary>
+    /// <summary>If a block has shown the scene, the story goes on with this one. Otherwise its caller goes on.</summary>
     protected void LeadOn(string tag)
     {
         if (IsInStory)
@@ -91,7 +91,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
             AcEndAnimation?.Invoke();
     }
 
-    /// <summary>Whoever has put the scene up leads on, and it is gone.</summary>
+    /// <summary>Removes the scene, and lets its caller go on.</summary>
     protected void HandBack()
     {
         (IsInStory ? EndAnimationAction : AcEndAnimation)?.Invoke();
@@ -111,7 +111,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         story.TapEnable(TapsAfter);
     }
 
-    /// <summary>Nobody sees the place behind a film, so its pictures may go.</summary>
+    /// <summary>The place behind a film is invisible, so its pictures may be dropped.</summary>
     protected void SetPlaceShown(bool isShown) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().Alpha = isShown ? 1f : 0f;
 
     protected void DestroyDoubleTapDetector()

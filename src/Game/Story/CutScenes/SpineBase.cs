@@ -1,11 +1,11 @@
 namespace Game.Story;
 
-/// <summary>A moving picture that is no cut-scene: something in a place that lives, or an effect.</summary>
+/// <summary>An animated picture that is no cut-scene: something alive in a place, or an effect.</summary>
 public partial class SpineBase : Component
 {
     public Puppet skanime = null!;                      // set by the template
 
-    /// <summary>Told its events: this one's own <see cref="OnSpineEvent"/>, and whoever is named here.</summary>
+    /// <summary>Plays an animation. Its events go to <see cref="OnSpineEvent"/>, and to the given handler.</summary>
     public void SetSpineAnimation(int mTrackIndex, string mAnimationName, bool mloop, Action<PuppetEntry, PuppetEvent>? mTrackEntryEventDelegate = null)
     {
         if (skanime.Play(mAnimationName, mTrackIndex, mloop) is not { } entry)

@@ -8,10 +8,10 @@ namespace Game.Story;
 /// <summary>The things that the player has found in this stage, and which of them go together.</summary>
 public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>So begins the id of each thing.</summary>
+    /// <summary>The prefix of the ids of all things.</summary>
     internal const string Mark = "iteminfo_";
 
-    /// <summary>The last thing given was in the bag already. Whoever has read it clears it.</summary>
+    /// <summary>The last thing given was in the bag already. Whoever reads this resets it.</summary>
     public bool bAlreadyGet;
 
     private List<GameItemData>? _items;
@@ -30,7 +30,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public List<GameItemData> ListItemsData => _items ??= TextLoader.Load<GameItemData>("gamesetting", "ItemExplain");
 
-    /// <summary>Gives what the player has from the start. "iteminfo_hook@met:true,angry:false" only comes when these flags are so.</summary>
+    /// <summary>Gives the player what he has from the start. "iteminfo_hook@met:true,angry:false" is only given when these flags hold.</summary>
     public void InitItems(IEnumerable<string> entries)
     {
         foreach (string entry in entries.Where(entry => entry != ""))
@@ -53,11 +53,11 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
             Log.Content("listcombine", $"\"{recipe}\" has no \"=\"");
     }
 
-    /// <summary>What comes of two things, in whatever order; null when they do not go together.</summary>
+    /// <summary>The result of combining two things, in any order; null when they do not go together.</summary>
     public ItemsCombinable? CombineItem(string item1, string item2) =>
         DictItemsCombinable.GetValueOrDefault($"{item1}+{item2}") ?? DictItemsCombinable.GetValueOrDefault($"{item2}+{item1}");
 
-    /// <param name="onOK">When the player has seen it, and at once when there is nothing to see.</param>
+    /// <param name="onOK">Called when the player has seen it, and at once when there is nothing to see.</param>
     public void AddItemInfo(string itemID, bool isShowPopup, Action? onOK = null)
     {
         if (GetItemInfo(itemID) is not null)
@@ -103,7 +103,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public GameItemData? GetItemInfo(string itemID) => ListCurrentItems.Find(item => item.ItemID == itemID);
 
-    /// <summary>Takes a thing in the hand. What she does not carry changes nothing.</summary>
+    /// <summary>Takes a thing in the hand, if she carries it.</summary>
     public void SetSelectingItem(string itemID) => SelectingItem = GetItemInfo(itemID) ?? SelectingItem;
 
     public void ClearData()

@@ -123,7 +123,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         button.Get<Group>()!.Interactable = false;
     }
 
-    /// <summary>A topic that is no more shows itself once again and leaves. Taps wait for it.</summary>
+    /// <summary>Removes an outdated topic with an animation, and puts the new one in its place. Taps wait for it.</summary>
     private void Replace(Node topic, TalkMenuDictionary gone, int slot)
     {
         Node back = _goPopup_Talk!.Part("btn_back");

@@ -14,7 +14,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private const float DetailSeconds = 0.2f;
     private const float DetailRise = 30f;
 
-    /// <summary>Shown by who has to answer and has nothing to show.</summary>
+    /// <summary>Shown when the player has to answer and has nothing to show.</summary>
     private const string Nothing = "nothing";
 
     /// <summary>So wide a question leaves room for the lamp oil on 16:9, and for his face on higher screens.</summary>

@@ -20,7 +20,7 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
 
     private const float ReadySeconds = 0.3f;
 
-    /// <summary>So many letters fill a row of pricks.</summary>
+    /// <summary>Number of letters for a full row of pricks.</summary>
     private const float PricksInRow = 15f;
 
     // Set by the template

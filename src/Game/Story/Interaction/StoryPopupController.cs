@@ -113,14 +113,14 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         AppScene.Popup.PopupOverlayDisble();
     }
 
-    /// <summary>What lies behind a window is dark, and as long as one is seen nobody takes that away.</summary>
+    /// <summary>Darkens everything behind a window, for as long as one is visible.</summary>
     private void Shade(bool isDark)
     {
         GC_PopupController.isShowCustomPopup = IsAnySeen;
         GC_PopupController.PopupOverlayEnable(isDark || GC_PopupController.isHavePopupShowing);
     }
 
-    /// <summary>Only when all its pictures are there: else its words would come before its frame.</summary>
+    /// <summary>Opens only when all its pictures are ready: otherwise its text would appear before its frame.</summary>
     private IEnumerator Appear(InGamePopupType type, Node popup, float seconds)
     {
         yield return null;                              // whoever has asked for it fills it first
@@ -130,7 +130,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
             Fade(popup, 1f, seconds);
     }
 
-    /// <summary>The last order counts: it drops a fade at whose end the window would vanish.</summary>
+    /// <summary>Cancels an earlier fade, at whose end the window would disappear.</summary>
     private void Fade(Node popup, float alpha, float seconds, Action? then = null)
     {
         _fades.GetValueOrDefault(popup)?.Kill();

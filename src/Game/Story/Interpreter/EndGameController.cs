@@ -64,9 +64,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private static void GoToChart() => GoTo(SceneName.StorySelect, 0f);
 
-    /// <summary>
-    /// All that the stage gives reaches the disk at once, before the last curtain: whoever closes the game there has lost nothing.
-    /// </summary>
+    /// <summary>Saves all results of the stage at once, before its last animation: whoever closes the game during that loses nothing.</summary>
     private void Save(Action noteEnd) => PPManager.TogetherForGood(() =>
     {
         SceneManager.SaveController.SaveStageStatus();
@@ -147,7 +145,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         sound.StopSE(EffectSeconds);
     }
 
-    /// <summary>Nobody stays either, for a film may follow.</summary>
+    /// <summary>Removes the people, too, since a film may follow.</summary>
     private void ClearStage()
     {
         SceneManager.CharacterStandingController.destroyAllChara();

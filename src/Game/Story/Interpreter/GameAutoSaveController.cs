@@ -18,7 +18,7 @@ public sealed partial class GameAutoSaveController : Component
 
     public OrderedDictionary<string, string> FlagDictionary { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Flags whose changes are told on the event bus.</summary>
+    /// <summary>Flags whose changes are sent on the event bus.</summary>
     public List<string> ListAutoRefresh { get; } = [];
 
     public List<string> ListItemsHaving { get; } = [];
@@ -99,7 +99,7 @@ public sealed partial class GameAutoSaveController : Component
         Get<GameStillController>()?.UnlockStill();
     }
 
-    /// <summary>Saves the flags, and answers which stage it was.</summary>
+    /// <summary>Saves the flags, and returns the stage.</summary>
     public string SaveStageStatus()
     {
         string stage = GlobalGameSetting.Current_Stage;

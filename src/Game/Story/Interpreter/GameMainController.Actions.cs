@@ -40,7 +40,7 @@ public sealed partial class GameMainController
         };
     }
 
-    /// <summary>How many rows are busy with their actions. Their lines come after them, and until then nobody gets the next one.</summary>
+    /// <summary>How many rows are running actions. Their lines follow after that, and until then the next row cannot start.</summary>
     private int _actingRows;
 
     /// <summary>Runs the actions of a row, each when the one before is over.</summary>

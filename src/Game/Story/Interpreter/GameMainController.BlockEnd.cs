@@ -31,7 +31,7 @@ public sealed partial class GameMainController
     /// <summary>Called once, with the tag of the block, when the running block has come to its end.</summary>
     private Action<string>? _onEndTalk;
 
-    /// <summary>The block is over: its last row says what follows. Who hands on to another block at once leaves the clearing up to it.</summary>
+    /// <summary>Ends the block: its last row says what follows. If that is another block, it does the clearing up.</summary>
     public void EndTalk()
     {
         _isSpeaking = false;
@@ -108,7 +108,7 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>Nothing follows: the player looks around again, or is back in the menu from which he came.</summary>
+    /// <summary>Nothing follows: the player can look around again, or is back in the menu from which he came.</summary>
     private bool FollowNothing(BlockEnd end)
     {
         GameCSVData row = end.Row;
@@ -173,7 +173,9 @@ public sealed partial class GameMainController
         SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
     }
 
-    /// <summary>The next block begins when the player has seen what he got, and not before this one is cleared up. What he has already is not shown.</summary>
+    /// <summary>
+    /// Gives an item. The next block starts when the player has seen it, and after this one is cleared up. An item that he already has is not shown.
+    /// </summary>
     private void GiveItem(BlockEnd end)
     {
         GameItemsController items = SceneManager.ItemsController;

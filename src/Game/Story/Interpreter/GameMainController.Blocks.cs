@@ -118,7 +118,7 @@ public sealed partial class GameMainController
         _rowIndex = 0;
     }
 
-    /// <summary>Its end may lead to the next block without a line. They must not go round for ever.</summary>
+    /// <summary>The end of such a block may lead to the next one without any line. This must not go on for ever.</summary>
     private void EndAtOnce()
     {
         _silentBlocks++;

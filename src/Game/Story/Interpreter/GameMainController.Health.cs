@@ -13,12 +13,12 @@ public sealed partial class GameMainController
     /// <summary>What the next miss costs.</summary>
     private decimal _nextDamage;
 
-    /// <summary>A block changes the health once at most; its end gives this free.</summary>
+    /// <summary>A block can change the health only once; its end resets this.</summary>
     private bool _hasHealthChanged;
 
     private ProgressBar HealthBar => SceneManager.SceneObjects.goHealthBar;
 
-    /// <summary>Answers whether any health is left.</summary>
+    /// <summary>Returns whether any health is left.</summary>
     public bool SetHealthPointDiff(decimal damage, bool isSmooth)
     {
         if (_hasHealthChanged)

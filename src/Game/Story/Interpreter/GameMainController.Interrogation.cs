@@ -11,7 +11,7 @@ public sealed partial class GameMainController
     private const string TimedBattle = "teijibattle";
     private const float BattleBlur = 0.2f;
 
-    /// <summary>What the last answer has left on the clock.</summary>
+    /// <summary>Seconds that were left on the clock after the last answer.</summary>
     private float _battleSeconds;
 
     /// <summary>The player has closed a question that can wait, and looks around.</summary>
@@ -157,7 +157,7 @@ public sealed partial class GameMainController
         view.Destroy();
     }
 
-    /// <summary>The music drags and the picture flies apart, for as long as the question is there.</summary>
+    /// <summary>Slows down the music and blurs the picture for as long as the question is open.</summary>
     private void SlowDown(TeijiBattleViewController battle)
     {
         SoundHandle? music = _music;

@@ -10,32 +10,32 @@ public sealed partial class GameMainController
     private const string Interrogation = "zinmon";
     private const string FilteredSound = "soundeffect:";
 
-    /// <summary>The step that is under way: until its end a tap does not lead on.</summary>
+    /// <summary>The current step: until its end taps do not lead on.</summary>
     private IEnumerator? _step;
 
     private string _lastLogged = "";
 
-    /// <summary>From the first row of a block to its end. Nobody else gets the next row, not even a text mode that is late.</summary>
+    /// <summary>True from the first row of a block to its end. Otherwise nothing can request the next row, not even a text mode that is late.</summary>
     private bool _isSpeaking;
 
     /// <summary>The music that a row has started last.</summary>
     private SoundHandle? _music;
 
-    /// <summary>The player, or a text mode, wants the next line. Nobody gets it before the present one has come.</summary>
+    /// <summary>The player, or a text mode, requests the next line. It is ignored until the current one is there.</summary>
     public void CheckNextTalk()
     {
         if (_actingRows == 0)
             Step();
     }
 
-    /// <summary>Shows the next row's still ahead of its time.</summary>
+    /// <summary>Shows the still of the next row in advance.</summary>
     public void chkNextStill()
     {
         if (_rowIndex < _rows.Count - 1)
             SceneManager.StillController.InitStill(_rows[_rowIndex + 1].Index_Illust);
     }
 
-    /// <summary>Who is there without having to come stands in his place when the dark lifts: nobody looks at an empty room.</summary>
+    /// <summary>Puts the people of the next row who do not walk in in their places before the picture fades in, so that the room is not empty.</summary>
     public void chkNextPeople()
     {
         if (!IsPassingOver && _rowIndex < _rows.Count - 1)
@@ -86,7 +86,7 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>What ends with a row, and the way to the next one.</summary>
+    /// <summary>Ends the effects of a row, and plays the transition to the next one.</summary>
     private IEnumerator Leave(GameCSVData row, GameCSVData? next)
     {
         (string background, string option) = next is null ? LookAhead(row) : (next.Index_Bg, next.Index_BgOption);
@@ -102,8 +102,8 @@ public sealed partial class GameMainController
     }
 
     /// <summary>
-    /// What can come already on the way out of a block: the place to which its end leads or, when the story stays where it is, what the next
-    /// block shows there.
+    /// Finds out what can change during the transition out of a block: the place to which its end leads or, if the story stays there, what the next block
+    /// shows.
     /// </summary>
     private (string Background, string Option) LookAhead(GameCSVData last)
     {
@@ -117,7 +117,7 @@ public sealed partial class GameMainController
             : ("", "");
     }
 
-    /// <summary>A row presents itself: the order is that in which the player is to notice things.</summary>
+    /// <summary>Presents the current row, in the order in which the player should notice things.</summary>
     private IEnumerator _StartTalk()
     {
         GameCSVData row = GetCurrentRowData;
@@ -136,7 +136,7 @@ public sealed partial class GameMainController
             _TalkUI.ShowText(row);                      // last: how long it stays depends on who comes and what is heard
     }
 
-    /// <summary>All that a row changes. Whoever skips it goes this way, too.</summary>
+    /// <summary>Applies everything that a row changes. Skipped rows are applied in the same way.</summary>
     private IEnumerator Begin(GameCSVData row)
     {
         GameSoundController sounds = SceneManager.SoundController;

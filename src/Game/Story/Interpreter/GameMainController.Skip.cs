@@ -7,14 +7,10 @@ public sealed partial class GameMainController
 {
     private bool _isSkipping;
 
-    /// <summary>
-    /// Nobody sees or hears the rows that begin now. They change all that they would have changed; whoever shows something only for a moment shows nothing.
-    /// </summary>
+    /// <summary>Rows are being skipped: they change everything that they would have changed, but effects that only last a moment are left out.</summary>
     public bool IsPassingOver { get; private set; }
 
-    /// <summary>
-    /// Jumps over the lines that are left in this place, and leads on from the last of them. The player then stands where he would have read himself to.
-    /// </summary>
+    /// <summary>Skips the remaining lines in this place, and goes on from the last of them. The state is then the same as after reading them.</summary>
     public void SkipTalk()
     {
         if (_isSkipping || !_isSpeaking || _step is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)

@@ -4,9 +4,9 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The story player: it goes through the rows of one block after another and has everybody else in the scene do what they say. A block begins with
-/// <see cref="StartTalkWithTag"/>, each row shows itself by <see cref="StartTalk"/> and is left by <see cref="CheckNextTalk"/>, and after the last one
-/// <see cref="EndTalk"/> does what follows.
+/// The script interpreter: it runs the rows of one block after another, and calls the other controllers of the scene for them. A block starts with <see
+/// cref="StartTalkWithTag"/>, each row is shown by <see cref="StartTalk"/> and left by <see cref="CheckNextTalk"/>, and after the last one <see
+/// cref="EndTalk"/> does what follows.
 /// </summary>
 public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 {
@@ -21,7 +21,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public Node _ButtonConfig = null!;
     public Node _HintBtn = null!;
 
-    /// <summary>A screen effect plays: a finger that is held down does not run on.</summary>
+    /// <summary>A screen effect is playing: holding a finger down does not fast-forward.</summary>
     public bool bFastStepLock;
 
     private readonly List<GameCSVData> _rows = [];
@@ -94,7 +94,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
         node.Fade(0f, 1f, FadeSeconds);
     }
 
-    /// <summary>The script is wrong here: this is told once, and the story goes on.</summary>
+    /// <summary>Reports a mistake in the script, once; the story goes on.</summary>
     private void Fault(string reason) =>
         Log.Content(_rowIndex < _rows.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
 }

@@ -1,8 +1,8 @@
 namespace Game.Story;
 
 /// <summary>
-/// The talks that follow when the player shows somebody a thing or a portrait: "tt-", the person, "-", what is shown. Who has nothing to say about it
-/// answers as he does to any wrong thing, or to any wrong portrait; and who has no answer of his own, as everybody does.
+/// Finds the talk for a thing or a portrait that the player shows to somebody: "tt-", the person, "-", what is shown. If there is none for it, the person's
+/// answer to any wrong thing or portrait is used; and if he has none, the answer that everybody gives.
 /// </summary>
 public static class PresentedTalk
 {
@@ -26,7 +26,7 @@ public static class PresentedTalk
         return talk;
     }
 
-    /// <summary>Under which tags a talk is looked for, the best first. For all other talks that is their own tag alone.</summary>
+    /// <summary>The tags under which a talk is searched, the best first. For all other talks that is only their own tag.</summary>
     public static string[] Candidates(string tag)
     {
         string[] parts = tag.Split('-');

@@ -24,8 +24,8 @@ public readonly record struct StageExit(StageExitKind Kind, string Tag)
     public static bool IsGameOver(string tag) => GameOverStages.Contains(StageOf(tag));
 
     /// <summary>
-    /// All conditions are asked first, then one thing is done: the first way to a bad end counts before the last one to a block, and this before the last
-    /// one to another stage. When no way is open the stage ends with the text as it is.
+    /// All conditions are evaluated first; then one way is taken: the first to a bad end, or else the last to a block, or else the last to another stage. When
+    /// no way is open the stage ends with the text as it is.
     /// </summary>
     public static StageExit Choose(string nextTag, Func<string, bool> holds)
     {

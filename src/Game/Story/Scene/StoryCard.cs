@@ -21,7 +21,7 @@ public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
         spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, isFadeIn ? Ease.OutQuad : Ease.Linear).OnDone(then);
     }
 
-    /// <summary>A movement that stands at its begin until its time scale is 1.</summary>
+    /// <summary>Loads an animation that stands still at its start until its time scale is 1.</summary>
     protected static PuppetEntry? Hold(Puppet puppet, string clip)
     {
         PuppetEntry? movement = puppet.Play(clip, mixSeconds: 0f);

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What the cards at the begin and the end of a chapter share: lettering over a picture, a tap, and a way through black.</summary>
+/// <summary>The base of the cards at the start and the end of a chapter: lettering over a picture, a tap, and a transition through black.</summary>
 public abstract class TitleCard : StoryCard
 {
     private const string Letterings = "story_chapter";

@@ -3,8 +3,8 @@ using Game.App;
 namespace Game.Story;
 
 /// <summary>
-/// Whose turn it is in a stage. Nobody takes it or gives it back: whoever is there has it, and with him it goes, however he ends. The place and its close
-/// looks lie in this node, and answer only when the player looks around.
+/// Whose turn it is in a stage: the player's, or that of a film, a question or a talk. This is never set, but follows from what is there. The place and its
+/// close looks lie in this node, and react only when the player looks around.
 /// </summary>
 public sealed class Turn : ExtendedBehaviour<SM_StoryGame>, IDrawScope
 {
@@ -14,14 +14,14 @@ public sealed class Turn : ExtendedBehaviour<SM_StoryGame>, IDrawScope
     public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsBehindWindow;
 
     /// <summary>
-    /// A window lies over the stage, or its texts are away. Nobody could see or answer a film, a question or a line, so they stand still. But nobody waits for a
-    /// window that cannot be closed now: taps may come back only with what goes on below.
+    /// A window covers the stage, or its texts are hidden. Films, questions and lines pause then, since nobody could see or answer them; but not while taps are
+    /// off, for what goes on below may have to switch them on again.
     /// </summary>
     public bool IsHeldUp => Taps.Enabled && IsBehindWindow;
 
     private bool IsBehindWindow => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
 
-    /// <summary>A thing that is pressed just now would begin over whoever has the turn.</summary>
+    /// <summary>Cancels a press when the player's turn ends: it would start something over what has the turn now.</summary>
     protected override void OnLateUpdate(float delta)
     {
         bool wasPlayers = _isPlayers;

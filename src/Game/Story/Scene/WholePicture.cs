@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>As long as it is there nothing lies over the picture: no text, no button, no clock. All that goes on by itself meanwhile goes on unseen.</summary>
+/// <summary>While it exists, nothing covers the picture: no text, no button, no clock. Everything that runs by itself goes on invisibly.</summary>
 public sealed class WholePicture : ExtendedBehaviour<SM_StoryGame>
 {
     private Group _interface = null!;

@@ -27,7 +27,7 @@ public sealed partial class StageDataManager
     /// <summary>The player has seen it open.</summary>
     public bool IsOpenOnChart(string chapter) => Get_ChapterRelease(chapter) && !NewChapters.Contains(chapter);
 
-    /// <summary>So many keys a chapter takes, with all that lies beside its way.</summary>
+    /// <summary>How many keys a chapter takes, including everything beside the main way.</summary>
     public int KeysOf(string chapter) => SODB_StoryStatus.SODataBase
         .Count(stage => stage.StoryNo[0] == chapter[0] && GetStoryNormalStage_Json(stage.StoryNo) is { FreeStage: false });
 

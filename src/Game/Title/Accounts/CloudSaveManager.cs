@@ -5,8 +5,8 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// The copy of the save that the game services keep, one entry for each saved value, and what the sign-ins with an outside account know of each other.
-/// Who has not signed in has no copy.
+/// The copy of the save in the game services, one entry for each saved value, and the state that the sign-ins with an outside account share. Without a sign-in
+/// there is no copy.
 /// </summary>
 public static partial class CloudSaveManager
 {
@@ -72,7 +72,7 @@ public static partial class CloudSaveManager
         });
     }
 
-    /// <summary>Tries a second time when it fails, and then tells the back end.</summary>
+    /// <summary>Tries twice, and then notifies the back end.</summary>
     private static IEnumerator Write(string operation, string key, string value, Action<bool> done)
     {
         ServiceError? error = null;

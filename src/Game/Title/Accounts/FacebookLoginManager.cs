@@ -25,7 +25,7 @@ public sealed partial class FacebookLoginManager : LoginManager
             callback(false);
     }
 
-    /// <summary>Who is signed in signs out first, so that another account can be chosen.</summary>
+    /// <summary>Signs out first if necessary, so that another account can be chosen.</summary>
     public void FacebookLogin()
     {
         if (Provider!.Account is not null)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Title;
 
-/// <summary>Signs in with the account of Google's games. Who has done so already is not asked again.</summary>
+/// <summary>Signs in with the account of Google's games. A player who is signed in already is not asked again.</summary>
 public sealed class GooglePlayLoginManager : LoginManager
 {
     public string ClientID = "";                            // set by the scene file

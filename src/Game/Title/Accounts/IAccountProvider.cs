@@ -14,7 +14,7 @@ public interface IAccountProvider
     /// <param name="clientId">By which he knows the game.</param>
     void Start(string clientId);
 
-    /// <summary>Answers null when the player has thought better of it, or when it has failed; and perhaps never.</summary>
+    /// <summary>Passes on null when the player has changed his mind, or when it has failed; and perhaps never calls back.</summary>
     void SignIn(Action<OutsideAccount?> result);
 
     /// <summary>A question that is open is not answered any more.</summary>

@@ -6,8 +6,8 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// What all sign-ins with an outside account have in common: it opens the game services, and the player whom they know there is the one to whom a save
-/// is tied. Whoever has asked for a sign-in gets an answer.
+/// The base of all sign-ins with an outside account: each signs in to the game services, and the player that these know is the one to whom a save is linked.
+/// Every request for a sign-in gets an answer.
 /// </summary>
 public abstract partial class LoginManager : ExtendedBehaviour<SceneBaseManager>
 {

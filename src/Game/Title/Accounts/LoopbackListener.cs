@@ -5,8 +5,8 @@ using System.Text;
 namespace Game.Title;
 
 /// <summary>
-/// Listens on this machine for the browser that comes back from a sign-in. It hears on a thread of its own; whoever has opened it is told once, on the
-/// main thread. Any other request gets the same page and changes nothing.
+/// Listens on this machine for the browser's redirect after a sign-in. It runs on its own thread; the caller is notified once, on the main thread. Any other
+/// request gets the same page and has no effect.
 /// </summary>
 internal sealed class LoopbackListener
 {
@@ -47,7 +47,7 @@ internal sealed class LoopbackListener
         }
     }
 
-    /// <summary>The one who waits for it is told that nothing comes any more.</summary>
+    /// <summary>Notifies the caller that nothing will come any more.</summary>
     public void Abort()
     {
         _listener.Abort();

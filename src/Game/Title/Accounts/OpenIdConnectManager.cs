@@ -9,8 +9,8 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// Signs in by OpenID Connect: the player chooses his account in a browser, which brings a code back to a listener on this machine. The code becomes an
-/// identity token, and that one opens the game services. Only who holds the verifier can exchange the code, so nobody gains from overhearing it.
+/// Signs in by OpenID Connect: the player chooses his account in a browser, which brings a code back to a listener on this machine. The code is exchanged for
+/// an identity token, and that for a sign-in to the game services. The exchange needs the verifier, so an intercepted code is worthless.
 /// </summary>
 public sealed partial class OpenIdConnectManager : LoginManager
 {

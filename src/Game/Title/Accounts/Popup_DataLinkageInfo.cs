@@ -49,7 +49,7 @@ public sealed class Popup_DataLinkageInfo : Component
         _LinkageConfirm.Active = true;
     }
 
-    /// <summary>Asks before the account is taken off the save. The player learns when it is another one than he plays here.</summary>
+    /// <summary>Asks before the save is unlinked from the account. It tells the player if that account is not the one with which he plays here.</summary>
     public void SetDislinkConfirm()
     {
         _Info.Active = false;

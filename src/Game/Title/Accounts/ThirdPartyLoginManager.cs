@@ -6,8 +6,8 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// Ties the save to an account that the player has elsewhere, so that another device finds it. Whoever signs in there either ties his own save to the
-/// account, or takes over the one that is tied to it already. Whatever fails ends in the same notice, with the save as it was.
+/// Links the save to an outside account, so that another device finds it. Whoever signs in there either links his own save to the account, or takes over the
+/// one that is linked already. Every failure ends in the same notice, with the save unchanged.
 /// </summary>
 public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
 {

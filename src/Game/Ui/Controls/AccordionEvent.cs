@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Goes with a toggle that folds a section open and shut: another picture, a sound, and word to others.</summary>
+/// <summary>For a toggle that folds a section open and shut: changes the picture, plays a sound, and notifies others.</summary>
 public sealed class AccordionEvent : Component
 {
     public Toggle _AccordionElement = null!;        // set by the scene file

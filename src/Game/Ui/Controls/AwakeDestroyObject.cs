@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Removes its node at the start: that one only helps whoever makes the scene.</summary>
+/// <summary>Removes its node at the start: it only helps while the scene is being made.</summary>
 public sealed class AwakeDestroyObject : Component
 {
     public bool isAwakeDestroy = true;

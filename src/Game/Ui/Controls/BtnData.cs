@@ -38,7 +38,7 @@ public static class BtnData
         ObjectName = 7,
     }
 
-    /// <summary>The tag of the node that a target stands for; empty for those that are found in another way.</summary>
+    /// <summary>The tag of the target's node; empty for targets that are found in another way.</summary>
     public static string GetCustomWithTag(EnumBtnTarget target) => target switch
     {
         EnumBtnTarget.Tag_AppManager => "AppManager",

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>A button that gives way under the finger: it shrinks while it is held, or plays one press effect before it acts.</summary>
+/// <summary>An elastic button: it shrinks while it is held, or plays one press effect before it acts.</summary>
 public class ButtonElastic : Button
 {
     private const float EffectSeconds = 0.17f;
@@ -71,7 +71,9 @@ public class ButtonElastic : Button
 
     protected override void OnEnabled() => Node.Scale = Vector2.One;
 
-    /// <summary>Taps rest while it plays. They come back before what follows, which may switch them off again, and also when it is cut short.</summary>
+    /// <summary>
+    /// Taps are off while it plays. They are switched on again before the callback, which may switch them off, and also when the effect is interrupted.
+    /// </summary>
     private void PlayEffect(Action callback)
     {
         IDisposable taps = Taps.Block(this);

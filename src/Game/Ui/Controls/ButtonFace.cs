@@ -29,7 +29,7 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
         }
     }
 
-    /// <summary>Takes on the look of another button: this picture, and those that belong to it.</summary>
+    /// <summary>Uses the look of another button: this picture, and those that belong to it.</summary>
     public void Wear(Sprite lit)
     {
         Lit = lit;

@@ -10,7 +10,7 @@ public sealed class Countdown : Component
 
     private long _shown = -1;
 
-    /// <summary>Until when. Without a moment nothing is read there.</summary>
+    /// <summary>The time to count down to. Without one the text is empty.</summary>
     public DateTime? End
     {
         get;
@@ -23,7 +23,7 @@ public sealed class Countdown : Component
         }
     }
 
-    /// <summary>Never below nothing; none while the time is not known.</summary>
+    /// <summary>Never below zero; null while the time is unknown.</summary>
     public TimeSpan? Left => End - TrustedNow.Value is { } left ? TimeSpan.FromTicks(Math.Max(0, left.Ticks)) : null;
 
     protected override void OnCreated() => Get<Text>()!.Value = "";

@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>A text in which markers are always pictures, of a size of their own if need be.</summary>
 public sealed class EmojiText : UIText
 {
-    /// <summary>Nothing: that of the letters.</summary>
+    /// <summary>Zero: that of the letters.</summary>
     public Vector2 mCustomizeEmojiSize;
 
     public EmojiText() => EmojiMode = true;

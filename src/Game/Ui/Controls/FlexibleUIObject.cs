@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Stands where it is written in the widest layout, and moves with a <see cref="FlexibleUIController"/> to its place in the narrowest.</summary>
+/// <summary>In the widest layout it is where content has put it; a <see cref="FlexibleUIController"/> moves it towards its place in the narrowest.</summary>
 public sealed class FlexibleUIObject : Component
 {
     // Only the way between both counts

@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// The one gate of all taps: they pass while it is open in general and nothing blocks it for a while. A block that a scene leaves behind
-/// holds in the next one, until somebody clears it.
+/// Controls whether taps get through: there is a general switch, and there are temporary blocks. A block that a scene leaves behind stays in the next one,
+/// until somebody clears it.
 /// </summary>
 public sealed partial class MainEventSystem : WaitBehaviour
 {
@@ -21,7 +21,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
 
     public static MainEventSystem? Instance => One.Instance;
 
-    /// <summary>Read: whether taps pass now. Written: the general switch, one of five.</summary>
+    /// <summary>Get: whether taps get through now. Set: the general switch, one of five.</summary>
     public bool TapEnabled { get => Taps.Enabled; set => Set(ref _isTapEnabled, value); }
 
     public bool TapControl_PlayingAnimation { get => _isPlayingAnimation; set => Set(ref _isPlayingAnimation, value); }
@@ -30,13 +30,13 @@ public sealed partial class MainEventSystem : WaitBehaviour
 
     public bool TapControl_NetworkCheck { get => _isNetworkCheck; set => Set(ref _isNetworkCheck, value); }
 
-    /// <summary>Runs each frame in which taps pass.</summary>
+    /// <summary>Called in each frame in which taps get through.</summary>
     public Action? SetUpdateAction { private get; set; }
 
     /// <summary>What keys and controllers act on.</summary>
     public Node? EventSystem_SelectedObject { get; set; }
 
-    /// <summary>The general switch, also where there is no gate yet.</summary>
+    /// <summary>Sets the general switch, even before this component exists.</summary>
     public static void SetTaps(bool isEnabled)
     {
         if (Instance is { } gate)

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Game.Ui;
 
-/// <summary>
-/// A share of something, from 0 to 1: two layers that fill, of which the front one can show what is about to be lost, or a slider in their place.
-/// </summary>
+/// <summary>Shows a fraction, from 0 to 1: by two layers that fill, of which the front one can show what is about to be lost, or by a slider.</summary>
 public sealed partial class ProgressBar : Component
 {
     private const float FillSeconds = 0.6f;

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>On a button as large as the screen, where a tap anywhere leads on: so do Space, Enter and the wheel.</summary>
+/// <summary>For a button as large as the screen, where a tap anywhere goes on: Space, Enter and the wheel press it, too.</summary>
 public sealed class ReadsOn : Component, IWheel
 {
     private const float RestSeconds = 0.12f;
@@ -10,7 +10,7 @@ public sealed class ReadsOn : Component, IWheel
     /// <summary>The wheel was turned up.</summary>
     public event Action? Back;
 
-    /// <summary>However far it is turned at once, and however long it runs on: that is one step.</summary>
+    /// <summary>However far and long the wheel is turned in one go, it counts as one step.</summary>
     public void OnWheel(float turns)
     {
         bool isNew = Clock.UnscaledTime - _lastTurn > RestSeconds;

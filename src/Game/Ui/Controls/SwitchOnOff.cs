@@ -12,7 +12,7 @@ public sealed partial class SwitchOnOff : Component, IPointerClick
 
     private readonly List<Tween> _fades = [];
 
-    /// <summary>Told with the new position, and only when the player has switched.</summary>
+    /// <summary>Raised with the new state, and only when the player has switched.</summary>
     public event Action<bool>? OnClick;
 
     public void OnPointerClick(Pointer pointer)

@@ -53,7 +53,7 @@ public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Compon
         _pooled.Add(cell);
     }
 
-    /// <summary>The one that has waited longest comes back as the last.</summary>
+    /// <summary>The cell that was unused for longest is reused, as the last one.</summary>
     public TCell PopPooledCell()
     {
         TCell cell = _pooled[0];

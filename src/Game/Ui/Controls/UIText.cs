@@ -6,13 +6,13 @@ namespace Game.Ui;
 /// <summary>The text of screens that show more than plain words: links that open pages, and small pictures in the place of their markers.</summary>
 public partial class UIText : Text
 {
-    /// <summary>As wide as a letter is high, so that a picture has room in its place. No writer uses it.</summary>
+    /// <summary>A space as wide as a letter is high, which reserves the room for a picture. Texts do not use it otherwise.</summary>
     private const char EmSpace = '\u2001';
 
     private const float TextLineSpacingSize = 0.02375f;
     private const float SmallestShare = 1f / 1.5f;
 
-    /// <summary>Of the letter's width: the pictures have a clear edge.</summary>
+    /// <summary>Relative to the letter's width, because the pictures have transparent edges.</summary>
     private const float EmojiSize = 1.3f;
 
     private readonly List<Sprite> _emojis = [];
@@ -71,7 +71,7 @@ public partial class UIText : Text
         }
     }
 
-    /// <param name="letterWidth">Of the letter in whose place the picture stands.</param>
+    /// <param name="letterWidth">Width of the letter that the picture replaces.</param>
     protected virtual Vector2 SizeOf(Sprite emoji, float letterWidth) => bFontSizeFit ? new Vector2(letterWidth * EmojiSize) : emoji.Size;
 
     /// <summary>Texts come from outside: only pages are opened, never files or programs.</summary>

@@ -32,10 +32,10 @@ public sealed class UIToggledObjects : WaitBehaviour
         Fade = 1,
     }
 
-    /// <summary>For each thing that begins to come or go.</summary>
+    /// <summary>Raised for each object that starts to appear or disappear.</summary>
     public event Action<bool>? OnValueChanged;
 
-    /// <summary>From now on it is one of the tabs of which one is open.</summary>
+    /// <summary>Adds the toggle to the group of tabs, of which one is open.</summary>
     public void ActiveToggleGroup() => _toggle.ToggleGroup = ToggleGroup ?? _toggle.ToggleGroup;
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Comes before its neighbours while it is pressed.</summary>
+/// <summary>Is drawn in front of its siblings while it is pressed.</summary>
 public sealed class UI_DragFront : Component, IPointerDown, IPointerUp
 {
     /// <summary>Goes back to its place when it is let go.</summary>

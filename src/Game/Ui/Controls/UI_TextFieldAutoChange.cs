@@ -3,7 +3,7 @@ namespace Game.Ui;
 /// <summary>Shows a text in a plain field when it fits there, and else in one that scrolls.</summary>
 public sealed partial class UI_TextFieldAutoChange : Component
 {
-    /// <summary>So much more than the field's height still counts as fitting.</summary>
+    /// <summary>How much higher than the field a text may be and still count as fitting.</summary>
     private const float Tolerance = 20f;
 
     // Set by the template

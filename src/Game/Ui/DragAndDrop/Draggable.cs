@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>The player takes its node in his hand and lays it down elsewhere. A <see cref="Dropable"/> beside it says where it may lie.</summary>
+/// <summary>The player can drag its node. A <see cref="Dropable"/> beside it decides where it may be dropped.</summary>
 public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
 {
     // How far the finger can lead it, in the world
@@ -71,7 +71,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
 
     protected override void OnStart() => OriginalPos = Node.WorldPosition;
 
-    /// <summary>Whoever is put away in the middle of it lies where he is.</summary>
+    /// <summary>If it is hidden while being dragged, it stays where it is.</summary>
     protected override void OnDisabled() => state = DragState.Idle;
 
     /// <summary>What stands in the world is seen through its camera.</summary>

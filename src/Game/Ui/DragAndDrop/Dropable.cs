@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>What is let go over a free <see cref="Dropzone"/> glides into it, anything else back to where it came from.</summary>
+/// <summary>Dropped over a free <see cref="Dropzone"/> it glides into it, elsewhere back to where it came from.</summary>
 public sealed class Dropable : Component
 {
     private const float Speed = 3f;
@@ -19,13 +19,13 @@ public sealed class Dropable : Component
 
     public Action<Dropable>? OnReturnComplete { get; set; }
 
-    /// <summary>Asked when it lies over a zone: a no leaves it where it was let go.</summary>
+    /// <summary>Called when it is dropped over a zone: false leaves it where it was dropped.</summary>
     public Func<Dropable, bool> OnDropAccepted { get; set; } = _ => true;
 
-    /// <summary>Asked when it lies over none: a no leaves it there.</summary>
+    /// <summary>Called when it is dropped elsewhere: false leaves it there.</summary>
     public Func<Dropable, bool> OnDropRejected { get; set; } = _ => true;
 
-    /// <summary>Where it was laid down last.</summary>
+    /// <summary>The zone in which it was last dropped.</summary>
     public Dropzone? TargetDropzone { get; private set; }
 
     public void OnDragStop()

@@ -17,7 +17,7 @@ public sealed partial class MoveToTarget : Component
     private Vector2 _destination;
     private bool _isMoving;
 
-    /// <summary>A yes ends the component.</summary>
+    /// <summary>Returning true removes the component.</summary>
     public Func<MoveToTarget, bool> OnArrival { get; set; } = _ => true;
 
     public static MoveToTarget Go(Node node, Vector2 destination, float arrivalThreshold, float speed)
@@ -29,7 +29,7 @@ public sealed partial class MoveToTarget : Component
         return glide;
     }
 
-    /// <summary>Who is there already does not move, and tells nothing.</summary>
+    /// <summary>If it is there already, it does not move or report anything.</summary>
     public void Go(Vector2 to)
     {
         if (Vector2.Distance(Node.WorldPosition, to) <= arrivalThreshold)

@@ -18,7 +18,7 @@ public partial class AnimationManager : WaitBehaviour
     [FromContent]
     public void PlayAnimation(string clipName) => PlayAnimation(clipName, reverse: false);
 
-    /// <summary>With <paramref name="skip"/> it jumps to the end; without <paramref name="play"/> it stands at its begin.</summary>
+    /// <summary>With <paramref name="skip"/> it jumps to the end; without <paramref name="play"/> it stays at its start.</summary>
     public void PlayAnimation(string clipName, bool reverse, bool skip = false, bool play = true)
     {
         if (_clip is null)

@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// Drives the effects of the two pictures: at once, or by a tween from a start to an end. The last order about an effect counts. They would
-/// outlive their scene, so each new scene begins without any.
+/// Controls the effects of the two pictures: at once, or by a tween from a start to an end. The last call for an effect wins. Each new scene starts without any
+/// effects, which would otherwise outlive their scene.
 /// </summary>
 public sealed partial class CamEfMng : WaitBehaviour
 {
@@ -60,7 +60,7 @@ public sealed partial class CamEfMng : WaitBehaviour
     public void BlurOnOff_Mobile(enumTgLay layer, float start, float end, float duration) =>
         BlurOn_Mobile(layer, true, start, end, duration, () => BlurOff_Mobile(layer, true, end, start, duration));
 
-    /// <summary>The look of a memory.</summary>
+    /// <summary>The sepia look of a memory.</summary>
     public void ColorAdjust(enumTgLay layer, bool isOn)
     {
         if (getTargetLayer(layer) is { } effects)

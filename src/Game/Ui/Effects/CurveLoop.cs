@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Turns its node or changes its height along curves, which begin again after the last of their points.</summary>
+/// <summary>Rotates its node or moves it up and down along curves, which repeat after the last of their points.</summary>
 public sealed class CurveLoop : Component
 {
     // Set by the template

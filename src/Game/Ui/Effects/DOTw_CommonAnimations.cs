@@ -1,8 +1,8 @@
 namespace Game.Ui;
 
 /// <summary>
-/// Lets the parts of a screen come and go one after another. Each part has a canvas group. The answer is always the time in seconds until the
-/// last one is there.
+/// Lets the parts of a screen appear and disappear one after another. Each part has a canvas group. The result is always the time in seconds until the last one
+/// is there.
 /// </summary>
 public sealed partial class DOTw_CommonAnimations : Component
 {

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game.Ui;
 
 /// <summary>
-/// Covers the screen with a colour and uncovers it. A new fade cancels the one that runs, and with it that one's end action: whoever goes on
-/// from there relies on nobody else fading here meanwhile.
+/// Covers the screen with a colour and uncovers it. A new fade cancels the running one together with its callback: callers rely on nobody else fading here
+/// meanwhile.
 /// </summary>
 public sealed partial class FadeMng : Component
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>
-/// What can be pressed answers the free mouse: light runs around its picture, and the mouse becomes a hand. What has no picture of its own, as all that
-/// is to be found in a place, does not give itself away.
+/// Highlights what the mouse can press: its picture glows, and the pointer becomes a hand. Things without a picture of their own, like everything that is to be
+/// found in a place, do not give themselves away.
 /// </summary>
 public sealed class HoverLight : Component
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Lets its node come down to its place when it is first shown.</summary>
+/// <summary>Slides its node down to its position when it is first shown.</summary>
 public sealed class LetDown : Component
 {
     public float Way = 700f;

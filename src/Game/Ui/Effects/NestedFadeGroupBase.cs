@@ -1,11 +1,11 @@
 namespace Game.Ui;
 
-/// <summary>Something in the world that fades: what is seen of it is its own alpha times that of all groups around it.</summary>
+/// <summary>Something in the world that fades: its visible alpha is its own times that of all groups around it.</summary>
 public abstract class NestedFadeGroupBase : Component, IDrawScope
 {
     public abstract float AlphaSelf { get; set; }
 
-    /// <summary>Does not care about the groups around it.</summary>
+    /// <summary>Ignores the groups around it.</summary>
     public bool Exclude { get; set; }
 
     /// <summary>The nearest group around it that is switched on.</summary>
@@ -22,7 +22,7 @@ public abstract class NestedFadeGroupBase : Component, IDrawScope
         }
     }
 
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The visible alpha.</summary>
     public float AlphaTotal => Exclude ? AlphaSelf : AlphaSelf * (ParentGroup?.AlphaTotal ?? 1f);
 
     public Tween DOFade(float endValue, float duration, Action? onComplete = null) =>

@@ -6,7 +6,7 @@ public sealed class Sway : Component
     public float Degrees = 5f;
     public float Seconds = 2.4f;
 
-    /// <summary>So many degrees more while it is new, until they have died away.</summary>
+    /// <summary>Extra degrees at the start, which die away.</summary>
     public float FirstDegrees;
 
     private float _phase;

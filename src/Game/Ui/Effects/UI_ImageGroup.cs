@@ -15,7 +15,7 @@ public sealed partial class UI_ImageGroup : Component
         }
     } = Color.White;
 
-    /// <summary>Takes in what has been added since.</summary>
+    /// <summary>Includes pictures that were added since.</summary>
     public void DataInit() => _pictures = [.. Node.GetAllBelow<Image>(includeHidden: true), .. Node.GetAllBelow<WorldSprite>(includeHidden: true)];
 
     protected override void OnCreated()

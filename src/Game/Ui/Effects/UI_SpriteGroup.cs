@@ -18,7 +18,7 @@ public sealed partial class UI_SpriteGroup : Component
         }
     }
 
-    /// <summary>Takes in what has been added since, with the colours of now.</summary>
+    /// <summary>Includes pictures that were added since, with their current colours.</summary>
     public void DataInit()
     {
         _colors.Clear();

@@ -6,8 +6,8 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>
-/// Lets a scene, or a movement in it, say how its main picture looks. At its begin the picture is blurred, and three seconds later it becomes clear. What is
-/// switched off here belongs to others.
+/// Sets the effects on the main picture for a scene, or for an animation in it. At its start the picture is blurred, and three seconds later it becomes clear.
+/// Effects that are switched off here are left to others.
 /// </summary>
 public sealed class MobilePostProcessManager : Component
 {

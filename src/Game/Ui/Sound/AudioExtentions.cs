@@ -26,7 +26,7 @@ public static class AudioExtentions
     /// <summary>A bundle for the next sound that is taken from one.</summary>
     private static string OtherBundle { get => NextBundle.Value; set => NextBundle.Value = value; }
 
-    /// <param name="onSuccess">Told once what plays: none when nothing does, also when the music asked for plays already.</param>
+    /// <param name="onSuccess">Called once with the sound that plays: null when nothing does, or when the requested music is already playing.</param>
     /// <param name="autoStop">A voice ends the one before.</param>
     public static void Play(string path, Action<SoundHandle?>? onSuccess = null, bool autoStop = true)
     {
@@ -53,8 +53,8 @@ public static class AudioExtentions
         Play(path, onSuccess, autoStop);
     }
 
-    /// <summary>An effect that goes round until somebody stops it, or until its owner is hidden or gone, as with his scene.</summary>
-    /// <param name="onSuccess">Told what plays, if anything does.</param>
+    /// <summary>Loops an effect until it is stopped, or its owner is hidden or destroyed, as with its scene.</summary>
+    /// <param name="onSuccess">Called with the sound that plays, if any.</param>
     public static void Loop(string path, Component owner, Action<SoundHandle>? onSuccess = null) => Play(path, playing =>
     {
         if (playing is null)
@@ -64,7 +64,7 @@ public static class AudioExtentions
         owner.EndWith(() => playing.Stop(LoopEndSeconds), isOver: playing);
     });
 
-    /// <summary>All that is heard now, but for the interface, waits until somebody stops the answer, or until its owner is hidden or gone.</summary>
+    /// <summary>Pauses all sounds except those of the interface, until the returned routine is stopped, or its owner is hidden or destroyed.</summary>
     public static Routine Hush(Component owner)
     {
         SoundHandle[] heard = [.. AudioManager.AudioManagerInstance?.PlayingSounds.Where(sound => !IsOfInterface(sound.AudioID)) ?? []];
@@ -72,7 +72,7 @@ public static class AudioExtentions
         return owner.EndWith(() => Array.ForEach(heard, sound => sound.Resume()));
     }
 
-    /// <summary>A path of music stops whatever music plays, one of a voice whatever voice.</summary>
+    /// <summary>The path of a music stops whatever music plays, that of a voice whatever voice.</summary>
     public static void Stop(string path, float waitTime)
     {
         if (path == "" || AudioManager.AudioManagerInstance is not { } manager)

@@ -21,7 +21,7 @@ public sealed partial class AudioManager
     /// <summary>The music that was asked for last; empty after <see cref="StopBGM"/>.</summary>
     public string PlayBGMName { get; set; } = "";
 
-    /// <summary>Grows whenever music is started or stopped. Who wants to start one later sees by it that somebody else was faster.</summary>
+    /// <summary>Increases whenever music is started or stopped. Whoever wants to start one later sees by it whether something else was faster.</summary>
     public int MusicOrders { get; private set; }
 
     /// <summary>The music that follows the present one.</summary>
@@ -38,7 +38,7 @@ public sealed partial class AudioManager
     /// <summary>All that is heard now: what is paused is not in it.</summary>
     public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
 
-    /// <summary>Plays a music in the place of the present one. None when it is the present one.</summary>
+    /// <summary>Plays a music instead of the current one. Null if it is the current one.</summary>
     public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
         float fadeOutTime = 1f, bool autoSetData = true)
     {
@@ -100,7 +100,7 @@ public sealed partial class AudioManager
     /// <summary>An effect that is registered; else nothing plays.</summary>
     public SoundHandle? _PlaySE(string name) => Play(name, SECategory);
 
-    /// <summary>A voice that is registered. Without one nobody would answer the player who waits for it, so taps are allowed again.</summary>
+    /// <summary>Plays a registered voice. If there is none, taps are switched on again, since the player may be waiting for it.</summary>
     public SoundHandle? _PlayVOICE(string name)
     {
         if (!_sounds.ContainsKey(name))
@@ -156,7 +156,7 @@ public sealed partial class AudioManager
         ? Keep(new SoundHandle(item, category, Sound.Play(item.Clip, category.Kind, item.Volume, loops: item.Loops)))
         : null;
 
-    /// <summary>How a registered name sounds in this category; as it did the first time, unless it was removed since.</summary>
+    /// <summary>The settings of a registered name in this category: those of the first time, unless it was removed since.</summary>
     private SoundItem? Item(string name, SoundCategory category)
     {
         if (!_sounds.TryGetValue(name, out SoundClass? sound))

@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// The game's sounds: music, effects and voices, each by its name. What a name sounds like is registered before it is played; this
-/// registry is emptied with every scene, while the music goes on.
+/// The game's sounds: music, effects and voices, each by its name. A name is registered with its clip and settings before it is played; this registry is
+/// emptied with every scene, while the music goes on.
 /// </summary>
 public sealed partial class AudioManager : WaitBehaviour
 {
@@ -37,8 +37,7 @@ public sealed partial class AudioManager : WaitBehaviour
     public string PlayBGMNameEffectAfter { get; set; } = "";
 
     /// <summary>
-    /// Says what a name sounds like and finds its clip. A name that is known with this volume stays as it is, also when it loops and
-    /// is now asked for without.
+    /// Registers a name and finds its clip. A name that is registered with this volume stays as it is, even if it loops and is now requested without.
     /// </summary>
     public void SetSoundData(string name, enumSoundType type, float defaultVolume, bool loop)
     {

@@ -17,7 +17,7 @@ public sealed class SoundHandle(SoundItem item, SoundCategory category, PlayingS
 
     public bool IsOver => playing.IsOver;
 
-    /// <summary>How loud it is at the moment that is heard, from 0 to 1, whatever the volume.</summary>
+    /// <summary>How loud it is at the current position, from 0 to 1, whatever the volume.</summary>
     public float Loudness => playing.Loudness;
 
     /// <summary>Its own part of the volume.</summary>
@@ -30,12 +30,12 @@ public sealed class SoundHandle(SoundItem item, SoundCategory category, PlayingS
         set => VolumeItem = Category.Volume > 0f ? value / Category.Volume : value;
     }
 
-    /// <summary>How often it is still to be heard.</summary>
+    /// <summary>How many more times it plays.</summary>
     public int Loops { get => playing.Loops; set => playing.Loops = value; }
 
     public float Pitch { get => playing.Pitch; set => playing.Pitch = value; }
 
-    /// <summary>The place that it seems to be in.</summary>
+    /// <summary>An echo or reverb; null for none.</summary>
     public AudioFilter? Filter { get => playing.Filter; set => playing.Filter = value; }
 
     public void Stop(float fadeSeconds = 0f) => playing.Stop(fadeSeconds);

@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Game.Ui;
 
-/// <summary>Sounds as a developer's tools write them: 16 bits a sample, for one ear or two.</summary>
-/// <param name="Rate">Frames in a second.</param>
-/// <param name="Frames">Left and right in turn.</param>
+/// <summary>Sounds as a developer's tools write them: 16 bits per sample, mono or stereo.</summary>
+/// <param name="Rate">Frames per second.</param>
+/// <param name="Frames">Interleaved stereo.</param>
 internal sealed record WavFile(int Rate, float[] Frames)
 {
     private const int Head = 12;

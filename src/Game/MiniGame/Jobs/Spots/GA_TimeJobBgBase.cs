@@ -27,7 +27,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     public Node goAssist_arrow_coin = null!;
     public Image sprFadeObj = null!;
 
-    /// <summary>So often pictures are let go that nobody sees any more.</summary>
+    /// <summary>How often unused pictures are dropped.</summary>
     public float WaitTime_Second = 180f;
 
     private readonly HashSet<string> _heard = [];

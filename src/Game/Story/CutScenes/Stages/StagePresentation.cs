@@ -3,9 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>
-/// A movement that opens or closes a stage. When it has come to its end the player's tap leads on: a light, a last fade, and then whoever has asked for it.
-/// </summary>
+/// <summary>An animation that opens or closes a stage. After its end the player's tap leads on: a light, a last fade, and then the callback.</summary>
 public abstract class StagePresentation : SpineBase
 {
     private const float BeforeFadeSeconds = 1f;
@@ -21,7 +19,7 @@ public abstract class StagePresentation : SpineBase
 
     protected virtual string ClosingSound => "effect_start";
 
-    /// <summary>False: it has no such movement, and nothing is to be waited for.</summary>
+    /// <summary>Returns false if there is no such animation, and nothing to wait for.</summary>
     protected bool Play(string clip)
     {
         goCircleAnim?.Active = false;
@@ -49,7 +47,7 @@ public abstract class StagePresentation : SpineBase
         Run(lastEffectStart(then));
     }
 
-    /// <summary>They rest while it moves and while it closes, and come back with its end, whatever that is.</summary>
+    /// <summary>Taps are off while it plays and while it closes, and on again after its end, whatever that is.</summary>
     protected void SetTaps(bool isEnabled)
     {
         _taps?.Dispose();

@@ -3,13 +3,13 @@ using System.Globalization;
 
 namespace Game.Story;
 
-/// <summary>Goes through the actions of a map, each when the one before is over. Where taps were kept away they come back, however it ends.</summary>
+/// <summary>Runs the actions of a map one after another. If taps were switched off they are switched on again, however it ends.</summary>
 internal abstract class ActionRun(SM_StoryGame scene)
 {
     private const string LoopMark = "animloop:";
     private const string OnceMark = "anim:";
 
-    /// <summary>What takes no time.</summary>
+    /// <summary>The actions that take no time.</summary>
     private static readonly Dictionary<TmxActionType, Action<ActionRun, TmxActionData>> Acts = new()
     {
         [TmxActionType.show] = (run, action) => run.Layer(action)?.show(action.Parameter),
@@ -22,7 +22,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
         [TmxActionType.tapOK] = (run, _) => run.Cover(false),
     };
 
-    /// <summary>The talk, the gift or the movement that is waited for is over. A wait for nothing passes.</summary>
+    /// <summary>Whether the talk, gift or movement that is being waited for is over.</summary>
     private Func<bool> _isOver = () => true;
 
     protected SM_StoryGame Scene => scene;
@@ -74,7 +74,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
     /// <summary>There is no such movement.</summary>
     protected abstract void Miss();
 
-    /// <summary>Who is called at the end of what has just begun, if the next action waits for it.</summary>
+    /// <summary>The callback for the end of the current action, if the next one waits for it.</summary>
     protected Action? EndFor(TmxActionType wait)
     {
         if (Next != wait)
@@ -116,7 +116,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
         scene.MainController.ShowTalk(action.SearchPath ?? "", end is null ? null : _ => end());
     }
 
-    /// <summary>A puppet that nobody sees any more has ended, too.</summary>
+    /// <summary>Plays a clip. A puppet that is hidden counts as finished.</summary>
     private void Move(TmxActionData action)
     {
         _isOver = () => true;

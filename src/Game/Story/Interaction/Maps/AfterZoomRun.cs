@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Story;
 
-/// <summary>What maps have left to be done once a close look is closed. Nothing else than shows, hides, talks, sounds and movements can wait so long.</summary>
+/// <summary>The actions that maps have postponed until a close look is closed. Only shows, hides, talks, sounds and movements can be postponed.</summary>
 internal sealed class AfterZoomRun(SM_StoryGame scene) : ActionRun(scene)
 {
     public IEnumerator Steps() => Steps(Scene.BackgroundController.ListActionAfterCloseZoom);

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>Brings a layer of a place before whoever stands there: a table, the edge of a tub. A close look covers it like all else.</summary>
+/// <summary>Draws a layer of a place in front of the people there: a table, the edge of a tub. A close look covers it like everything else.</summary>
 public sealed class BeforePeople : Component
 {
     private SM_StoryGame _story = null!;

@@ -4,8 +4,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The player takes the pictures of the group in his hand, one after another, and lays them down on the last, which is not seen. What lies there is
-/// gone from the map; a flag of its layer's name remembers it. The group is solved when all lie there.
+/// The player picks up the pictures of the group, one after another, and puts them down on the last one, which is invisible. A picture that lies there is
+/// removed from the map; a flag with its layer's name remembers it. The group is solved when all lie there.
 /// </summary>
 public sealed class CarryPuzzle : BasePuzzleController
 {

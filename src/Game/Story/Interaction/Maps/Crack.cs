@@ -5,9 +5,9 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>
-/// All that is seen of a place lies behind a crack as wide as a hand. The layer holds the walls on both sides and, as its last picture, the crack's
-/// edges. The player pulls it along wherever he takes hold of the place, or taps where he wants to look; what the walls hide cannot be tapped. The story
-/// moves it by the event "look", with the point of the map that is to be in its middle.
+/// A place that is seen through a narrow crack. The layer holds the walls on both sides and, as its last picture, the crack's edges. The player drags it,
+/// wherever he touches the place, or taps where he wants to look; things behind the walls cannot be tapped. The story moves it by the event "look", with the
+/// point of the map that is to be in its middle.
 /// </summary>
 public sealed class Crack : Component
 {
@@ -15,7 +15,7 @@ public sealed class Crack : Component
     private const float LookSeconds = 0.6f;
     private const int BehindAllThings = 900;
 
-    /// <summary>So near to the sides of the place its middle can come.</summary>
+    /// <summary>How close to the sides of the place its middle can come.</summary>
     private const float Margin = 240f;
 
     private static readonly Vector2 PlaceSize = new(2436f, 1500f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>Shows a layer only where the picture of another one lies, which need not be seen: a shadow falls on walls, and not on the river behind the window.</summary>
+/// <summary>Masks a layer with the picture of another one, which may be hidden: a shadow falls on walls, and not on the river behind the window.</summary>
 public sealed class LayerMask : Component, IDrawScope
 {
     /// <summary>The other layer.</summary>

@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The actions of a layer. Those from the first that closes a close look on wait until it is closed: <see cref="GameBackgroundController"/> goes
-/// on with them. Between tap and last action no other tap counts, but a talk can be read and a popup answered.
+/// Runs the actions of a layer. Those from the first that closes a close look on wait until it is closed: <see cref="GameBackgroundController"/> continues
+/// them. Between the tap and the last action other taps are ignored, but a talk can be read and a popup answered.
 /// </summary>
 internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun(scene)
 {

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Game.Story;
 
 /// <summary>
-/// A light of one colour that falls on people while a layer of the place is seen. The layer's property "light" gives the colour, and from which x of
-/// the map on: "#FF9A80 1240".
+/// Light of a single colour that falls on people while a layer of the place is visible. The layer's property "light" gives the colour, and the x of the map
+/// from which it starts: "#FF9A80 1240".
 /// </summary>
 public sealed class PlaceLight : Component
 {

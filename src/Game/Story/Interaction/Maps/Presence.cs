@@ -1,15 +1,15 @@
 namespace Game.Story;
 
 /// <summary>
-/// Lets a thing in a place come and go, at once or by a fade. The last order wins, and nothing is left of the one before; a fade to where it
-/// is already, or on its way to, is no new order.
+/// Shows and hides a thing in a place, at once or by a fade. The last call wins and cancels the one before; a fade to the state that it already has, or is on
+/// its way to, is ignored.
 /// </summary>
 public sealed class Presence : Component, IDrawScope
 {
     private Tween? _fade;
     private float _alpha = 1f;
 
-    /// <summary>Seen, and not about to vanish.</summary>
+    /// <summary>It is visible, and not fading out.</summary>
     public bool IsThere => Node.Active && !IsLeaving;
 
     public bool IsLeaving { get; private set; }

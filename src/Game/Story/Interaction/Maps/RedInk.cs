@@ -4,8 +4,8 @@ using Game.Framework.Util;
 namespace Game.Story;
 
 /// <summary>
-/// Red print on a paper that the player carries about. It moves with the paper, and is seen only where white light falls. The layer's property says
-/// "paper@light", the names of the two pictures.
+/// Red print on a paper that the player carries about. It moves with the paper, and is visible only in white light. The layer's property is "paper@light", the
+/// names of the two pictures.
 /// </summary>
 public sealed class RedInk : Component
 {

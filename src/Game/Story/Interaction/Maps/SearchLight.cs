@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>
-/// While the player looks around, what he can tap stands in the light: it has a bright edge, all else is a third darker, and a paper moth visits one
-/// thing after another.
+/// Highlights what can be tapped while the player looks around: it has a bright edge, everything else is a third darker, and a paper moth visits one thing
+/// after another.
 /// </summary>
 public sealed class SearchLight : Component
 {
@@ -80,7 +80,7 @@ public sealed class SearchLight : Component
         _moth.Alpha = _visited is null ? 0f : _light;
     }
 
-    /// <summary>Whoever is nearest and has waited longest is next.</summary>
+    /// <summary>The next thing is near, and was not visited for long.</summary>
     private void Visit(float delta)
     {
         _visit -= delta;
@@ -130,7 +130,7 @@ public sealed class SearchLight : Component
 
         public Rect Place { get; }
 
-        /// <summary>Where a guest sits.</summary>
+        /// <summary>Where the moth sits.</summary>
         public Vector2 Perch => Place.Center + Place.Size * new Vector2(0.3f, 0.22f);
 
         public int Visits { get; set; }

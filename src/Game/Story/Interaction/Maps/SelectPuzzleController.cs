@@ -14,7 +14,7 @@ public sealed class SelectPuzzleController : Component
     public Action? OnCorrect;
     public Action? OnIncorrect;
 
-    /// <summary>Told whether something is chosen.</summary>
+    /// <summary>Called with whether something is chosen.</summary>
     public Action<bool>? OnAddedAnswer;
 
     public void SetImageRef(Node[] images, int index) => _images[index] = images;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>What lies in front of what in a place or a close look: a finger meets what the eye sees.</summary>
+/// <summary>Decides which thing is tapped where pictures overlap in a place or a close look: the one that is visible there.</summary>
 public sealed class Sight(Node view)
 {
     /// <summary>Just inside the middle of each side, as shares of the size.</summary>
@@ -19,7 +19,7 @@ public sealed class Sight(Node view)
 
     private Node[] Things => _things ??= [.. view.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Select(thing => thing.Seen).OfType<Node>()];
 
-    /// <summary>Whether somebody who taps this point means one of these pictures. What only lies on them hides nothing.</summary>
+    /// <summary>Whether a tap at this point is meant for one of these pictures. Pictures that merely lie on them do not hide them.</summary>
     public bool Meets(IReadOnlyCollection<WorldGraphic> thing, Vector2 point)
     {
         if (!thing.Any(part => part.IsLive && ((IHitTestable)part).IsTouchedAt(point)))
@@ -34,7 +34,9 @@ public sealed class Sight(Node view)
         return true;
     }
 
-    /// <summary>A flame, a label or a light that is no thing itself, and reaches over the thing on no side.</summary>
+    /// <summary>
+    /// Whether a picture merely lies on a thing: a flame, a label or a light that is nothing to tap itself, and extends beyond the thing on no side.
+    /// </summary>
     public bool LiesOn(IReadOnlyCollection<WorldGraphic> thing, WorldGraphic picture)
     {
         if (picture is not WorldSprite { Sprite: { } sprite } || Array.Exists(Things, picture.Node.IsInside))

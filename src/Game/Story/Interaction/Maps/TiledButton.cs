@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>How a place to tap answers the finger.</summary>
+/// <summary>How a tappable area reacts to the finger.</summary>
 public enum TmxButtonAnimation
 {
     None = 0,
@@ -13,7 +13,7 @@ public enum TmxButtonAnimation
     Rotate = 5,
 }
 
-/// <summary>A place to tap in a map. Its picture answers as soon as the finger is down; the tap counts when it is lifted.</summary>
+/// <summary>A tappable area in a map. Its picture reacts as soon as the finger is down; the tap counts when it is lifted.</summary>
 public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerLeave
 {
     private const float PressedScale = 0.95f;

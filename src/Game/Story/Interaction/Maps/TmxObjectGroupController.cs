@@ -15,7 +15,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     /// <summary>The thing after which the player is told that two things can be put together.</summary>
     private const string FirstToCombine = "iteminfo_hisyaku2";
 
-    /// <summary>Told of every tap, first.</summary>
+    /// <summary>Called first for every tap.</summary>
     public Action<TmxLayer>? OnTmxObjectGroupClicked;
 
     private TmxButtonAnimation _animation;
@@ -62,7 +62,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         }
     }
 
-    /// <summary>The order is that in which things must be known: flags before talks, gifts before what waits for them.</summary>
+    /// <summary>The order matters: flags are set before talks, and gifts given before what waits for them.</summary>
     public void OnTmxObjectClick()
     {
         OnTmxObjectGroupClicked?.Invoke(_ITmxLayer);
@@ -123,7 +123,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             yield return new TmxObject(place.Min with { Y = place.Max.Y } * new Vector2(1f, -1f), place.Size);
     }
 
-    /// <summary>A thing with a picture gives way under the finger, unless the map says how else it answers.</summary>
+    /// <summary>A thing with a picture shrinks under the finger, unless the map sets another reaction.</summary>
     private void ReadLooks()
     {
         Node root = _TmxUtility.rootObject;

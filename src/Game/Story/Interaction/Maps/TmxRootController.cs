@@ -25,10 +25,10 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     public string BottomBackground = "";
     public string NavigationEffect = "";
 
-    /// <summary>Told where the player wants to go, and by which effect.</summary>
+    /// <summary>Called when the player wants to go elsewhere, with the place and the effect.</summary>
     public Action<string, string>? OnNavigationClick;
 
-    /// <summary>Told the neighbours of a place while it is built: left, top, right, bottom, each empty when there is none.</summary>
+    /// <summary>Called with the neighbours of a place while it is built: left, top, right, bottom, each empty when there is none.</summary>
     public Action<IReadOnlyList<string>>? InitSubBackground;
 
     public GameBackgroundData BackgroundData { get; private set; }
@@ -54,7 +54,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
 
     protected override void OnScreenChanged() => PlaceWays();
 
-    /// <summary>Comes once, after the callbacks are set.</summary>
+    /// <summary>Called once, after the callbacks are set.</summary>
     public void Init(GameBackgroundData data)
     {
         BackgroundData = data;

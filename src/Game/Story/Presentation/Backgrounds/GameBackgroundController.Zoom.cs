@@ -127,7 +127,7 @@ public sealed partial class GameBackgroundController
         return true;
     }
 
-    /// <summary>Only when all its pictures are there: else a lid would come before its dials.</summary>
+    /// <summary>Shows it only when all its pictures are ready: otherwise a lid would appear before its dials.</summary>
     private IEnumerator Appear(Node view)
     {
         view.GetOrAdd<Group>().Alpha = 0f;
@@ -172,7 +172,7 @@ public sealed partial class GameBackgroundController
             SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk);
     }
 
-    /// <summary>No fades, and nothing that was to follow.</summary>
+    /// <summary>Removes them without fades, and drops what was to follow.</summary>
     private void DropZooms()
     {
         if (_zooms.Count == 0)

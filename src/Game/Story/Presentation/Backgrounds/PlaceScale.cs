@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>Places fill the widest and the highest screens. Where less is enough, they stand further off, so that nothing at their sides is cut away.</summary>
+/// <summary>
+/// Places are large enough for the widest and the highest screens. On others they are scaled down, so that nothing at their sides is cut off.
+/// </summary>
 public sealed class PlaceScale : Component
 {
-    /// <summary>Without the last of its edge, which a screen may lose.</summary>
+    /// <summary>Without its outer edge, which a screen may cut off.</summary>
     private static readonly Vector2 PlaceSize = new(2432f, 1500f);
 
     private Vector2 _largest;

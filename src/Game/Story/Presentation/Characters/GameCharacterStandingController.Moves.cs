@@ -18,7 +18,7 @@ public sealed partial class GameCharacterStandingController
     private const float SwingDegrees = 14f;
     private const float EdgeOn = 0.15f;
 
-    /// <summary>So far beside the middle begin the outermost places.</summary>
+    /// <summary>How far from the middle the outermost places start.</summary>
     private const float Edge = 400f;
 
     private readonly List<(Node Person, float Place)> _madeRoom = [];
@@ -34,7 +34,7 @@ public sealed partial class GameCharacterStandingController
     public float fMoveDuration { get; private set; }
 
     /// <summary>
-    /// Answers lie over all places but the last one. Who stands in front is seen there; the others are gone until <see cref="ComeBack"/>.
+    /// The answers cover all places except the last one. The person in front moves there; the others are hidden until <see cref="ComeBack"/>.
     /// </summary>
     public void MakeRoom(float seconds)
     {
@@ -125,7 +125,9 @@ public sealed partial class GameCharacterStandingController
         }
     }
 
-    /// <summary>Whom the script does not tell how to come: at the edge he slides in, beside the middle he swings in, and in the middle he is turned round.</summary>
+    /// <summary>
+    /// The entrance of people for whom the script has none: at the edge they slide in, beside the middle they swing in, and in the middle they turn round.
+    /// </summary>
     private static void ComeLikePaper(Node puppet, float placeX)
     {
         float side = MathF.Sign(placeX);
@@ -148,7 +150,7 @@ public sealed partial class GameCharacterStandingController
         }
     }
 
-    /// <summary>Whoever stays makes room for others, and takes it again when they are gone. Nobody waits for him.</summary>
+    /// <summary>Moves people who stay aside for others, and back when these are gone. Nothing waits for it.</summary>
     private void MoveOver(Node person, Vector2 place)
     {
         person.BringToFront();

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Other looks of the whole picture. Some are ordered by a fade and begin in its dark.</summary>
+/// <summary>Other effects on the whole picture. Some are requested by a fade and start while it is dark.</summary>
 public sealed partial class GameEffectController
 {
     private const CamEfMng.enumTgLay Picture = CamEfMng.enumTgLay.Main;
@@ -32,7 +32,7 @@ public sealed partial class GameEffectController
         _commands["bloom"] = isOn ? "bloom_start" : "";
     }
 
-    /// <summary>How it was long ago.</summary>
+    /// <summary>The look of a memory.</summary>
     public void KaisouView_1(bool isOn) => Camera?.ColorAdjust(Picture, isOn);
 
     public void JisinView_1(bool isOn)

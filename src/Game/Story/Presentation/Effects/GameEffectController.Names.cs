@@ -121,7 +121,7 @@ public sealed partial class GameEffectController
     }
 
     /// <param name="Slot">Which of the pictures that can be there together it is.</param>
-    /// <param name="Completion">Told by changes of mode and results of an interrogation alone.</param>
-    /// <param name="GoesOn">What the hand feels comes again and again.</param>
+    /// <param name="Completion">Called only by changes of mode and results of an interrogation.</param>
+    /// <param name="GoesOn">The vibration repeats.</param>
     private readonly record struct Order(int Slot, Action? Completion, bool GoesOn);
 }

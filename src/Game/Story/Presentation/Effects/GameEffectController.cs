@@ -31,7 +31,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private Tween? _quake;
     private Vector2? _quakeRest;
 
-    /// <summary>Holding the box does not make the story run now.</summary>
+    /// <summary>Holding the dialogue box does not fast-forward now.</summary>
     public bool bFastLock;
 
     public bool isTutorialCheck;
@@ -136,7 +136,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         _quake = shaken.ShakePosition(new Vector2(strength), seconds).OnKill(() => shaken.AnchoredPosition = rest);
     }
 
-    /// <summary>A last quake of a second, which dies down, takes the place of one that lasts.</summary>
+    /// <summary>Replaces a lasting quake by one of a second, which dies down.</summary>
     public void stopQuake() => startQuake(1f, QuakeStrength);
 
     private static Color ColourOf(string letter) => letter switch
@@ -148,7 +148,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     private static bool Begins(string effect, string[] names) => Array.Exists(names, name => effect.StartsWith(name, StringComparison.Ordinal));
 
-    /// <summary>Answers the effect's name; none for one that lacks something. Times and colours are remembered for effects that name none.</summary>
+    /// <summary>Returns the effect's name; null for one that lacks something. Times and colours are remembered for effects that name none.</summary>
     private string TakeParameters(string effect)
     {
         string[] parts = effect.Split('-');

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game.Story;
 
 /// <summary>
-/// The way from one row to the next, as the sheet says it: "b1.0" through black and back in a second each, "b1.0-2.0-quake_start-se*name" with all
-/// it can have.
+/// The transition from one row to the next, as written in the sheet: "b1.0" through black and back in a second each, "b1.0-2.0-quake_start-se*name" with
+/// everything that it can have.
 /// </summary>
 public sealed record RowFade
 {
@@ -12,7 +12,7 @@ public sealed record RowFade
     private const int ShortestCommand = 5;
     private static readonly string[] Colours = ["b", "w", "r"];
 
-    /// <summary>Looks of the whole picture that can begin and end in the dark.</summary>
+    /// <summary>Effects on the whole picture that can start and end while it is dark.</summary>
     internal static readonly string[] Commands =
         ["kaisou_start", "kaisou_end", "quake_start", "quake_end", "gauss_start", "gauss_end", "bloom_start", "bloom_end"];
 
@@ -23,7 +23,7 @@ public sealed record RowFade
 
     public float Out { get; init; }
 
-    /// <summary>What begins at the dark point: a quake, a blur, another look.</summary>
+    /// <summary>What starts while it is dark: a quake, a blur, another effect.</summary>
     public string Command { get; init; } = "";
 
     public string MoveSound { get; init; } = "";
@@ -54,7 +54,7 @@ public sealed record RowFade
             CultureInfo.InvariantCulture, out float number) ? number : 0f;
     }
 
-    /// <summary>Why a text is no way to the next row; null for one that is.</summary>
+    /// <summary>Returns what is wrong with a transition; null when it is valid.</summary>
     internal static string? MistakeIn(string value)
     {
         if (value.Contains("nemuru", StringComparison.Ordinal))

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What the hand feels.</summary>
+/// <summary>Vibration.</summary>
 public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 {
     private static readonly Dictionary<string, Haptic> Patterns = new(StringComparer.Ordinal)
@@ -23,10 +23,10 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 
     private bool _goesOn;
 
-    /// <summary>Lets sounds and hands follow what a puppet tells while it moves.</summary>
+    /// <summary>Plays sounds and vibration for the events of a puppet's clips.</summary>
     public void Follow(Puppet puppet) => puppet.EventFired += (_, told) => Feel(told);
 
-    /// <summary>What an event of a puppet's clip is to ears and hands.</summary>
+    /// <summary>Plays the sound and the vibration of an event.</summary>
     internal static void Feel(PuppetEvent told)
     {
         if (told.Sound != "")
@@ -42,7 +42,7 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
     internal static bool CanGoOn(string tag) => Clips.Contains(tag);
 
     /// <param name="tag">Of a pattern or a clip.</param>
-    /// <param name="goesOn">A clip comes again and again, until another one, <see cref="StopVibra"/>, or the end of the story.</param>
+    /// <param name="goesOn">The clip repeats until another one, <see cref="StopVibra"/>, or the end of the story.</param>
     public void PlayVibra(string tag, bool goesOn = false)
     {
         if (SceneManager.MainController.IsPassingOver && !goesOn)

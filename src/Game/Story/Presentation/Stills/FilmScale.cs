@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Game.Story;
 
 /// <summary>
-/// Films are drawn for the widest screens. On narrower ones they stand further off, so that the same is seen from side to side; what is then missing
-/// above and below lies behind the strips of the film.
+/// Films are drawn for the widest screens. On narrower ones they are scaled down, so that the full width stays visible; the gaps above and below are hidden by
+/// the strips of the film.
 /// </summary>
 public sealed class FilmScale : Component
 {
-    /// <summary>All pictures over the story are shown so much larger than they are drawn.</summary>
+    /// <summary>All pictures over the story are enlarged by this factor.</summary>
     public const float Enlarged = 1.142f;
 
     private const float StripHeight = 72f;
@@ -16,7 +16,7 @@ public sealed class FilmScale : Component
     /// <summary>Nothing is cut away, and what is left of the screen above and below stays empty.</summary>
     public bool IsWhole;
 
-    /// <summary>So small stands the smallest of its pictures, which has to reach the strips, too.</summary>
+    /// <summary>The scale of the smallest of its pictures, which has to reach the strips, too.</summary>
     public float Smallest = 1f;
 
     protected override void OnCreated() => OnScreenChanged();

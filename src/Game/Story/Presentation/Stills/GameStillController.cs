@@ -122,7 +122,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.FadeTo(0f, FadeSeconds);
     }
 
-    /// <summary>Answers whether the still hangs in a frame: its first picture is a small one.</summary>
+    /// <summary>Returns whether the still hangs in a frame: its first picture is a small one.</summary>
     private static bool AddLayers(Node still, string name)
     {
         bool isFramed = false;
@@ -176,7 +176,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         return AssetBundleLoader.Load<Template>(name, $"still_spine/{name}/{name}")?.Create(StillPanel);
     }
 
-    /// <summary>What cannot be played counts as played: whoever waits for its end must go on.</summary>
+    /// <summary>Treats a film that cannot be played as finished, so that callers go on.</summary>
     private Node? PassOver(string name, Node? still, Action? completion)
     {
         Log.Content($"still {name}", "it cannot be played");

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>While somebody speaks, a close look hangs smaller in what the dialogue box and the close-up leave free, so that nothing written there is covered.</summary>
+/// <summary>
+/// While somebody speaks, a close look is scaled down to the space that the dialogue box and the close-up leave free, so that no writing on it is covered.
+/// </summary>
 public sealed class BesideTalk : Component
 {
     /// <summary>A close look with its frame, its cross and the lantern beside it, around the frame's middle.</summary>
     private static readonly Rect Look = new(new Vector2(-940f, -540f), new Vector2(1130f, 540f));
 
-    /// <summary>On a high screen it hangs so much above the middle.</summary>
+    /// <summary>How much higher it hangs on high screens.</summary>
     private const float HigherOnTablet = 152f;
 
     private const float CloseUpWidth = 600f;
@@ -16,7 +18,7 @@ public sealed class BesideTalk : Component
     private const float Edge = 20f;
     private const float MoveSeconds = 0.3f;
 
-    /// <summary>Between two lines the box may be away for so long.</summary>
+    /// <summary>How long the box may be hidden between two lines.</summary>
     private const float PauseSeconds = 0.4f;
 
     public TalkUIController Talk = null!;               // set by the scene file
@@ -35,7 +37,7 @@ public sealed class BesideTalk : Component
             _share = goal > _share ? MathF.Min(goal, _share + delta / MoveSeconds) : MathF.Max(goal, _share - delta / MoveSeconds);
         Put(_share * _share * (3f - 2f * _share));
         if (Talk.IsOver && _share > 0f)
-            _noTaps ??= Taps.Block(this);                 // nothing slips away under a finger
+            _noTaps ??= Taps.Block(this);                 // so that nothing moves away under a finger
         else
             LetTap();
     }

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>A finger that stays on the dialogue box makes the story run, until it lifts or something else wants the taps.</summary>
+/// <summary>Holding a finger on the dialogue box fast-forwards the story, until it lifts or something else needs the taps.</summary>
 public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IPointerUp
 {
     private const float PressTime = 0.5f;

@@ -84,10 +84,10 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 
     public void ResetText() => TextSerif.Value = "";
 
-    /// <summary>The next line takes its time. No empty box waits for it.</summary>
+    /// <summary>Hides the empty box until the next line comes.</summary>
     public void HideWindow() => FadeWindow(0f);
 
-    /// <summary>The last order counts: a box that is wanted again does not vanish by the fade before.</summary>
+    /// <summary>Cancels an earlier fade: a box that is needed again must not disappear at its end.</summary>
     public void setTalkUiWithFade(bool isShown)
     {
         _fade?.Kill();
@@ -169,7 +169,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         Node.Find("TextEventPanel/btn_auto")?.Active = true;
     }
 
-    /// <summary>Behind a window nobody reads, so it stands still. Whoever comes back from there reads the line once more.</summary>
+    /// <summary>Pauses behind a window. After that the player has time to read the line again.</summary>
     protected override void OnLateUpdate(float delta)
     {
         bool stoodStill = Node.StandsStill;
@@ -216,7 +216,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         return (voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration();
     }
 
-    /// <summary>Also not before everybody stands where he goes: until then the box takes no step.</summary>
+    /// <summary>Waits until all people have reached their places: until then the box does not go on.</summary>
     private IEnumerator GoOnAfter(float seconds)
     {
         yield return Waits.Seconds(seconds);

@@ -44,7 +44,7 @@ public sealed class ChapterCell : StorySelectBase
             SM_StorySelect.SelectChapterTitle(chapter.StoryNo);
     }
 
-    /// <param name="position">From 0 at the strip's begin to 1 at its end.</param>
+    /// <param name="position">From 0 at the strip's start to 1 at its end.</param>
     public void UpdatePosition(float position)
     {
         _position = position;

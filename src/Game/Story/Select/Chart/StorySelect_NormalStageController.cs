@@ -15,7 +15,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     private const float MarksAbove = 36f;
     private const float HullBelow = 90f;
 
-    /// <summary>So large the ship is still seen whole under the first stage.</summary>
+    /// <summary>At this scale the ship under the first stage is still completely visible.</summary>
     private const float Largest = 1.4f;
 
     /// <summary>The share of the free height that is left above the chart, for the shore.</summary>

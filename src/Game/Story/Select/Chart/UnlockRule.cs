@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>What a stage's level becomes when the chart is shown: only a way that was taken opens one, and only a chapter's begin needs none.</summary>
+/// <summary>The level of a stage when the chart is shown: it is opened by a way that was taken, or by being the first of its chapter.</summary>
 public static class UnlockRule
 {
     /// <param name="froms">The records of the stages that lead here; none for the first of a chapter.</param>

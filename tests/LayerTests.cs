@@ -3,34 +3,34 @@ using System.Text.RegularExpressions;
 
 namespace Tests;
 
-/// <summary>Each floor of the game stands on those below it and knows nothing of those above.</summary>
-public sealed partial class FloorTests
+/// <summary>Each layer of the game knows only those below it.</summary>
+public sealed partial class LayerTests
 {
     [Theory]
     [InlineData("Framework", "Framework")]
     [InlineData("Player", "Framework", "Player")]
     [InlineData("Ui", "Framework", "Ui")]
     [InlineData("App", "Framework", "Player", "Ui", "App")]
-    public void AFloorStandsOnThoseBelow(string floor, params string[] known)
+    public void ALayerKnowsOnlyThoseBelow(string layer, params string[] known)
     {
         IEnumerable<string> found =
-            from file in FilesOf(floor)
+            from file in FilesOf(layer)
             from line in File.ReadLines(file)
             where line.StartsWith("using Game.", StringComparison.Ordinal) && !known.Contains(line[..^1].Split('.')[1])
             select $"{Path.GetFileName(file)}: {line}";
         Assert.Empty(found);
     }
 
-    /// <summary>What the player has needs no using line; the floors that do not know it must not name it either.</summary>
+    /// <summary>What the player has needs no using line; the layers that do not know it must not name it either.</summary>
     [Theory]
     [InlineData("Framework")]
     [InlineData("Ui")]
-    public void WhatThePlayerHasIsNoMatterOf(string floor)
+    public void WhatThePlayerHasIsNoMatterOf(string layer)
     {
         HashSet<string> things = [.. FilesOf("Player").SelectMany(file => Declared().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)];
         Assert.Contains("CoinManager", things);
         Assert.Empty(
-            from file in FilesOf(floor)
+            from file in FilesOf(layer)
             where !file.EndsWith("PPKey.cs", StringComparison.Ordinal)                  // the names of saved values are those of their records
             from line in File.ReadLines(file)
             let code = line.Split("//")[0]
@@ -39,8 +39,8 @@ public sealed partial class FloorTests
             select $"{Path.GetFileName(file)}: {line}");
     }
 
-    private static IEnumerable<string> FilesOf(string floor) =>
-        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "src", "Game", floor), "*.cs", SearchOption.AllDirectories);
+    private static IEnumerable<string> FilesOf(string layer) =>
+        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "src", "Game", layer), "*.cs", SearchOption.AllDirectories);
 
     private static string ThisFile([CallerFilePath] string path = "") => path;
 
