@@ -29,6 +29,9 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
 
     private const string Bearer = "Bearer ";
 
+    /// <summary>Longer than any sign-in is. Somebody without a key may be any web page that the player has open.</summary>
+    private const int MostLettersWithoutKey = 8192;
+
     private static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(1);
 
     private readonly IFileProvider _files;
@@ -150,8 +153,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         int last = path.LastIndexOf('/');
         string folder = path[..last];
         string call = path[(last + 1)..];
-        using var reader = new StreamReader(context.Request.Body);
-        string body = await reader.ReadToEndAsync().ConfigureAwait(false);
+        string body = await ReadBody(context, folder).ConfigureAwait(false);
         Asked?.Invoke(call, body);
         Outcome outcome = await _faults.Apply(call, HasGone(context)).ConfigureAwait(false);
         switch (outcome)
@@ -183,6 +185,19 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             await Write(context, StatusCodes.Status200OK, AskApi(context, folder, call, body)).ConfigureAwait(false);
     }
 
+    /// <summary>All of it for whoever has the key, else only its beginning: many long ones at once would take all memory.</summary>
+    private async Task<string> ReadBody(HttpContext context, string folder)
+    {
+        using var reader = new StreamReader(context.Request.Body);
+        if (_apis.TryGetValue(folder, out var api) && HasKey(context, api.Key))
+            return await reader.ReadToEndAsync().ConfigureAwait(false);
+        char[] beginning = new char[MostLettersWithoutKey];
+        return new string(beginning, 0, await reader.ReadBlockAsync(beginning).ConfigureAwait(false));
+    }
+
+    private static bool HasKey(HttpContext context, string key) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), Encoding.UTF8.GetBytes(key));
+
     /// <summary>A caller that has given up has closed the connection. Nothing else can be read from it while it waits.</summary>
     private static Func<bool> HasGone(HttpContext context)
     {
@@ -204,7 +219,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     {
         if (!_apis.TryGetValue(folder, out (string Key, Func<string, Request, JsonNode?> Answer) api))
             throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}\".");
-        if (!CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), Encoding.UTF8.GetBytes(api.Key)))
+        if (!HasKey(context, api.Key))
             throw new Refusal(StatusCodes.Status403Forbidden, "Forbidden");
         JsonObject record = JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.");
         string token = $"{context.Request.Headers.Authorization}";

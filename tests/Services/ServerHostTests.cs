@@ -63,6 +63,21 @@ public sealed class ServerHostTests : ServerTests
         client.Client.Close(0);
     }
 
+    /// <summary>Any web page that the player has open can send to these ports, as much as it likes and many times at once.</summary>
+    [Theory]
+    [InlineData("table/connect-test", true, HttpStatusCode.OK)]
+    [InlineData("table/connect-test", false, HttpStatusCode.Forbidden)]
+    [InlineData("identity/token", false, HttpStatusCode.BadRequest)]
+    [InlineData("nowhere", false, HttpStatusCode.NotFound)]
+    public async Task OnlyWhoeverHasTheKeyIsReadToTheEnd(string path, bool hasKey, HttpStatusCode expected)
+    {
+        string body = $$"""{"id":"{{new string('x', 5_000_000)}}"}""";
+        int read = 0;
+        Servers.Asked += (_, text) => read = text.Length;
+        Assert.Equal(expected, (await Post(Servers.Access.ContentHost + path, body, hasKey ? Servers.Access.ApiKey : "")).Status);
+        Assert.InRange(read, hasKey ? body.Length : 0, hasKey ? body.Length : 10_000);
+    }
+
     [Theory]
     [InlineData("/../secret.txt")]
     [InlineData("/%2e%2e/secret.txt")]
