@@ -14,7 +14,9 @@ internal sealed class TimeServer : IDisposable
     private const int Originate = 24;
     private const int Receive = 32;
     private const int Transmit = 40;
-    private const byte Server = 4;              // mode, in the lowest three bits; the version above them is the asker's
+    private const byte Mode = 0b0000_0111;      // its bits; the version above them is the asker's
+    private const byte Client = 3;
+    private const byte Server = 4;
 
     private static readonly DateTimeOffset FirstSecond = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
@@ -42,7 +44,7 @@ internal sealed class TimeServer : IDisposable
             try
             {
                 SocketReceiveFromResult received = await _socket.ReceiveFromAsync(question, new IPEndPoint(IPAddress.Any, 0)).ConfigureAwait(false);
-                if (received.ReceivedBytes == Size)
+                if (received.ReceivedBytes == Size && (question[0] & Mode) == Client)       // two servers would answer each other's answers for ever
                     _ = Answer([.. question], (IPEndPoint)received.RemoteEndPoint);
             }
             catch (SocketException exception) when (exception.SocketErrorCode is SocketError.ConnectionReset or SocketError.MessageSize)

@@ -115,6 +115,21 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
     }
 
+    /// <summary>Two time servers would go on answering each other for ever once somebody has forged a single question.</summary>
+    [Fact]
+    public async Task AnAnswerIsNoQuestion()
+    {
+        using var socket = new UdpClient();
+        socket.Connect(IPEndPoint.Parse(Servers.Access.TimeServers[0]));
+        foreach (byte sort in (byte[])[0x0C, 0x0B])             // an answer, and then a question
+        {
+            byte[] packet = new byte[48];
+            packet[0] = packet[40] = sort;                      // what stands there comes back
+            await socket.SendAsync(packet);
+        }
+        Assert.Equal(0x0B, (await socket.ReceiveAsync()).Buffer[24]);
+    }
+
     [Theory]
     [InlineData("10675199.02:48:05.4775807")]
     [InlineData("-10675199.02:48:05.4775808")]
