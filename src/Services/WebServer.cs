@@ -32,6 +32,9 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     /// <summary>Longer than any sign-in is. Somebody without a key may be any web page that the player has open.</summary>
     private const int MostLettersWithoutKey = 8192;
 
+    /// <summary>Each takes one of the files that a system lets a process hold open, of which some grant 4096. Without any left the process dies.</summary>
+    private const int MostConnections = 3000;
+
     private static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(1);
 
     private readonly IFileProvider _files;
@@ -66,7 +69,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             ["/game-services"] = (keys.KeyValue, gameServices.Answer),
             ["/control"] = (keys.Table, Control),
         };
-        var settings = new KestrelServerOptions { AddServerHeader = false };
+        var settings = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxConcurrentConnections = MostConnections } };
         settings.Listen(options.Address, options.Port, listen => listen.Protocols = HttpProtocols.Http1);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(settings), transport, NullLoggerFactory.Instance);
