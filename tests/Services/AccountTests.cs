@@ -12,6 +12,8 @@ public sealed class AccountTests : ServerTests
     private const string Verifier = "a-verifier-that-only-the-game-knows-0123456789";
     private const string Redirect = "http://localhost:9/callback";
 
+    private static readonly HttpClient Browser = new(new HttpClientHandler { AllowAutoRedirect = false });
+
     private static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>A linkage id is no secret, and what it opens is a whole save.</summary>
@@ -68,19 +70,20 @@ public sealed class AccountTests : ServerTests
         Uri back = (await Browse($"account=1&redirect_uri={Redirect}"))!;
         Assert.StartsWith($"{Redirect}?code=", back.AbsoluteUri, StringComparison.Ordinal);
         Assert.EndsWith("&state=s", back.Query, StringComparison.Ordinal);
-        string code = back.Query["?code=".Length..back.Query.IndexOf('&')];
-        Assert.Equal(expected, await Exchange());
-        Assert.Equal(HttpStatusCode.BadRequest, await Exchange());
+        Assert.Equal(expected, await Exchange(back, verifier, redirect, client));
+        Assert.Equal(HttpStatusCode.BadRequest, await Exchange(back, verifier, redirect, client));
+    }
 
-        async Task<HttpStatusCode> Exchange()
-        {
-            using var form = new FormUrlEncodedContent(new Dictionary<string, string>
-            {
-                ["client_id"] = client, ["code"] = code, ["code_verifier"] = verifier, ["grant_type"] = "authorization_code", ["redirect_uri"] = redirect,
-            });
-            using HttpResponseMessage reply = await Client.PostAsync(Servers.Access.IdentityProvider + "token", form);
-            return reply.StatusCode;
-        }
+    /// <summary>Any web page can ask for codes without end, and each of them lies in memory.</summary>
+    [Fact]
+    public async Task OnlyTheLatestCodesAreKept()
+    {
+        var given = new List<Uri>();
+        for (int i = 0; i <= 1000; i++)
+            given.Add((await Browse($"account=1&redirect_uri={Redirect}"))!);
+        Assert.Equal(HttpStatusCode.BadRequest, await Exchange(given[0]));
+        Assert.Equal(HttpStatusCode.OK, await Exchange(given[1]));
+        Assert.Equal(HttpStatusCode.OK, await Exchange(given[^1]));
     }
 
     [Fact]
@@ -93,11 +96,21 @@ public sealed class AccountTests : ServerTests
     /// <summary>Where the page sends the browser after the player's choice.</summary>
     private async Task<Uri?> Browse(string query)
     {
-        using var browser = new HttpClient(new HttpClientHandler { AllowAutoRedirect = false });
         string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(Verifier)));
-        using HttpResponseMessage reply = await browser.GetAsync(
+        using HttpResponseMessage reply = await Browser.GetAsync(
             $"{Servers.Access.IdentityProvider}choose?client_id=game&response_type=code&state=s&code_challenge_method=S256&code_challenge={challenge}&{query}");
         return reply.Headers.Location;
+    }
+
+    private async Task<HttpStatusCode> Exchange(Uri back, string verifier = Verifier, string redirect = Redirect, string client = "game")
+    {
+        using var form = new FormUrlEncodedContent(new Dictionary<string, string>
+        {
+            ["client_id"] = client, ["code"] = back.Query["?code=".Length..back.Query.IndexOf('&')], ["code_verifier"] = verifier,
+            ["grant_type"] = "authorization_code", ["redirect_uri"] = redirect,
+        });
+        using HttpResponseMessage reply = await Client.PostAsync(Servers.Access.IdentityProvider + "token", form);
+        return reply.StatusCode;
     }
 
     private async Task<(string Player, string Session)> SignIn(string provider, string token)

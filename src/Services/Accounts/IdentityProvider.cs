@@ -18,9 +18,13 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
     /// <summary>The name under which the game services know it.</summary>
     private const string Name = "oidc-pier";
 
+    /// <summary>Anybody can have codes given, as many as he likes; most are exchanged at once, and the oldest are forgotten.</summary>
+    private const int MostCodes = 1000;
+
     private static readonly TimeSpan CodeLifetime = TimeSpan.FromMinutes(10);
 
     private readonly ConcurrentDictionary<string, Grant> _codes = new();
+    private readonly ConcurrentQueue<string> _given = new();
 
     /// <summary>The player has chosen an account, or none. Returns the address to which the browser is redirected.</summary>
     /// <exception cref="Refusal">The game has asked for something else than a code, or wants it sent to another machine.</exception>
@@ -39,6 +43,9 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
             value = RandomNumberGenerator.GetHexString(32, lowercase: true);
             string client = $"{query["client_id"]}";
             _codes[value] = new Grant(accounts.IdToken(Name, account, client), client, redirect, $"{query["code_challenge"]}", clock.UtcNow + CodeLifetime);
+            _given.Enqueue(value);
+            if (_given.Count > MostCodes && _given.TryDequeue(out string? oldest))
+                _codes.TryRemove(oldest, out _);
         }
         return QueryHelpers.AddQueryString(redirect, new Dictionary<string, string?> { [answer] = value, ["state"] = query["state"] });
     }
