@@ -152,6 +152,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             context.Response.Headers.Allow = "GET, HEAD, POST";
             return;
         }
+        if (HttpMethods.IsConnect(context.Request.Method))
+            throw new Refusal(StatusCodes.Status405MethodNotAllowed, "This is no proxy.");
         string path = context.Request.Path.Value!;
         int last = path.LastIndexOf('/');
         string folder = path[..last];

@@ -91,6 +91,7 @@ public sealed class AccountTests : ServerTests
     {
         Assert.Null(await Browse("account=1&redirect_uri=http://example.com/callback"));
         Assert.Equal("?error=access_denied&state=s", (await Browse($"account=&redirect_uri={Redirect}"))!.Query);
+        Assert.Equal("/%E5%A5%BD", (await Browse("account=&redirect_uri=http://localhost:9/好"))!.AbsolutePath);
     }
 
     /// <summary>Where the page sends the browser after the player's choice.</summary>

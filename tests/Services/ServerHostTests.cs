@@ -92,14 +92,17 @@ public sealed class ServerHostTests : ServerTests
         Assert.StartsWith("HTTP/1.1 404", reply, StringComparison.Ordinal);
     }
 
-    [Fact]
-    public async Task WhoeverAsksWhatMayBeAskedIsTold()
+    /// <summary>Neither asks for a path. DisposeAsync finds that the servers have made no mistake.</summary>
+    [Theory]
+    [InlineData("OPTIONS *", "HTTP/1.1 200", "Allow: GET, HEAD, POST")]
+    [InlineData("CONNECT x:443", "HTTP/1.1 405", "no proxy")]
+    public async Task WhoeverAsksWhatMayBeAskedIsTold(string what, string status, string expected)
     {
         using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.ContentHost).Port);
-        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes("OPTIONS * HTTP/1.1\r\nHost: x\r\nConnection: close\r\n\r\n"));
+        await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{what} HTTP/1.1\r\nHost: x:443\r\nConnection: close\r\n\r\n"));
         string reply = await new StreamReader(client.GetStream()).ReadToEndAsync();
-        Assert.StartsWith("HTTP/1.1 200", reply, StringComparison.Ordinal);
-        Assert.Contains("Allow: GET, HEAD, POST", reply, StringComparison.Ordinal);
+        Assert.StartsWith(status, reply, StringComparison.Ordinal);
+        Assert.Contains(expected, reply, StringComparison.Ordinal);
     }
 
     [Fact]

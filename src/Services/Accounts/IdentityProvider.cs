@@ -47,7 +47,7 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
             if (_given.Count > MostCodes && _given.TryDequeue(out string? oldest))
                 _codes.TryRemove(oldest, out _);
         }
-        return QueryHelpers.AddQueryString(redirect, new Dictionary<string, string?> { [answer] = value, ["state"] = query["state"] });
+        return QueryHelpers.AddQueryString(address.AbsoluteUri, new Dictionary<string, string?> { [answer] = value, ["state"] = query["state"] });
     }
 
     /// <param name="form">As a page would post it.</param>
