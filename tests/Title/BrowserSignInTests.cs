@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Game.Title;
 
 namespace Tests;
@@ -20,6 +21,12 @@ public sealed class BrowserSignInTests : GameOnServers
         string back = $"http://localhost:{manager.redirectPort}/callback";
         Visit($"{back}/favicon.ico");
         Visit($"{back}?code=stolen&state=guessed");
+        for (int i = 0; i < 10; i++)
+        {
+            using var hasty = new TcpClient("localhost", manager.redirectPort);
+            hasty.GetStream().Write("GET /callback HTTP/1.1\r\nHost: localhost\r\n\r\n"u8);
+            hasty.Client.Close(0);                          // a page that was closed before it had come
+        }
         Wait(1);
         Assert.Null(isSignedIn);
         Visit(Page.Replace("/authorize?", "/choose?account=0&", StringComparison.Ordinal));

@@ -67,7 +67,7 @@ internal sealed class LoopbackListener
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
-            _world.Post(() => NotifyAuthTokenReceived(null));       // aborted, or the browser has gone in the middle of it
+            _world.Post(() => NotifyAuthTokenReceived(null));       // aborted
         }
     }
 
@@ -82,8 +82,15 @@ internal sealed class LoopbackListener
     {
         response.ContentType = "text/html; charset=utf-8";
         response.ContentLength64 = Page.Length;
-        await response.OutputStream.WriteAsync(Page).ConfigureAwait(false);
-        response.Close();
+        try
+        {
+            await response.OutputStream.WriteAsync(Page).ConfigureAwait(false);
+            response.Close();
+        }
+        catch (HttpListenerException)
+        {
+            // Whoever asked has gone in the middle of it. That can have been any page, and ours may still come
+        }
     }
 
     private void NotifyAuthTokenReceived(string? code)
