@@ -1,5 +1,6 @@
 using Game;
 using Game.App;
+using Game.Debug;
 using Game.Framework;
 using Game.Title;
 using Game.Ui;
@@ -134,6 +135,21 @@ public sealed class StartTests : IDisposable
         second.Start();
         second.Join();
         Assert.Contains("open already", refusal!.Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>Others who have an account on this machine neither read what is written nor lay anything into its way.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatTheGameWritesIsItsPlayersAlone(bool isSaved)
+    {
+        string data = isSaved ? Path.Combine(_data, "new") : "";
+        using World world = GameStart.Begin(new PlayOptions { Headless = true, Data = data });
+        string folder = isSaved ? data : ToolFiles.Folder;
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
+        if (!isSaved)
+            Directory.Delete(folder);
     }
 
     private void Change(string sql)

@@ -3,14 +3,12 @@ namespace Game.Debug;
 /// <summary>Where the tools leave what they write: beside the player's save.</summary>
 internal static class ToolFiles
 {
-    public static string Folder
-    {
-        get
-        {
-            string data = World.Current.Options.DataFolder;
-            return Directory.CreateDirectory(Path.Combine(data == "" ? Path.GetTempPath() : data, "reports")).FullName;
-        }
-    }
+    /// <summary>Of a run that keeps no save. Nobody else can know its name before, and lay something into its way.</summary>
+    private static readonly PerWorld<string> OwnFolder = new(() => Directory.CreateTempSubdirectory("reports").FullName);
+
+    public static string Folder => World.Current.Options.DataFolder is var data and not ""
+        ? Directory.CreateDirectory(Path.Combine(data, "reports")).FullName
+        : OwnFolder.Value;
 
     /// <param name="name">Of the file; a folder in it counts for nothing.</param>
     public static string PathOf(string name) => Path.Combine(Folder, Path.GetFileName(name));
