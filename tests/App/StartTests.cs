@@ -72,6 +72,20 @@ public sealed class StartTests : IDisposable
         Assert.Equal(0.25f, AudioManager.AudioManagerInstance!.BGMCategory.Volume);
     }
 
+    /// <summary>The value may come from a server, or with a friend's save. With 0 the window stood still and could not even be closed.</summary>
+    [Theory]
+    [InlineData(30, 30)]
+    [InlineData(0, 60)]
+    [InlineData(-1, 60)]
+    [InlineData(int.MaxValue, 60)]
+    public void NoSavedFrameRateStopsTheGame(int saved, int expected)
+    {
+        using World world = GameStart.Begin(new PlayOptions { Headless = true });
+        PPManager.SetInt(PPKey.int_Setting_FPS, saved);
+        Frame(world);
+        Assert.Equal(expected, Device.Current.FrameRate);
+    }
+
     /// <summary>What the machine refuses is told; the game starts all the same.</summary>
     [Fact]
     public void AStepThatFailsDoesNotKeepTheTitleAway()

@@ -7,6 +7,7 @@ namespace Game.App;
 public sealed partial class AppManager : ExtendedBehaviour
 {
     private const int DefaultFrameRate = 60;
+    private const int HighestFrameRate = 1000;
 
     private static readonly Singleton<AppManager> One = new();
     private static readonly PerWorld<bool> IsReady = new();
@@ -36,7 +37,7 @@ public sealed partial class AppManager : ExtendedBehaviour
     protected override void OnStart()
     {
         IsReady.Value = false;
-        Try(() => Device.Current.FrameRate = PPManager.GetInt(PPKey.int_Setting_FPS, DefaultFrameRate), "the frame rate");
+        Try(SetFrameRate, "the frame rate");
         InitAppData();
     }
 
@@ -44,6 +45,13 @@ public sealed partial class AppManager : ExtendedBehaviour
     {
         if (!hasFocus)
             PPManager.KeepPausedWrites();
+    }
+
+    /// <summary>With a rate of 0 the window would wait for its next frame for ever.</summary>
+    private static void SetFrameRate()
+    {
+        int rate = PPManager.GetInt(PPKey.int_Setting_FPS, DefaultFrameRate);
+        Device.Current.FrameRate = rate is > 0 and <= HighestFrameRate ? rate : DefaultFrameRate;
     }
 
     private static void Try(Action step, string what)
