@@ -1,4 +1,6 @@
+using System.IO.Compression;
 using System.Net.Sockets;
+using System.Text;
 using Game.App;
 using Game.Framework;
 
@@ -63,6 +65,28 @@ public sealed class WebTests : GameOnServers
         Until(() => request.IsOver);
         Assert.NotNull(request.Error);
         Assert.DoesNotContain("Unable to write", request.Error, StringComparison.Ordinal);
+    }
+
+    /// <summary>A server can fill the memory with a few kilobytes, which unpack to whatever it likes.</summary>
+    [Fact]
+    public void AnAnswerThatUnpacksToMoreThanAnyHasIsAnError()
+    {
+        using var packed = new MemoryStream();
+        using (var packer = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        {
+            for (int i = 0; i <= 100; i++)
+                packer.Write(new byte[1_000_000]);
+        }
+        using var host = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        host.Start();
+        using WebRequest request = WebRequest.Get($"http://{host.LocalEndpoint}/News.json");
+        using TcpClient caller = host.AcceptTcpClient();
+        caller.Client.Receive(new byte[4096]);
+        caller.Client.Send(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: {packed.Length}\r\n\r\n"));
+        caller.Client.Send(packed.ToArray());
+        Until(() => request.IsOver);
+        Assert.NotNull(request.Error);
+        Assert.Empty(request.Data);
     }
 
     /// <summary>Some addresses come from sheets and rows, and one that begins with a stroke is a file's.</summary>

@@ -14,6 +14,9 @@ public sealed class WebRequest : IWait, IDisposable
     private const double LimitInOneFrameSeconds = 10;
     private const double SilenceLimitSeconds = 20;
 
+    /// <summary>Far more than any table or save has. A server can pack gigabytes into a small answer.</summary>
+    private const long MostBytesInMemory = 100_000_000;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, Proxy = new SystemProxy() })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -115,8 +118,13 @@ public sealed class WebRequest : IWait, IDisposable
             ContentLength = reply.Content.Headers.ContentLength;
             if (!reply.IsSuccessStatusCode)
                 Error = $"HTTP/1.1 {Status} {reply.ReasonPhrase}";
+            if (sent.Method == HttpMethod.Head)
+                return;                                 // it tells the length of a file that is fetched another time, or never
             if (file is null)
+            {
+                await reply.Content.LoadIntoBufferAsync(MostBytesInMemory, cancel).ConfigureAwait(false);
                 Data = await reply.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
+            }
             else if (Error is null)
                 await Save(reply, file, cancel).ConfigureAwait(false);
         }
