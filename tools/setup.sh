@@ -78,7 +78,7 @@ cleared() {
 
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
-    if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props}; then
+    if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props} || [ ! -e "$root/build/game/Desktop.dll" ]; then
         echo "Building the game"
         cleared stamped game build_program
     else
