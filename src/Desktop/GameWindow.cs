@@ -68,10 +68,17 @@ internal sealed class GameWindow : IWindow, IDisposable
         Scenes.Loaded += _ => _stats.Restart();
     }
 
+    /// <summary>A Mac counts windows and the mouse in points, which on most of its monitors are two pixels wide.</summary>
+    public static float PixelsPerPoint => OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI().X : 1f;
+
+    private static int Width => (int)(Raylib.GetScreenWidth() * PixelsPerPoint);
+
+    private static int Height => (int)(Raylib.GetScreenHeight() * PixelsPerPoint);
+
     /// <summary>Runs one frame: input, game, drawing, and the wait for the next one.</summary>
     public void Frame(float seconds)
     {
-        Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        Screen.Resize(Width, Height);
         TellState();
         if (_isMinimised)
         {
@@ -81,7 +88,7 @@ internal sealed class GameWindow : IWindow, IDisposable
         }
         _stats.Begin();
         _world.Frame(seconds);
-        _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        _painter.Draw(_world.Renderer.List, Width, Height);
         if (_hasDropped)
             _painter.ForgetFrames();
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
@@ -129,7 +136,7 @@ internal sealed class GameWindow : IWindow, IDisposable
 
     public unsafe Photo Capture()
     {
-        _painter.Draw(_world.Renderer.List, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        _painter.Draw(_world.Renderer.List, Width, Height);
         Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
         byte[] pixels = new Span<byte>(picture.Data, 4 * picture.Width * picture.Height).ToArray();
         Raylib.UnloadImage(picture);

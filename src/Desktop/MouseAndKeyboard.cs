@@ -37,7 +37,7 @@ internal sealed class MouseAndKeyboard : IDisposable
     /// <summary>Reports everything that has happened since the last call.</summary>
     public void Report()
     {
-        Vector2 point = Screen.FromWindow(Raylib.GetMousePosition());
+        Vector2 point = Screen.FromWindow(Raylib.GetMousePosition() * GameWindow.PixelsPerPoint);
         bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
         if (isPressed)
             Input.Press(LeftFinger, point);
