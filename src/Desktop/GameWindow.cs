@@ -134,13 +134,15 @@ internal sealed class GameWindow : IWindow, IDisposable
 
     public string Figures() => _stats.Take();
 
+    /// <summary>Does not use Raylib's LoadImageFromScreen: where the system scales letters, that picture is larger by the same factor, and black beside the game.</summary>
     public unsafe Photo Capture()
     {
-        _painter.Draw(_world.Renderer.List, Width, Height);
-        Raylib_cs.Image picture = Raylib.LoadImageFromScreen();
-        byte[] pixels = new Span<byte>(picture.Data, 4 * picture.Width * picture.Height).ToArray();
-        Raylib.UnloadImage(picture);
-        return new Photo(picture.Width, picture.Height, pixels);
+        (int width, int height) = (Width, Height);
+        _painter.Draw(_world.Renderer.List, width, height);
+        byte* pixels = (byte*)Rlgl.ReadScreenPixels(width, height);
+        var photo = new Photo(width, height, new Span<byte>(pixels, 4 * width * height).ToArray());
+        Raylib.MemFree(pixels);
+        return photo;
     }
 
     public void Dispose()
