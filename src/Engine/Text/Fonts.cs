@@ -7,6 +7,7 @@ internal sealed class Fonts : IDisposable
 {
     private static readonly PerWorld<Fonts> Here = new(() => new Fonts());
     private static readonly string[] Languages = ["ja", "zh-Hant", "und-Zsye"];      // the last has priority: coloured emoji
+    private static readonly string[] Own = ["zh-TW"];                               // other fonts for Chinese set commas into the corner
 
     private readonly FontFace?[] _faces = new FontFace?[FontFile.All.Count];
     private readonly List<FontFace> _substitutes = [];
@@ -39,7 +40,7 @@ internal sealed class Fonts : IDisposable
             return packed;
         if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } installed)
             return installed;
-        SKTypeface? other = SKFontManager.Default.MatchCharacter(null, file.Style, Languages, '中');
+        SKTypeface? other = SKFontManager.Default.MatchCharacter(null, file.Style, Own, '中');
         Log.Note(other is null
             ? $"No font on this machine has Chinese characters, so the game cannot be read. Please install {file.Family}: {FontFile.Source}"
             : $"The font {file.Family} is missing. Texts are written in {other.FamilyName}.");
