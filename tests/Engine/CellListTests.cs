@@ -72,7 +72,8 @@ public sealed class CellListTests : WorldTest
         Assert.Equal([3, 7], _selected);
         Pass(0.25f);
         Assert.Equal(0.5f, places[_list.CellOf(7)!], 0.001f);
-        ((IWheel)_view).OnWheel(1);
+        ((IWheel)_view).OnWheel(0.4f, isNew: true);
+        ((IWheel)_view).OnWheel(0.7f, isNew: false);                    // the rest of a swipe
         Pass(0.4f);
         Assert.Equal(0.5f, places[_list.CellOf(6)!], 0.001f);
         _list.ScrollTo(99, 0.2f);
@@ -98,7 +99,7 @@ public sealed class CellListTests : WorldTest
         Assert.DoesNotContain(4, Seen());
         for (int i = 0; i < 1000; i++)
         {
-            ((IWheel)_view).OnWheel(-1);
+            ((IWheel)_view).OnWheel(-1, isNew: true);
             Pass(0.32f);
         }
         Assert.Equal((7 + 1000) % 8, _list.SelectedIndex);

@@ -178,6 +178,27 @@ public sealed class InputTests : WorldTest
         Assert.True(button.Exists());
     }
 
+    /// <summary>On a touchpad: its parts grow, run out for two seconds, and come with gaps at last. What it has opened is not led on by the rest of it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void EachSwipeIsOneStep(int swipes)
+    {
+        const int Between = 40;
+        AddPage();
+        for (int frame = 0; frame < swipes * Between + 100; frame++)
+        {
+            int since = frame - Math.Min(frame / Between, swipes - 1) * Between;
+            float turns = since < 5 ? 0.3f * (since + 1) : 1.5f * MathF.Pow(0.94f, since - 5);
+            Play(() =>
+            {
+                if (turns > 0.03f || since % 7 == 0)
+                    Input.Wheel(Middle, -turns);
+            });
+        }
+        Assert.Equal(Enumerable.Repeat("turned", swipes), Told());
+    }
+
     [Fact]
     public void AButtonHeedsItsOwnSwitchAndTheGroupsAroundIt()
     {
@@ -326,6 +347,18 @@ public sealed class InputTests : WorldTest
         return node;
     }
 
+    private void AddPage()
+    {
+        Node page = new Node("page") { SizeDelta = new Vector2(200) }.AddToScene();
+        page.Add<Image>().CatchesTaps = true;
+        page.Add<Turned>().Call = () =>
+        {
+            _calls.Add("turned");
+            page.Destroy();
+            AddPage();
+        };
+    }
+
     private static void AddArea(string name, float depth) =>
         new Node(name) { SizeDelta = new Vector2(200), Depth = depth }.AddToScene().Add<TapArea>();
 
@@ -386,6 +419,17 @@ public sealed class InputTests : WorldTest
         public void OnDrag(Pointer pointer) => Calls.Add("list moves");
 
         public void OnDragEnd(Pointer pointer) => Calls.Add("list ends");
+    }
+
+    private sealed class Turned : Component, IWheel
+    {
+        public Action Call = null!;
+
+        public void OnWheel(float turns, bool isNew)
+        {
+            if (isNew)
+                Call();
+        }
     }
 
     private sealed class Held : Component, ILongPress

@@ -20,6 +20,7 @@ public sealed class Input
     private readonly HashSet<string> _pressed = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
+    private readonly WheelTurn _wheel = new();
     private TextField? _focusedField;
     private Vector2? _touch;
     private Vector2? _freeMouse;
@@ -134,14 +135,21 @@ public sealed class Input
             case Kind.Text:
                 _typed += report.Key;
                 break;
-            case Kind.Wheel when Taps.Enabled:
-                IWheel[] listeners = Listeners.On<IWheel>(Listeners.Nearest<IWheel>(Hit(report.Point)));
-                Listeners.Tell(listeners, report.Turns, static (listener, turns) => listener.OnWheel(turns));
+            case Kind.Wheel:
+                _wheel.Feel(report.Turns);
+                if (Taps.Enabled)
+                    TurnWheel(report, _wheel.TakeNew());
                 break;
             case Kind.Press or Kind.Move or Kind.Release:
                 TakeFinger(report);
                 break;
         }
+    }
+
+    private void TurnWheel(in Report report, bool isNew)
+    {
+        IWheel[] listeners = Listeners.On<IWheel>(Listeners.Nearest<IWheel>(Hit(report.Point)));
+        Listeners.Tell(listeners, (report.Turns, isNew), static (listener, told) => listener.OnWheel(told.Turns, told.isNew));
     }
 
     private static bool IsKey(string key, string name) => key.Equals(name, StringComparison.OrdinalIgnoreCase);

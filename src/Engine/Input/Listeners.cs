@@ -54,8 +54,9 @@ public interface IDrag
 
 public interface IWheel
 {
-    /// <summary>Turns of the wheel; up is positive.</summary>
-    void OnWheel(float turns);
+    /// <param name="turns">Up is positive. A touchpad tells many small parts.</param>
+    /// <param name="isNew">Said once, however far it is turned and however long it runs on. Who does not scroll, but goes on by a step, does so only then.</param>
+    void OnWheel(float turns, bool isNew);
 }
 
 internal static class Listeners

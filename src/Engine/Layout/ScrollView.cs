@@ -132,15 +132,17 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
             Stop();
     }
 
-    /// <summary>The wheel scrolls vertically: a row inside a list passes it on to the list.</summary>
-    void IWheel.OnWheel(float turns)
+    /// <summary>
+    /// The wheel scrolls vertically: a row inside a list passes it on to the list. Cells that snap go on by one for each notch, or for each swipe.
+    /// </summary>
+    void IWheel.OnWheel(float turns, bool isNew)
     {
         if (!MovesDown && Node.Parent?.GetAbove<ScrollView>() is { MovesDown: true } list)
-            ((IWheel)list).OnWheel(turns);
-        else if (Content?.Get<CellList>() is { Snaps: true } cells)
-            cells.Step(-Math.Sign(turns));
-        else
+            ((IWheel)list).OnWheel(turns, isNew);
+        else if (Content?.Get<CellList>() is not { Snaps: true } cells)
             (MovesDown ? _down : _across).Turn(-turns * WheelStep);
+        else if (isNew || MathF.Abs(turns) == 1f)
+            cells.Step(-Math.Sign(turns));
     }
 
     protected override void OnDisabled()

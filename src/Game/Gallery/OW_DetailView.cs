@@ -118,9 +118,9 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     public void Btn_MoviePlay() => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(
         () => GC_GalleryManager.PlayVideo(SceneBaseManager.enumPlayVideoName.OfficialWork, videoName: _page.MovieName), [_page.MovieName]);
 
-    void IWheel.OnWheel(float turns)
+    void IWheel.OnWheel(float turns, bool isNew)
     {
-        if (Taps.Enabled)
+        if (isNew)
             GC_GalleryManager.Get<Controlle_GalleryOfficialWork>()!.btn_TurnPage(-MathF.Sign(turns));
     }
 

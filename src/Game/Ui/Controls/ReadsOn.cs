@@ -3,18 +3,12 @@ namespace Game.Ui;
 /// <summary>For a button as large as the screen, where a tap anywhere goes on: Space, Enter and the wheel press it, too.</summary>
 public sealed class ReadsOn : Component, IWheel
 {
-    private const float RestSeconds = 0.12f;
-
-    private double _lastTurn;
-
     /// <summary>The wheel was turned up.</summary>
     public event Action? Back;
 
     /// <summary>However far and long the wheel is turned in one go, it counts as one step.</summary>
-    public void OnWheel(float turns)
+    public void OnWheel(float turns, bool isNew)
     {
-        bool isNew = Clock.UnscaledTime - _lastTurn > RestSeconds;
-        _lastTurn = Clock.UnscaledTime;
         if (!isNew)
             return;
         if (turns > 0f)
