@@ -46,7 +46,11 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
         Tween.Call(Node, ExplainSeconds, () => Explain.Node.Parent!.FadeTo(0f, ExplainFadeSeconds));
     }
 
-    void IWheel.OnWheel(float turns, bool isNew) => ZoomTo(_zoom * MathF.Pow(WheelStep, turns), Input.FreeMouse ?? Input.Touch ?? Vector2.Zero);
+    void IWheel.OnWheel(float turns, bool isNew)
+    {
+        _motion?.Complete();
+        ZoomTo(_zoom * MathF.Pow(WheelStep, turns), Input.FreeMouse ?? Input.Touch ?? Vector2.Zero);
+    }
 
     void IPointerClick.OnPointerClick(Pointer pointer)
     {
