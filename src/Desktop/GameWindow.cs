@@ -194,15 +194,18 @@ internal sealed class GameWindow : IWindow, IDisposable
             if (left > 0.0)
                 Raylib.WaitTime(Math.Min(left, SecondsBetweenPolls));
             Poll();
-            _input.Report();
         }
         while (left > SecondsBetweenPolls);
     }
 
-    /// <summary>Each poll resets Raylib's flag that the player wants to close the window.</summary>
+    /// <summary>
+    /// Each poll resets Raylib's record of what was released, and its flag that the player wants to close the window. Clicks are counted wherever they fall,
+    /// also beside a minimised window, so they are reported each time.
+    /// </summary>
     private void Poll()
     {
         Raylib.PollInputEvents();
+        _input.Report();
         if (!Raylib.WindowShouldClose())
             return;
         Device.Current.Close();
