@@ -285,20 +285,28 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     [Theory]
     [InlineData("", true)]
     [InlineData("s2", false)]                           // the story leads on
-    public void WhatWasPutTogetherInTheBagIsSpokenOf(string next, bool isBackInTheBag)
+    [InlineData(null, true)]                            // nobody says a word
+    public void WhatWasPutTogetherInTheBagIsSpokenOf(string? next, bool isBackInTheBag)
     {
-        Start(Row("one", "s1-e"), Row("a loop, a knot", "s_knot-e", next: "ig-iteminfo_rope"), Row("a rope", "s-iteminfo_rope-e", next: next), Row("up", "s2-e"));
+        GameCSVData[] spoken = next is null ? [] : [Row("a rope", "s-iteminfo_rope-e", next: next)];
+        Start([Row("one", "s1-e"), Row("a loop, a knot", "s_knot-e", next: "ig-iteminfo_rope"), .. spoken, Row("up", "s2-e")]);
         Next();
         Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_rope" });
         Scene.ItemsController.AddItemInfo("iteminfo_rope", isShowPopup: false);
-        Scene.InGamePopupController.Show(InGamePopupType.ItemsMenu);
+        Scene.SearchUIController_.ButtonItemMenuClicked();
         Scene.InGamePopupController.Active(InGamePopupType.ItemsMenu, false);           // it makes way for the talk
         Story.ShowTalk("s_knot");
         Next();
-        Assert.Equal("a rope", Line);
-        Next();
+        if (next is not null)
+        {
+            Assert.Equal("a rope", Line);
+            Next();
+        }
         Assert.Equal(isBackInTheBag, Scene.InGamePopupController.Get(InGamePopupType.ItemsMenu) is { Active: true });
         Next();
+        Scene.InGamePopupController.CloseByBackKey();
+        Pass(1f);
+        Assert.True(Scene.Turn.IsPlayers);
         Scene.SearchUIController_.ButtonItemMenuClicked();
         Assert.True(Scene.InGamePopupController.Get(InGamePopupType.ItemsMenu)!.Active);
     }

@@ -97,8 +97,7 @@ public sealed partial class GameMainController
                     ReturnToSearch();
                 return true;
             case enumTextNextType.ActiceSoubi:
-                ReturnToSearch();
-                SceneManager.InGamePopupController.Active(InGamePopupType.ItemsMenu, true);
+                ReturnToBag();
                 return true;
             case enumTextNextType.JinmonTeiji:
                 AskForEvidence(end);
@@ -173,6 +172,13 @@ public sealed partial class GameMainController
         SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
     }
 
+    /// <summary>Ends a talk about something that was put together in the bag: the talk had closed it.</summary>
+    private void ReturnToBag()
+    {
+        ReturnToSearch();
+        SceneManager.InGamePopupController.Active(InGamePopupType.ItemsMenu, true);
+    }
+
     /// <summary>
     /// Gives an item. The next block starts when the player has seen it, and after this one is cleared up. An item that he already has is not shown.
     /// </summary>
@@ -212,7 +218,7 @@ public sealed partial class GameMainController
         }
         else if (isMenuOpen)
         {
-            SceneManager.InGamePopupController.Active(InGamePopupType.ItemsMenu, true);
+            ReturnToBag();
         }
         else if (!CheckAutoTalk(AutoTalkCheckType.Talk))
         {
