@@ -14,8 +14,8 @@ public sealed class Log
         World.Current.Log.Write($"{doing}: {exception}");
 
     /// <summary>A mistake in content: logged once, with its location. The game goes on without the thing.</summary>
-    public static void Content(string place, string reason) =>
-        World.Current.Log.Write($"{place}: {reason}");
+    public static void Content(string location, string reason) =>
+        World.Current.Log.Write($"{location}: {reason}");
 
     /// <summary>Something outside the game: no error, but useful to whoever looks for one.</summary>
     public static void Note(string text) =>

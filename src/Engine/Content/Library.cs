@@ -62,12 +62,12 @@ internal sealed class Library : IDisposable
         return null;
     }
 
-    public Sprite Sprite(string name, string place)
+    public Sprite Sprite(string name, string location)
     {
         if (FindSprite(name) is { } sprite)
             return sprite;
         if (!_missing.ContainsKey(name))
-            Log.Content(place, $"there is no picture \"{name}\"");
+            Log.Content(location, $"there is no picture \"{name}\"");
         return Frame(name);
     }
 
@@ -101,11 +101,11 @@ internal sealed class Library : IDisposable
     }
 
     /// <summary>A missing template is reported and replaced by an empty node.</summary>
-    public Template TemplateOrEmpty(string entry, string place)
+    public Template TemplateOrEmpty(string entry, string location)
     {
         if (Template(entry) is { } template)
             return template;
-        Log.Content(place, $"there is no {entry}");
+        Log.Content(location, $"there is no {entry}");
         return Engine.Template.Empty;
     }
 

@@ -115,7 +115,7 @@ internal sealed class NodePlan(int number, string name)
             Component target = made.Components[component.Number];
             Member[] missing = [.. component.Type.FindNeeded().Where(member => member.Get(target) is null)];
             foreach (Member member in missing)
-                Log.Content(component.Place, $"{component.Type.Type.Name} wants {char.ToLowerInvariant(member.Name[0])}{member.Name[1..]}");
+                Log.Content(component.Location, $"{component.Type.Type.Name} wants {char.ToLowerInvariant(member.Name[0])}{member.Name[1..]}");
             if (missing.Length == 0)
                 (target as IChecked)?.ReportMistakes();
         }
@@ -134,7 +134,7 @@ internal sealed class NodePlan(int number, string name)
         }
         catch (Exception exception)
         {
-            Log.Content(setting.Place, (exception.InnerException ?? exception).Message);
+            Log.Content(setting.Location, (exception.InnerException ?? exception).Message);
         }
     }
 
@@ -146,10 +146,10 @@ internal sealed class NodePlan(int number, string name)
     }
 }
 
-internal sealed class ComponentPlan(int number, ContentType type, string place)
+internal sealed class ComponentPlan(int number, ContentType type, string location)
 {
     /// <summary>File and line; for parts of a template, where it is used.</summary>
-    public string Place { get; set; } = place;
+    public string Location { get; set; } = location;
 
     public int Number => number;
 
@@ -165,5 +165,5 @@ internal sealed class ComponentPlan(int number, ContentType type, string place)
     }
 }
 
-/// <param name="Place">File and line, for messages.</param>
-internal readonly record struct Setting(Member Member, object? Value, string Place);
+/// <param name="Location">File and line, for messages.</param>
+internal readonly record struct Setting(Member Member, object? Value, string Location);

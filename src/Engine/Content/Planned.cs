@@ -19,14 +19,14 @@ internal sealed record PlannedComponent(ComponentPlan Component) : IPlanned
 }
 
 /// <summary>Looked up for each instance, because bundles come and go.</summary>
-internal sealed record PlannedSprite(string Name, string Place) : IPlanned
+internal sealed record PlannedSprite(string Name, string Location) : IPlanned
 {
-    public object For(Made made) => Library.Current.Sprite(Name, Place);
+    public object For(Made made) => Library.Current.Sprite(Name, Location);
 }
 
-internal sealed record PlannedTemplate(string Name, string Place) : IPlanned
+internal sealed record PlannedTemplate(string Name, string Location) : IPlanned
 {
-    public object For(Made made) => Library.Current.TemplateOrEmpty(Name + Template.Ending, Place);
+    public object For(Made made) => Library.Current.TemplateOrEmpty(Name + Template.Ending, Location);
 }
 
 internal sealed record PlannedList(Type Type, object?[] Items) : IPlanned

@@ -38,7 +38,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         if (root.Name.LocalName == "scene")
         {
             if (root.HasAttributes)
-                Log.Content(Place(root), "a scene has no attributes; its name is the file's");
+                Log.Content(LocationOf(root), "a scene has no attributes; its name is the file's");
             foreach (XElement element in root.Elements())
                 Add(element, _tops);
         }
@@ -120,23 +120,23 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
             throw new FormatException($"the template \"{name}\" uses itself");
         template.IsPart = true;
         NodePlan node = new TemplateReader(template, plan, depth + 1).Read()[0];
-        MoveTo(Place(element), node);
+        SetLocation(LocationOf(element), node);
         return node;
     }
 
-    private static void MoveTo(string place, NodePlan node)
+    private static void SetLocation(string location, NodePlan node)
     {
         foreach (ComponentPlan component in node.Components)
-            component.Place = place;
+            component.Location = location;
         foreach (NodePlan child in node.Children)
-            MoveTo(place, child);
+            SetLocation(location, child);
     }
 
     private ComponentPlan AddComponent(XElement element, NodePlan node, Type type)
     {
         if (type.IsAbstract)
             throw new FormatException($"{type.Name} is only the base of other components");
-        var component = new ComponentPlan(plan.ComponentCount++, ContentType.Of(type), Place(element));
+        var component = new ComponentPlan(plan.ComponentCount++, ContentType.Of(type), LocationOf(element));
         node.Components.Add(component);
         return component;
     }
@@ -182,7 +182,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         Member member = component.Type.Member(field)
             ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\" but " +
                 string.Join(", ", component.Type.Members.Select(known => known.Name)));
-        component.Set(new Setting(member, Values.Read(member, text, this, Place(at)), Place(at)));
+        component.Set(new Setting(member, Values.Read(member, text, this, LocationOf(at)), LocationOf(at)));
     }
 
     private static NodePlan Below(NodePlan node, string name) =>
@@ -196,9 +196,9 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         }
         catch (FormatException exception)
         {
-            Log.Content(Place(at), exception.Message);
+            Log.Content(LocationOf(at), exception.Message);
         }
     }
 
-    private string Place(XObject at) => $"{file.File}({((IXmlLineInfo)at).LineNumber})";
+    private string LocationOf(XObject at) => $"{file.File}({((IXmlLineInfo)at).LineNumber})";
 }

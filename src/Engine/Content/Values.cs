@@ -17,21 +17,21 @@ internal static class Values
     }
 
     /// <exception cref="FormatException">Says in the message what the text should have been.</exception>
-    public static object? Read(Member member, string text, TemplateReader file, string place)
+    public static object? Read(Member member, string text, TemplateReader file, string location)
     {
         if (Call.Fits(member.Type))
-            return new PlannedCalls([.. Split(text).Select(call => ReadCall(member.Type, call, file, place))]);
+            return new PlannedCalls([.. Split(text).Select(call => ReadCall(member.Type, call, file, location))]);
         if (ItemType(member.Type) is { } itemType)
-            return new PlannedList(member.Type, [.. Split(text).Select(item => ReadOne(itemType, item, file, place))]);
+            return new PlannedList(member.Type, [.. Split(text).Select(item => ReadOne(itemType, item, file, location))]);
         if (member.AssetEnding is { } ending && text != "" && !Library.Current.Exists(text + ending))
             throw new FormatException($"there is no {ending[1..]} \"{text}\"");
-        return ReadOne(member.Type, text, file, place);
+        return ReadOne(member.Type, text, file, location);
     }
 
     /// <summary>A number, an enum value or the like, which refers to nothing else in the file.</summary>
     public static T Read<T>(string text) where T : struct => (T)ReadOne(typeof(T), text, null!, "")!;
 
-    private static object? ReadOne(Type type, string text, TemplateReader file, string place)
+    private static object? ReadOne(Type type, string text, TemplateReader file, string location)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string))
@@ -64,16 +64,16 @@ internal static class Values
         if (type == typeof(Curve))
             return Curve.TryParse(text, out Curve? curve) ? curve : throw Wrong(text, "\"0:0 0.3:1.2 1:1\", each time with its value");
         if (type == typeof(Sprite))
-            return new PlannedSprite(text, place);
+            return new PlannedSprite(text, location);
         if (type == typeof(Template))
-            return new PlannedTemplate(text, place);
+            return new PlannedTemplate(text, location);
         if (text[0] != '#')
             throw Wrong(text, "\"#\" and the name of a node in this file");
         return type == typeof(Node) ? new PlannedNode(file.Node(text[1..])) : new PlannedComponent(file.Component(text[1..], type));
     }
 
     /// <summary>"Manager.Open(2)", "#Door.DoorMark.Open", "Manager.SetVolume": without brackets a method gets the event's own value.</summary>
-    private static PlannedCall ReadCall(Type handler, string text, TemplateReader file, string place)
+    private static PlannedCall ReadCall(Type handler, string text, TemplateReader file, string location)
     {
         int bracket = text.IndexOf('(');
         string path = bracket < 0 ? text : text[..bracket];
@@ -93,7 +93,7 @@ internal static class Values
             return eventType == taken ? new PlannedCall(handler, target, name, null, true) : throw new FormatException($"{path} wants a value: {taken.Name}");
         if (argument is ['\'', .., '\''])
             argument = argument[1..^1];
-        return new PlannedCall(handler, target, name, ReadOne(taken, argument, file, place), false);
+        return new PlannedCall(handler, target, name, ReadOne(taken, argument, file, location), false);
     }
 
     private static object ReadNumber(Type type, string text)

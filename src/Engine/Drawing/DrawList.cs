@@ -68,7 +68,7 @@ public sealed class DrawList
     }
 
     /// <summary>Removes all quads after the first <paramref name="quads"/>.</summary>
-    internal void Cut(int quads)
+    internal void Truncate(int quads)
     {
         _quadCount = quads;
         while (_commandCount > 0 && _commands[_commandCount - 1].FirstQuad >= quads)

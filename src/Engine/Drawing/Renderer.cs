@@ -11,7 +11,7 @@ public sealed class Renderer
     /// <summary>Half the smallest alpha that a pixel can have.</summary>
     private const float Faintest = 0.5f / 255f;
 
-    private readonly List<Surrounding> _surroundings = [];
+    private readonly List<ScopeSource> _scopeSources = [];
     private readonly List<Shown> _shown = [];
     private readonly List<SortedGroup> _groups = [];
     private readonly List<Camera> _cameras = [];
@@ -46,7 +46,7 @@ public sealed class Renderer
             _version = world.DrawOrderVersion;
             Gather(world);
         }
-        Surround();
+        UpdateScopes();
         if (ReadKeys() || isNew)
             Sort();
         for (int i = 0; i < _shown.Count; i++)
@@ -89,15 +89,15 @@ public sealed class Renderer
 
     private void Gather(World world)
     {
-        _surroundings.Clear();
+        _scopeSources.Clear();
         _shown.Clear();
         _groups.Clear();
         _cameras.Clear();
-        _surroundings.Add(default);
+        _scopeSources.Add(default);
         Gather(world.Scene, 0);
         Gather(world.Kept, 0);
-        if (_scopes.Length < _surroundings.Count)
-            _scopes = new DrawScope[_surroundings.Count * 2];
+        if (_scopes.Length < _scopeSources.Count)
+            _scopes = new DrawScope[_scopeSources.Count * 2];
         if (_keys.Length < _shown.Count)
         {
             _keys = new SortKey[_shown.Count * 2];
@@ -121,8 +121,8 @@ public sealed class Renderer
                     group = _groups.Count;
                     _groups.Add(new SortedGroup(sortingGroup, scope, _shown.Count));
                 }
-                _surroundings.Add(new Surrounding(components[i], scope));
-                scope = _surroundings.Count - 1;
+                _scopeSources.Add(new ScopeSource(components[i], scope));
+                scope = _scopeSources.Count - 1;
             }
             else if (components[i] is Camera camera)
             {
@@ -141,7 +141,7 @@ public sealed class Renderer
     }
 
     /// <summary>Each scope starts as a copy of its parent's, which comes before it.</summary>
-    private void Surround()
+    private void UpdateScopes()
     {
         _cameraOf.AsSpan().Clear();
         foreach (Camera camera in _cameras)
@@ -150,19 +150,19 @@ public sealed class Renderer
                 _cameraOf[(int)camera.Picture] = camera;
         }
         _scopes[0] = DrawScope.Outermost;
-        for (int i = 1; i < _surroundings.Count; i++)
+        for (int i = 1; i < _scopeSources.Count; i++)
         {
-            Surrounding around = _surroundings[i];
-            _scopes[i] = _scopes[around.Parent];
-            if (!around.Component.IsLive)
+            ScopeSource source = _scopeSources[i];
+            _scopes[i] = _scopes[source.Parent];
+            if (!source.Component.IsLive)
                 continue;
             try
             {
-                ((IDrawScope)around.Component).Enter(ref _scopes[i]);
+                ((IDrawScope)source.Component).Enter(ref _scopes[i]);
             }
             catch (Exception exception)
             {
-                Log.Error(exception, $"What {around.Component} does to all below it");
+                Log.Error(exception, $"What {source.Component} does to all below it");
             }
         }
     }
@@ -237,7 +237,7 @@ public sealed class Renderer
         catch (Exception exception)
         {
             Log.Error(exception, $"Drawing {graphic}");
-            List.Cut(first);
+            List.Truncate(first);
         }
         float tone = graphic.White > 0f ? -graphic.White : 1f - (1f - scope.Grey) * (1f - graphic.Grey);
         if (scope.Light.A > 0f)
@@ -261,7 +261,7 @@ public sealed class Renderer
     private Camera? CameraFor(in Shown shown, in DrawScope scope) =>
         scope.IsInCanvas ? scope.Camera : _cameraOf[(int)(shown.InWorld?.PictureIn(scope) ?? scope.Picture)];
 
-    private readonly record struct Surrounding(Component Component, int Parent);
+    private readonly record struct ScopeSource(Component Component, int Parent);
 
     private readonly record struct Shown(Graphic Graphic, WorldGraphic? InWorld, int Scope);
 

@@ -4,8 +4,7 @@ using Game.Framework;
 namespace Game.Gacha;
 
 /// <summary>
-/// The names of a card and of its pictures. A card is drawn once; its whole picture, its 30 pieces, its shadow and the empty card lie in a
-/// bundle each.
+/// The names of a card and its pictures. Each card is drawn once; its whole picture, its 30 pieces, its shadow and the empty card are in separate bundles.
 /// </summary>
 public static class CardPictures
 {
@@ -38,17 +37,17 @@ public static class CardPictures
 
     public static string EmptyPath(string cardId) => $"{CardList}card_piece_none/{cardId}_none";
 
-    // None while the bundle is not open
+    // Null while the bundle is not loaded
 
     public static Sprite? Piece(string pieceId) =>
         AssetBundleLoader.Load<Sprite>(PieceBundle(CardOf(pieceId)), $"{AtlasPath(CardOf(pieceId))}/{pieceId}");
 
-    /// <summary>All of it. It runs on outside its box, so that it fills any screen.</summary>
+    /// <summary>The whole picture. It extends beyond its box, so that it fills any screen.</summary>
     public static Sprite? Card(string cardId) => AssetBundleLoader.Load<Sprite>(cardId, CardPath(cardId));
 
-    /// <summary>What is seen around the pieces and through the gaps between them: the shadow of the whole card.</summary>
+    /// <summary>What is visible around the pieces and through the gaps: the shadow of the whole card.</summary>
     public static Sprite? Background(string cardId) => AssetBundleLoader.Load<Sprite>(BackgroundBundle(cardId), BackgroundPath(cardId));
 
-    /// <summary>For whoever shows a card outside its box: one sees that there is light somewhere, not what it falls on.</summary>
+    /// <summary>For showing a card elsewhere than in its box: it only shows that there is light somewhere.</summary>
     public static Sprite? Empty(string cardId) => AssetBundleLoader.Load<Sprite>(EmptyBundle(cardId), EmptyPath(cardId));
 }

@@ -1,11 +1,11 @@
 namespace Game.Gacha;
 
-/// <summary>What is in a box: its cards, and all their pieces by rarity.</summary>
+/// <summary>The contents of a box: its cards, and all their pieces by rarity.</summary>
 public sealed class ClassGacha_CardLists
 {
     public List<Gacha_CardData> Group_ALLCardList { get; private set; } = [];
 
-    /// <summary>Every card is whole: there is nothing to draw any more.</summary>
+    /// <summary>True if all cards are complete, so that there is nothing left to draw.</summary>
     public bool GroupCompleteFlag { get; set; }
 
     public List<ClassGacha_CardPiece> CardPieceList_R { get; private set; } = [];

@@ -2,16 +2,16 @@ using Game.Framework;
 
 namespace Game.Gacha;
 
-/// <summary>Which pieces of a card the player has, as it is saved.</summary>
+/// <summary>The saved pieces of a card.</summary>
 public sealed class GachaCard_Json
 {
-    /// <summary>A character for each piece: '1' when he has it, else '0'.</summary>
+    /// <summary>One character for each piece: '1' if the player has it, '0' if not.</summary>
     public string PieceList = new('0', CardPictures.PieceCount);
     public bool AllComplete;
 
     internal int OwnedCount => PieceList.Count(piece => piece == '1');
 
-    /// <summary>The record of a card; one that was never asked for is made.</summary>
+    /// <summary>Returns the record of a card, and creates it if necessary.</summary>
     public static GachaCard_Json Of(string cardId, bool sync)
     {
         string key = PPKey.json_Gacha_Card(cardId);

@@ -7,27 +7,23 @@ public enum EnumEmissionsRarity
     Over_SSR = 2,
 }
 
-/// <summary>
-/// The rule by which pieces come out of a box. It works on copies of the player's records: what a draw has changed counts only once it is saved.
-/// </summary>
-/// <param name="recordOf">The player's record of a card, as a copy.</param>
+/// <summary>The rules for drawing pieces. It works on copies of the player's records: changes only count when they are saved.</summary>
+/// <param name="recordOf">Returns a copy of the player's record of a card.</param>
 public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rates, GachaGauge gauge, Func<string, GachaCard_Json> recordOf, Random chance)
 {
-    private static readonly int[] Medals = [1, 5, 10];          // for a double, by rarity
+    private static readonly int[] Medals = [1, 5, 10];          // for a duplicate, by rarity
 
     private readonly Dictionary<string, GachaCard_Json> _records = new(StringComparer.Ordinal);
 
-    /// <summary>The group's pieces that the player has not.</summary>
+    /// <summary>The pieces of this box that the player does not have.</summary>
     public List<ClassGacha_CardPiece> UnobtainableList { get; private set; } = [];
 
     public GachaGauge Gauge => gauge;
 
-    /// <summary>The cards of all drawn pieces, in the order in which they came.</summary>
+    /// <summary>The records of all cards of which a piece was drawn, in that order.</summary>
     public IReadOnlyDictionary<string, GachaCard_Json> Records => _records;
 
-    /// <summary>
-    /// Draws so many pieces. The sure ones come first, as many as the gauge held at the beginning: what doubles add now counts from the next draw on.
-    /// </summary>
+    /// <summary>Draws pieces. Guaranteed ones come first, as many as the gauge had at the beginning; what duplicates add counts from the next draw.</summary>
     public ClassGacha_CardPiece[] Draw(int count)
     {
         var pieces = new ClassGacha_CardPiece[count];
@@ -75,7 +71,7 @@ public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rat
         return Unlock(Copy(UnobtainableList));
     }
 
-    /// <summary>A rarity of which the box has nothing gives way to the next lower one, then to any.</summary>
+    /// <summary>If the box has no piece of a rarity, the next lower one is used, and then any.</summary>
     private List<ClassGacha_CardPiece> PiecesFor(int rarity)
     {
         for (int lower = rarity; lower >= 0; lower--)
@@ -86,7 +82,7 @@ public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rat
         return box.CardPieceList_SR.Count > 0 ? box.CardPieceList_SR : box.CardPieceList_SSR;
     }
 
-    /// <summary>A piece without an id when there is none to take.</summary>
+    /// <summary>Returns a piece without an id if there is none.</summary>
     private ClassGacha_CardPiece Copy(List<ClassGacha_CardPiece> pieces)
     {
         if (pieces.Count == 0)

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Game.Gacha;
 
-/// <summary>Doubles fill it. Each hundred buys a piece that the player does not have yet.</summary>
+/// <summary>The gauge that duplicates fill. Every hundred points give a piece that the player does not have yet.</summary>
 public sealed partial class GachaGauge(int value, string gains)
 {
     public const int Full = 100;
 
-    /// <summary>What a double of each rarity brings, as it is saved.</summary>
+    /// <summary>The saved points for a duplicate of each rarity.</summary>
     public const string DefaultGains = "30_90_150";
 
     private readonly int[] _gains = [.. gains.Split('_').Select(gain => int.Parse(gain, CultureInfo.InvariantCulture))];
@@ -19,7 +19,7 @@ public sealed partial class GachaGauge(int value, string gains)
     /// <summary>How many guaranteed pieces are available.</summary>
     public int Get_Guaranteed_Gacha_Num => Math.Max(0, Value / Full);
 
-    /// <summary>What is on the way to the next one.</summary>
+    /// <summary>Points towards the next guaranteed piece.</summary>
     public int Rest => Value - Full * Get_Guaranteed_Gacha_Num;
 
     public void UpdateGaugeValue_UP(int rarity) => Value += _gains[rarity];

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Game.Gacha;
 
-/// <summary>A picture to collect, as the sheet of all cards has it.</summary>
+/// <summary>A card, as listed in the sheet of all cards.</summary>
 public sealed class Gacha_CardData
 {
     private static readonly string[] Ranks = ["R", "SR", "SSR"];
 
-    /// <summary>Its place in the gallery's album.</summary>
+    /// <summary>Its index in the gallery's album.</summary>
     public int Index { get; set; }
 
     public string ID { get; set; } = "";
 
-    /// <summary>Written as "R", "SR" or "SSR", kept as "0", "1" or "2".</summary>
+    /// <summary>Written as "R", "SR" or "SSR", stored as "0", "1" or "2".</summary>
     public string Rarity
     {
         get => RarityNum;
@@ -24,7 +24,7 @@ public sealed class Gacha_CardData
         }
     }
 
-    /// <summary>The box in 【】, and the card's title.</summary>
+    /// <summary>The name of the box in 【】, followed by the card's title.</summary>
     public string Detail { get; set; } = "";
 
     /// <summary>The line under the finished card.</summary>

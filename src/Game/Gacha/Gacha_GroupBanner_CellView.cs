@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Gacha;
 
-/// <summary>A peep box with its name. One whose cards are whole is dark.</summary>
+/// <summary>A peep box with its name. It is dark when all its cards are complete.</summary>
 public sealed partial class Gacha_GroupBanner_CellView : ExtendedBehaviour
 {
     private static readonly Color Dark = new(100f / 255f, 100f / 255f, 100f / 255f);

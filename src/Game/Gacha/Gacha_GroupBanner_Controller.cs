@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>The peep boxes: whichever stands in the middle is the one from which pieces are drawn.</summary>
+/// <summary>The peep boxes. The player draws from the one in the middle.</summary>
 public sealed partial class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_Gacha>
 {
     // Set by the scene file
@@ -14,10 +14,10 @@ public sealed partial class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_
 
     private List<Gacha_Explain> _groups = [];
 
-    /// <summary>The box that is shown.</summary>
+    /// <summary>The index of the selected box.</summary>
     public int hIndex { get; private set; }
 
-    /// <param name="isOnlyOne">There is nothing to choose, so nothing is seen.</param>
+    /// <param name="isOnlyOne">If true, there is nothing to choose, and the boxes are hidden.</param>
     public void SetData(List<Gacha_Explain> groups, bool isOnlyOne)
     {
         _groups = groups;
@@ -28,7 +28,7 @@ public sealed partial class Gacha_GroupBanner_Controller : ExtendedBehaviour<SM_
         group.BlocksTaps = group.Interactable = !isOnlyOne;
     }
 
-    /// <summary>Goes to a box at once.</summary>
+    /// <summary>Selects a box without scrolling.</summary>
     public void SetIndex(int index)
     {
         if (index < 0 || index >= _groups.Count)

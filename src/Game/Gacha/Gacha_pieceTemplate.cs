@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Gacha;
 
-/// <summary>A drawn piece in its frame: new, or a double and what it was changed for.</summary>
+/// <summary>A drawn piece in its frame: new, or a duplicate with the medals for it.</summary>
 public sealed class Gacha_pieceTemplate : ExtendedBehaviour
 {
     private const float MedalSeconds = 2f;
@@ -34,7 +34,7 @@ public sealed class Gacha_pieceTemplate : ExtendedBehaviour
         CreateAnimation();
     }
 
-    /// <summary>The medals come and go like a breath.</summary>
+    /// <summary>Fades the medals in and out.</summary>
     public void CreateAnimation()
     {
         _glow?.Kill();

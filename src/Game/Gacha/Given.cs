@@ -11,7 +11,7 @@ public sealed partial class SM_Gacha
 {
     public static bool GetIsObtained(string pieceId) => GetGachaCard_Json(GetCardID(pieceId), sync: true).Has(CardPictures.NumberOf(pieceId));
 
-    /// <summary>For whoever tests: always for coins.</summary>
+    /// <summary>For testers: always pays with coins.</summary>
     [FromContent]
     public void Debug_Btn_Click_PlayGacha(int count) => Btn_Click_PlayGacha(GachaType.Coin, count);
 }
@@ -38,7 +38,7 @@ public sealed partial class Gacha_GroupBanner_Controller
     public int GetIndex => hIndex;
 }
 
-/// <summary>The lettering of a finished card: it grows, and a white copy bursts off it.</summary>
+/// <summary>The lettering of a completed card: it grows, and a white copy bursts off it.</summary>
 public sealed class Gacha_CompleteTextKira : ExtendedBehaviour<SceneBaseManager>
 {
     private const float StepSeconds = 0.02f;
@@ -47,12 +47,12 @@ public sealed class Gacha_CompleteTextKira : ExtendedBehaviour<SceneBaseManager>
     public Node goComplete = null!;
     public Node goCompleteW = null!;
 
-    /// <summary>A band of light over the lettering.</summary>
+    /// <summary>A glint over the lettering.</summary>
     public Shine matComplete = null!;
 
     private float _place = 1f;
 
-    /// <summary>Lets the light cross the lettering.</summary>
+    /// <summary>Runs the glint over the lettering.</summary>
     public void whiteKira() => Run(Cross());
 
     protected override void OnStart()
@@ -82,10 +82,10 @@ public sealed class Gacha_CompleteTextKira : ExtendedBehaviour<SceneBaseManager>
     }
 }
 
-/// <summary>Marks the ring around a finished card.</summary>
+/// <summary>Marks the ring around a completed card.</summary>
 public sealed class RingController : ExtendedBehaviour<SceneBaseManager>;
 
-/// <summary>Comes in softly each time that it is shown.</summary>
+/// <summary>Fades in whenever it is shown.</summary>
 public sealed class TapObjFadeOn : ExtendedBehaviour<SceneBaseManager>
 {
     // Set by the template
@@ -102,7 +102,7 @@ public sealed class TapObjFadeOn : ExtendedBehaviour<SceneBaseManager>
     }
 }
 
-/// <summary>A white copy of a lettering that grows and vanishes over it, again and again.</summary>
+/// <summary>A white copy of a lettering that keeps growing and fading over it.</summary>
 public sealed class WhiteTextEffect : ExtendedBehaviour<SceneBaseManager>
 {
     // Set by the template
@@ -126,7 +126,7 @@ public sealed class WhiteTextEffect : ExtendedBehaviour<SceneBaseManager>
     protected override void OnEnabled() => _loop?.Restart();
 }
 
-/// <summary>Boxes as pages of a scroll view: pulling one by a tenth of its size turns to the next. The first and the last are ends.</summary>
+/// <summary>A scroll view with pages: dragging by a tenth of a page turns to the next. It does not wrap around.</summary>
 public sealed class SnapScrollRect : ExtendedBehaviour<SM_Gacha>
 {
     private const float Near = 0.009f;
@@ -136,10 +136,10 @@ public sealed class SnapScrollRect : ExtendedBehaviour<SM_Gacha>
     public Banner_FooterIcon_Controller? Icon_Controller;
     public float smoothness = 10f;
 
-    /// <summary>The share of a page that turns it.</summary>
+    /// <summary>The fraction of a page that turns it.</summary>
     public float scrollWeight = 0.1f;
 
-    /// <summary>Goes to the page anew in the next frame.</summary>
+    /// <summary>Scrolls to the current page again in the next frame.</summary>
     public bool forcePositionUpdate { get; set; }
 
     public int hIndex { get; private set; }
@@ -150,7 +150,7 @@ public sealed class SnapScrollRect : ExtendedBehaviour<SM_Gacha>
 
     public int vPageNum { get; private set; }
 
-    /// <summary>From one page to the next, when the whole way is 1. There is none for a single page.</summary>
+    /// <summary>The distance between two pages as a fraction of the whole; 0 if there is only one.</summary>
     public float hPerPage { get; private set; }
 
     public float vPerPage { get; private set; }
@@ -245,7 +245,7 @@ public sealed class SnapScrollRect : ExtendedBehaviour<SM_Gacha>
     }
 }
 
-/// <summary>A box as a row of a list that opens and closes.</summary>
+/// <summary>A box as a row of a collapsible list.</summary>
 public sealed class Gacha_Explain_ListData : Gacha_Explain
 {
     internal bool isExpanded { get; set; }

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Gacha;
 
-/// <summary>What a draw costs, and what is left after it.</summary>
+/// <summary>Shows the price of a draw, and what remains after it.</summary>
 public sealed class PopUp_GachaConfirmation : ExtendedBehaviour
 {
     // Set by the template

@@ -6,19 +6,19 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>What the player has of each card, for the draw, its animations and the gallery.</summary>
+/// <summary>The player's cards, for draws, their animations and the gallery.</summary>
 public sealed partial class SM_Gacha
 {
     private const float TapPauseSeconds = 0.3f;
 
     private static StageDataManager Progress => StageDataManager.Instance!;
 
-    /// <summary>The record of a card; one that was never asked for is made, and sent to the server when asked to.</summary>
+    /// <summary>Returns the record of a card, and creates it if necessary. With sync, a new one is uploaded.</summary>
     public static GachaCard_Json GetGachaCard_Json(string cardId, bool sync) => GachaCard_Json.Of(cardId, sync);
 
     public static string GetCardID(string pieceId) => CardPictures.CardOf(pieceId);
 
-    /// <summary>A card's name in two lines: the box above, the title below.</summary>
+    /// <summary>Formats a card's name in two lines: the box above, the title below.</summary>
     public static string CardNameConversion(string cardName, int subSize, int mainSize)
     {
         int titleEnd = cardName.IndexOf('】') + 1;
@@ -26,7 +26,7 @@ public sealed partial class SM_Gacha
             $"<size={subSize}><color=\"#ffd861\">{cardName[..titleEnd]}</color></size>\n<size={mainSize}><color=\"#fffae0\"> {cardName[titleEnd..]}</color></size>");
     }
 
-    /// <summary>Tells the gallery how much of a card there is.</summary>
+    /// <summary>Updates the card's status in the gallery.</summary>
     public void Update_GallerySPStillStatus(string cardId)
     {
         GachaCard_Json record = GetGachaCard_Json(cardId, sync: true);
@@ -37,7 +37,7 @@ public sealed partial class SM_Gacha
         Progress.SetStatusOfStill(GalleryDataManager.enumAlbumMode.ModeSPStill, sync: false);
     }
 
-    /// <summary>Shows a card as large as the screen; one without a single piece has nothing to show.</summary>
+    /// <summary>Shows a card in full screen, if the player has any piece of it.</summary>
     public void FullView_SPStill(int index)
     {
         Wait(TapPauseSeconds, Taps.Block(this).Dispose);
@@ -50,7 +50,7 @@ public sealed partial class SM_Gacha
         ShowNotice("Gacha_Popup_info_2");
     }
 
-    /// <summary>The draw has been shown: the player sees what he has got, and the scene is back.</summary>
+    /// <summary>Called after the animation: shows the drawn pieces, and returns to the scene.</summary>
     public void EndGachaAnimation()
     {
         Wait(0.6f, () => AudioExtentions.Play("bgm/gacha_main"));
@@ -60,7 +60,7 @@ public sealed partial class SM_Gacha
         GachaEndMethod();
     }
 
-    /// <summary>Everything on screen that a draw changes.</summary>
+    /// <summary>Updates everything on screen that a draw changes.</summary>
     public void GachaEndMethod()
     {
         UpdateGachaGroupList();
@@ -68,6 +68,6 @@ public sealed partial class SM_Gacha
         UpdateGachaScene();
         background_CompStill.SetCardPiece(_drawn
             .Where(piece => !piece.IsObtained && !GetGachaCard_Json(GetCardID(piece.ID), sync: false).AllComplete && CardPictures.Piece(piece.ID) is not null)
-            .Select(piece => piece.ID));                // a card that is whole now was shown already
+            .Select(piece => piece.ID));                // completed cards have already been shown
     }
 }

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>What the player sees of the chosen box: its price, how much of it he has, and how far the boat is.</summary>
+/// <summary>Shows the selected box: its price, the player's progress, and the boat for the gauge.</summary>
 public sealed partial class SM_Gacha
 {
     private const float SailSeconds = 0.6f;
@@ -24,7 +24,7 @@ public sealed partial class SM_Gacha
         AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
     }
 
-    /// <summary>Tickets go first, when there are enough for all of it. A grey button says why it is grey.</summary>
+    /// <summary>Uses tickets if there are enough for the whole draw, otherwise coins. A disabled button explains why.</summary>
     public void UpdateGachaButton(Node draw, int count)
     {
         bool hasTickets = Tickets >= count;
@@ -88,7 +88,7 @@ public sealed partial class SM_Gacha
         ShowLamp(gauge);
     }
 
-    /// <summary>Once the player has seen what he has got. Past the lamp the boat begins again at the left.</summary>
+    /// <summary>Moves the boat after the drawn pieces have been shown. When it passes the lamp, it starts again at the left.</summary>
     private IEnumerator Sail(float from, GachaGauge gauge)
     {
         ShowBoat(from);
@@ -104,7 +104,7 @@ public sealed partial class SM_Gacha
         Gacha_Gauge.Part<Text>("Slider/Boat/Text").Value = MathF.Round(at).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>It counts the sure pieces that wait, and is out without any.</summary>
+    /// <summary>Shows the number of guaranteed pieces; it is off if there are none.</summary>
     private void ShowLamp(GachaGauge gauge)
     {
         Image lamp = Gacha_Gauge.Part<Image>("Image_Confirmed_NextTime");

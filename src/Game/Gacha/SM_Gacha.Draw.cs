@@ -15,8 +15,8 @@ public enum GachaType
 }
 
 /// <summary>
-/// One draw. Pieces, price and medals are saved in one go, so that a game that ends at any moment has either all of it or nothing; what the server refuses
-/// is taken back in one go, too.
+/// Runs a draw. Pieces, price and medals are saved in one transaction, so that a game that is killed has all of it or nothing. What the server refuses is also
+/// reverted together.
 /// </summary>
 public sealed partial class SM_Gacha
 {
@@ -24,7 +24,7 @@ public sealed partial class SM_Gacha
     private const float BeforeAnimationSeconds = 0.2f;
     private const float HeaderSeconds = 0.1f;
     private const float FadeSeconds = 0.5f;
-    private const int CountedPrice = 300;                // of a piece, whatever it costs in its box
+    private const int CountedPrice = 300;                // for each piece, whatever its price in the box
     private const string OneDrawToken = "draw01";
     private const string TenDrawToken = "draw10";
 
@@ -34,20 +34,20 @@ public sealed partial class SM_Gacha
     private int _count;
     private ClassGacha_CardPiece[] _drawn = [];
 
-    /// <summary>What the draw changes, as it was before.</summary>
+    /// <summary>The values that the draw changes, as they were before it.</summary>
     private Dictionary<string, SaveValue?> _before = [];
 
     private bool _isPaying;
     private Node? _presentation;
 
-    /// <summary>From the answer to the price until the result is shown.</summary>
+    /// <summary>True from the confirmation of the price until the result is shown.</summary>
     public bool IsDrawing => _isPaying || _presentation.Exists();
 
     internal static int Tickets => AppItemMnager.ItemValueLOAD(TicketKey, returnNull: false) ?? 0;
 
     private static string TicketKey => AppItemMnager.AppItemData.SelectData(AppItemKey.appitem_gachaticket)!.PPkey;
 
-    /// <summary>Says the price, and draws once the player agrees.</summary>
+    /// <summary>Shows the price, and draws if the player agrees.</summary>
     public void Btn_Click_PlayGacha(GachaType type, int count) => Run(AskAndDraw(type, count));
 
     public void PlayGacha_Init(int count)
@@ -58,7 +58,7 @@ public sealed partial class SM_Gacha
         Run(IE_GachaRandomSlect());
     }
 
-    /// <summary>The player watches a draw, and then sees what it has brought.</summary>
+    /// <summary>Shows the animation of a draw, and then its pieces.</summary>
     public IEnumerator Show(ClassGacha_CardPiece[] pieces)
     {
         _drawn = pieces;
@@ -72,7 +72,7 @@ public sealed partial class SM_Gacha
         }
         yield return GC_Fade.FadeOutBlack(FadeSeconds);
         PlayGacha_StartAnimation();
-        GC_Fade.SetAlpha();                             // the draw begins in the same dark
+        GC_Fade.SetAlpha();                             // the animation starts in the same darkness
     }
 
     private static Template BodyOf(string bundle, string name) => AssetBundleLoader.Load<Template>(bundle, $"Gacha/{bundle}/{name}")!;
@@ -109,7 +109,7 @@ public sealed partial class SM_Gacha
             if (GachaRandomSlectErrorCheck())
             {
                 GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "Error"), GlobalText.Get_Common("Err_Data", "Error Code:1004"),
-                    "btn_close");                       // nothing is saved yet, nor paid
+                    "btn_close");                       // nothing has been saved or paid yet
                 yield break;
             }
             string[] keys = ChangedKeys();
@@ -140,7 +140,7 @@ public sealed partial class SM_Gacha
 
     private bool GachaRandomSlectErrorCheck() => Array.Exists(_drawn, piece => string.IsNullOrWhiteSpace(piece.ID));
 
-    /// <summary>All that a draw changes and the server must know.</summary>
+    /// <summary>The keys of all values that a draw changes and the server needs.</summary>
     private string[] ChangedKeys() =>
     [
         PPKey.string_Gallery_SPStill, PPKey.int_User_GachaMedal, PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_Gacha_GaugeValue,
@@ -186,7 +186,7 @@ public sealed partial class SM_Gacha
         return Enumerable.Empty<object>().GetEnumerator();
     }
 
-    /// <summary>Leaves a note of the draw ashore. What becomes of it does not matter.</summary>
+    /// <summary>Reports the draw to the back end. Failures do not matter.</summary>
     private void Note()
     {
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
@@ -204,7 +204,7 @@ public sealed partial class SM_Gacha
             ("virtual_currency_name", _count * CountedPrice));
     }
 
-    /// <summary>Opens the pieces and the cards of this draw. Without their pictures there is nothing to watch, only the result.</summary>
+    /// <summary>Loads the pictures of the pieces and cards. Without them the animation is left out, and only the result is shown.</summary>
     private IEnumerator BringPictures(Action<bool> then)
     {
         string[] cards = [.. _drawn.Select(piece => GetCardID(piece.ID)).Distinct()];

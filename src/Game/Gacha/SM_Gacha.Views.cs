@@ -4,14 +4,14 @@ using Game.Gallery;
 
 namespace Game.Gacha;
 
-/// <summary>What opens over the scene: the result of a draw, the list of the box's cards, and a card as large as the screen.</summary>
+/// <summary>Popups of the scene: the result of a draw, the list of the box's cards, and a card in full screen.</summary>
 public sealed partial class SM_Gacha
 {
     // Set by the scene file
     public SP_Still_Fullview SPStill_ViewItem = null!;
     public FullView cgFullDisplayCanvas = null!;
 
-    /// <summary>Shows what was drawn.</summary>
+    /// <summary>Shows the drawn pieces.</summary>
     public void CreateGachaResult(ClassGacha_CardPiece[] pieces)
     {
         bool isOne = pieces.Length < 2;
@@ -19,10 +19,10 @@ public sealed partial class SM_Gacha
             BodyOf("template_result", isOne ? "PopUp_GachaResult_One" : "PopUp_GachaResult_Ten"), "btn_close");
         window.TemplateObject!.Get<PopUp_GachaResult>()!.SetData(pieces);
         if (!isOne && pieces.Any(piece => piece.IsObtained))
-            window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Align = TextAlign.Right;            // beside the notice on doubles
+            window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Align = TextAlign.Right;            // beside the notice about duplicates
     }
 
-    /// <summary>Lists the cards of the box and how much there is of each.</summary>
+    /// <summary>Lists the cards of the box with the player's progress.</summary>
     [FromContent]
     public void ShowPopUp_Completion()
     {
@@ -47,7 +47,7 @@ public sealed partial class SM_Gacha
         list.ResetScrollPosition();
     }
 
-    /// <summary>Shows a card of the album as large as the screen.</summary>
+    /// <summary>Shows a card of the album in full screen.</summary>
     public void ShowFullView_SpStill(int index)
     {
         if (_stills.Find(still => still.Index == index) is not { } still || Cards.FirstOrDefault(card => card.ID == still.SysName) is not { } card)

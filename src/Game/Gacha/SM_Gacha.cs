@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>The boxes of cards: the player draws pieces, and pictures become whole.</summary>
+/// <summary>The scene with the boxes of cards, from which the player draws pieces.</summary>
 public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
 {
     private const string GroupCountKey = "GachaGroupCount";
@@ -35,10 +35,10 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
 
     public IReadOnlyList<Gacha_Explain> Groups => _groups;
 
-    /// <summary>The chosen box; -1 before there is one.</summary>
+    /// <summary>The index of the selected box; -1 before there is one.</summary>
     public int IndexNow { get; private set; } = -1;
 
-    /// <summary>What a piece costs here.</summary>
+    /// <summary>The price of one piece from this box.</summary>
     public int Gacha_Play_Coin { get; private set; }
 
     public Node Panel_UI => SceneObject.Panel_UI!;
@@ -62,7 +62,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         HideLoading();
     }
 
-    /// <summary>Chooses a box.</summary>
+    /// <summary>Selects a box.</summary>
     public void SetGachaGroup(int index)
     {
         if (index == IndexNow)
@@ -87,7 +87,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         Gacha_GroupBanner_Controller.SetData(_groups, _groups.Count == 1);
     }
 
-    /// <summary>A draw may have made the last card of a box whole.</summary>
+    /// <summary>Updates the boxes after a draw, which may have completed the last card of one.</summary>
     public void UpdateGachaGroupList()
     {
         CheckGroups();
@@ -95,7 +95,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         Gacha_GroupBanner_Controller.SetIndex(IndexNow);
     }
 
-    /// <summary>Counts a box that has become whole, once.</summary>
+    /// <summary>Records that a box has been completed, once.</summary>
     public static void Update_GroupCompletePPKey(Gacha_Explain group)
     {
         string key = PPKey.bool_Gacha_GroupComplete(group.ID);
@@ -141,11 +141,11 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         Cards = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
         _stills = TextLoader.Load<StillData>("gallery", "Gallery_SPStill");
         _groups = TextLoader.Load<Gacha_Explain>("gacha", "Gacha_Explain");
-        _groups.Reverse();                                  // the newest box stands last in the sheet, and first here
+        _groups.Reverse();                                  // the newest box is last in the sheet, and first here
         _rates.SetRandomSlectRate(TextLoader.LoadToDictionary("gacha", "Gacha_DataA"));
     }
 
-    /// <summary>A box that is new since the last visit comes first; else the one that was open then.</summary>
+    /// <summary>Selects a box that is new since the last visit, otherwise the one selected then.</summary>
     private void RestoreGroup()
     {
         int index = PPManager.GetInt(PPKey.GachaGroupIndex);
@@ -157,7 +157,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         Gacha_GroupBanner_Controller.SetIndex(index >= 0 && index < _groups.Count ? index : 0);
     }
 
-    /// <summary>Each box shows one of its cards.</summary>
+    /// <summary>Sets the card that represents each box.</summary>
     private void SetBackgroundStillData() => background_CompStill.SetGacha_CardDatas(
         [.. _groups.Select(group => Cards.FirstOrDefault(card => card.ID == group.BackstillData) ?? Cards[0])],
         [.. _groups.Select(group => group.LogoName)]);

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Game.Gacha;
 
-/// <summary>How often each rarity is drawn: a list of a hundred rarities, of which one is taken blindly. The player sees the same numbers.</summary>
+/// <summary>The chances of the rarities, as a list of a hundred entries of which one is picked at random. The player sees the same numbers.</summary>
 public sealed class classRandomSlectRate
 {
     /// <summary>By rarity.</summary>
     public static readonly string[] RateKeys = ["Rate_R", "Rate_SR", "Rate_SSR"];
 
-    /// <summary>The table from which the lists were made.</summary>
+    /// <summary>The table from which the lists were created.</summary>
     public IReadOnlyDictionary<string, string>? ThisTable { get; private set; }
 
     public List<int> Range_Rarity_R { get; private set; } = [];
 
-    /// <summary>The same without R, in whose place there is SR.</summary>
+    /// <summary>The same with SR in place of R.</summary>
     public List<int> Range_Rarity_SR { get; private set; } = [];
 
     public void ClassInit()

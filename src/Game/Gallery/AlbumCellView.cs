@@ -17,7 +17,7 @@ public sealed class AlbumCellView : GalleryBase
     private GalleryDataManager.enumAlbumMode _album;
     private bool _isStale;
 
-    /// <summary>The slides change in the next frame, so that a list that scrolls never fills two lists at once.</summary>
+    /// <summary>Sets the row. The slides change in the next frame, so that scrolling never fills two lists in one frame.</summary>
     public void SetData(MasterData row, GalleryDataManager.enumAlbumMode album)
     {
         (_row, _album) = (row, album);

@@ -19,7 +19,7 @@ public sealed class CSVRead_Gallery : CSVReadBase<SM_Gallery>
         ("officialwork", "OfficialWork_Detail"),
     ];
 
-    /// <summary>Only the people's own sheet tells whose faces there are.</summary>
+    /// <summary>The people's sheet is needed first, because it names the sheets of their faces.</summary>
     protected override void CSVReadEndAction() => Run(ReadFaces());
 
     private IEnumerator ReadFaces()

@@ -3,7 +3,7 @@ using Game.Gacha;
 
 namespace Game.Gallery;
 
-/// <summary>A small card of which only those pieces are seen that the player has.</summary>
+/// <summary>A small card that shows only the pieces that the player has.</summary>
 public sealed class CardMosaic : Graphic
 {
     private static readonly Vector2 Pieces = new(CardPictures.Columns, CardPictures.Rows);
@@ -18,7 +18,7 @@ public sealed class CardMosaic : Graphic
         _shown.Clear();
         if (card is null)
             return;
-        Vector2 size = new(card.Size.X, card.Size.X / CardShape);               // a small card is cut above and below
+        Vector2 size = new(card.Size.X, card.Size.X / CardShape);               // small pictures are cropped at the top and bottom
         Vector2 above = new(0f, (size.Y - card.Size.Y) / 2f);
         Vector2 pixels = card.Size + new Vector2(card.Overhang.X + card.Overhang.Z, card.Overhang.Y + card.Overhang.W);
         Vector2 corner = new(card.Overhang.X, card.Overhang.W);

@@ -4,8 +4,8 @@ using Game.Framework.Util;
 namespace Game.Gallery;
 
 /// <summary>
-/// Shows something over the whole screen, wherever that may be: a template, or pictures one over the other. Each tap brings the next picture, and the one
-/// after the last closes it, as the event <see cref="Close"/> does at any moment.
+/// Shows something over the whole screen of any scene: a template, or a series of pictures. Each tap shows the next picture, and a tap on the last one closes
+/// it, as the event <see cref="Close"/> does at any moment.
 /// </summary>
 public sealed partial class CharacterReviewController : Component
 {
@@ -20,7 +20,7 @@ public sealed partial class CharacterReviewController : Component
     private int _shown;
     private bool _takesTaps;
 
-    /// <summary>Comes when it closes, in whatever way.</summary>
+    /// <summary>Called when it closes, in any way.</summary>
     public Action? OnClose { get; set; }
 
     public void SetImage(IReadOnlyList<Sprite> pictures)
@@ -31,7 +31,7 @@ public sealed partial class CharacterReviewController : Component
         SetImage(pictures[0], fade: false);
     }
 
-    /// <summary>While it fades in no tap counts.</summary>
+    /// <summary>Taps are ignored while it fades in.</summary>
     public void SetImage(Sprite picture, bool fade)
     {
         Node frame = Template.Of("Gallery/FullStillPicture").Create(_ChildPosition);

@@ -9,23 +9,23 @@ using Mode = Game.Gallery.GalleryDataManager.enumAlbumMode;
 
 namespace Game.Gallery;
 
-/// <summary>What a slide shows when it is held before the lamp.</summary>
+/// <summary>Shows slides in full screen.</summary>
 public sealed partial class Controlle_GalleryAlbum
 {
-    /// <summary>The picture for a hundred ranks at work has this place among those that move.</summary>
+    /// <summary>The index of the film for rank 100 among the moving pictures.</summary>
     public const int RewardOfRank100 = 9;
 
     private const float PauseSeconds = 0.3f;
     private const float LabelSeconds = 4f;
     private const float LabelFadeSeconds = 0.5f;
 
-    /// <summary>What each stage has open, and films count on.</summary>
+    /// <summary>Bundles that every stage has loaded, and films need.</summary>
     private static readonly string[] OfStages = ["se", "spine_chara", "voice_talk"];
 
     // Set by the scene file
     public SP_Still_Fullview SPStill_ViewItem = null!;
 
-    /// <summary>One that is closed shows nothing.</summary>
+    /// <summary>Shows a slide, unless it is locked.</summary>
     public void FullView(Mode album, StillData still)
     {
         if (Progress.GetStatusOfStill(album, still.Index) == GalleryCellStatus.Close)
@@ -40,7 +40,7 @@ public sealed partial class Controlle_GalleryAlbum
         }
     }
 
-    /// <summary>Each tap shows the next picture, and the last one closes it.</summary>
+    /// <summary>Each tap shows the next picture, and a tap on the last one closes it.</summary>
     private void FullView_Still(StillData still) => Bring(still.Layers.Select(StageBundles.OfStill), () =>
     {
         int page = 0;
@@ -62,7 +62,7 @@ public sealed partial class Controlle_GalleryAlbum
 
     private void CloseFullView() => GC_GalleryManager.Play_FullView_Close(() => { });
 
-    /// <summary>What lies behind a film would only cost memory meanwhile.</summary>
+    /// <summary>Hides the album during a film, to save memory.</summary>
     private void FullView_MoveStill(StillData still) => Bring([.. FilmBundles.With(still.TemplateName), .. OfStages], () =>
     {
         SceneMainObject scene = GC_GalleryManager.SceneObject;
@@ -81,11 +81,11 @@ public sealed partial class Controlle_GalleryAlbum
             if (label.Exists())
                 label.Destroy();
             AudioExtentions.Play(SM_Gallery.Music);
-            TapEnable();                                // a finger that still lies there has lost its press
+            TapEnable();                                // a finger that is still down has lost its press
         };
     });
 
-    /// <summary>In its first seconds a film has a label, as things in a museum do.</summary>
+    /// <summary>Shows the film's title during the first seconds, like a label in a museum.</summary>
     private Node ShowLabel(StillData still)
     {
         Node label = Template.Of("Gallery/FilmLabel").Create(GC_GalleryManager.SceneObject.Panel_UIFront);
@@ -103,7 +103,7 @@ public sealed partial class Controlle_GalleryAlbum
         AppScene.HeaderMng?.SetHeaderEnable(isShown);
     }
 
-    /// <summary>A whole card of the highest rarity moves; of any other one sees what is there.</summary>
+    /// <summary>A complete card of the highest rarity moves; others show the player's pieces.</summary>
     private void FullView_SPStill(StillData still)
     {
         if (GC_GalleryManager.List_Gacha_CardData.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
@@ -129,7 +129,7 @@ public sealed partial class Controlle_GalleryAlbum
         PlaySound("open");
         ShowRoom(false);
         card.btnEnable(true);
-        GC_GalleryManager.Cover = () =>                 // a tap would first show the whole picture
+        GC_GalleryManager.Cover = () =>                 // the first tap would only show the still picture
         {
             card.AcEndAnimation?.Invoke();
             card.Node.Destroy();

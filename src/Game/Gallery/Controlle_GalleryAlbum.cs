@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Gallery;
 
-/// <summary>Four albums of glass slides: what the story has shown, what moves, the cards, and the pictures of the title.</summary>
+/// <summary>Four albums of glass slides: pictures of the story, films, cards, and pictures of the title.</summary>
 public sealed partial class Controlle_GalleryAlbum : GalleryBase
 {
     private const float Rise = 50f;
@@ -13,7 +13,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
     private const float CloseSeconds = 0.2f;
     private const float RingSeconds = 0.25f;
 
-    /// <summary>The column of lenses is as broad as the slides leave room for it.</summary>
+    /// <summary>The maximum width of the column of lenses.</summary>
     private const float BroadMenu = 400f;
     private const float NarrowMenu = 228f;
 
@@ -38,7 +38,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
         Run(Open());
     }
 
-    /// <summary>The lenses beside the shelves, from 1 on.</summary>
+    /// <summary>Selects an album by its lens; the first one is 1.</summary>
     [FromContent]
     public void btn_SelectMenu_click(int number)
     {
@@ -57,7 +57,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
         _coming = Shelves.AmCreate_AlbumAnimation();
     }
 
-    /// <summary>All shelves are there at once.</summary>
+    /// <summary>Skips the animation of the shelves.</summary>
     public void SkipAm_Album() => _coming?.Complete();
 
     protected override void OnCreated()
@@ -66,7 +66,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
         OnScreenChanged();
     }
 
-    /// <summary>Four slides always stand beside each other: on narrow screens they are smaller.</summary>
+    /// <summary>There are always four slides in a row, so they are smaller on narrow screens.</summary>
     protected override void OnScreenChanged()
     {
         float menu = Math.Clamp(Screen.Size.X - _shelfSize.X, NarrowMenu, BroadMenu);
@@ -77,7 +77,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
         rtfScrollArea.Size = new Vector2((Screen.Size.X - menu) / scale, (Screen.Size.Y + rtfScrollArea.AnchoredPosition.Y) / scale);
     }
 
-    /// <summary>The lamp in its lens is lit, and a ring of light runs round it.</summary>
+    /// <summary>Lights the lamp in the album's lens, with a ring of light around it.</summary>
     private void Choose(GalleryDataManager.enumAlbumMode album)
     {
         ThisViewAlbumMode = album;

@@ -6,7 +6,9 @@ using Game.Ui;
 
 namespace Game.Gallery;
 
-/// <summary>Papers that nobody has come for. They lie in piles where they were found, some of them in parts of such a place, and one leafs through all of them.</summary>
+/// <summary>
+/// Papers that nobody has collected. They are grouped by the place where they were found, or by parts of it, and the player leafs through them.
+/// </summary>
 public sealed class Controlle_GalleryOfficialWork : GalleryBase
 {
     private const string Tag = "officialwork";
@@ -20,7 +22,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     public UIButton Btn_right = null!;
     public Text Text_PageNum = null!;
 
-    /// <summary>New papers are put out on the content host.</summary>
+    /// <summary>If true, new papers are read from the content host.</summary>
     public bool isS3;
 
     private List<OfficialWork_MainCategory> _places = [];
@@ -30,7 +32,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
 
     public void InitOfficialWork() => Run(LoadAndOpen());
 
-    /// <summary>The places, or the parts of one.</summary>
+    /// <summary>Shows the places, or the parts of one.</summary>
     public void ShowCategoryList(IReadOnlyList<OfficialWork_base> places, bool isMainCategory)
     {
         gallery_official_base.Active = false;
@@ -55,7 +57,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         ShowPlaces();
     }
 
-    /// <summary>Those that came with the game stay when there are none. A place that only a newer game knows has no shelf here.</summary>
+    /// <summary>Replaces the built-in list by the published one, if there is any. Places that only a newer version knows are left out.</summary>
     private void TakePublished(bool isRead, string sheet)
     {
         if (isRead && TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet, skipHeader: false).FindAll(page => PlaceOf(page) is not null) is { Count: > 0 } pages)
@@ -73,7 +75,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
 
     private void ShowPartsOf(int place) => ShowCategoryList(_parts.FindAll(part => part.Index_MainCategory == place), isMainCategory: false);
 
-    /// <summary>The shelf stays while a picture has to be brought: the player may say no to that.</summary>
+    /// <summary>Opens a place. The shelf stays while a picture is downloaded, since the player may decline that.</summary>
     private void Open(Parcel parcel, OfficialWork_base place)
     {
         PlaySound("ok");
@@ -94,7 +96,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         then();
     }
 
-    /// <summary>A picture is brought when somebody wants to see it.</summary>
+    /// <summary>Loads a page's picture when it is needed.</summary>
     private void Bring(int page, Action<int> show)
     {
         if (page < 0 || page >= _pages.Count)

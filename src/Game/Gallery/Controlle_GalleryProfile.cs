@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Game.Gallery;
 
-/// <summary>The people of the ship. Whom the story has made known is unwrapped and has a page; the others look out of their parcels.</summary>
+/// <summary>The people of the ship. Those whom the story has introduced have a page; the others are still in their parcels.</summary>
 public sealed class Controlle_GalleryProfile : GalleryBase
 {
     private const string Pictures = "AtlasGallery_main";
@@ -14,7 +14,7 @@ public sealed class Controlle_GalleryProfile : GalleryBase
 
     private bool _isBuilt;
 
-    /// <summary>Whoever comes back from a page finds the shelf as it was.</summary>
+    /// <summary>Shows the list, at the same position as before.</summary>
     public void Show_ProfileList()
     {
         if (!_isBuilt)

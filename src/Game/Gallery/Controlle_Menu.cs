@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Gallery;
 
-/// <summary>Three tags on a rail. They come up one after another; the chosen one stays a moment longer than the others.</summary>
+/// <summary>The menu: three tags on a rail that rise one after another. The selected one leaves last.</summary>
 public sealed class Controlle_Menu : GalleryBase
 {
     private const float Rise = 40f;
@@ -14,7 +14,7 @@ public sealed class Controlle_Menu : GalleryBase
     private const float OpenStep = 0.09f;
     private const float CloseSeconds = 0.3f;
 
-    /// <summary>Beside the goose, or on high screens above it.</summary>
+    /// <summary>Beside the goose, or above it on high screens.</summary>
     private const float BesideGoose = 692f;
     private const float AboveGoose = 152f;
     private const float Edge = 30f;

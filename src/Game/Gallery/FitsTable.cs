@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Gallery;
 
-/// <summary>Puts what is made for the widest screen in the middle of others. High ones have another arrangement, and need no smaller one.</summary>
+/// <summary>Centres content that was made for the widest screen. High screens have another layout and do not need it.</summary>
 public sealed class FitsTable : Component
 {
     protected override void OnCreated() => OnScreenChanged();

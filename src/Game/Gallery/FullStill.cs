@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Gallery;
 
-/// <summary>A picture of the story as large as the screen lets it be, with its name below. The next one fades in over it.</summary>
+/// <summary>A picture of the story, as large as the screen allows, with its name below. The next one fades in over it.</summary>
 public sealed class FullStill : Component
 {
     private const float FadeSeconds = 0.3f;

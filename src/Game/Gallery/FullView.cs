@@ -4,7 +4,7 @@ using Game.App;
 
 namespace Game.Gallery;
 
-/// <summary>Something as large as the screen, over all that a scene shows. It grows out of the middle, and lets taps through once it has gone.</summary>
+/// <summary>A full-screen view over the scene. It opens from the centre, and does not block taps once it has closed.</summary>
 public sealed class FullView : ExtendedBehaviour
 {
     private const float OpenSeconds = 0.25f;

@@ -3,14 +3,14 @@ using Game.Story;
 
 namespace Game.Gallery;
 
-/// <summary>A part of the gallery.</summary>
+/// <summary>Base class for parts of the gallery.</summary>
 public abstract class GalleryBase : ExtendedBehaviour<SM_Gallery>
 {
     protected static StageDataManager Progress => StageDataManager.Instance!;
 
     protected SM_Gallery GC_GalleryManager => SceneManager;
 
-    /// <summary>Says why something stays closed.</summary>
+    /// <summary>Explains why something is locked.</summary>
     protected void Refuse(string reason)
     {
         PlaySound("cancel");

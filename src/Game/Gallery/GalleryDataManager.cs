@@ -2,10 +2,10 @@ using Game.Framework;
 
 namespace Game.Gallery;
 
-/// <summary>What the gallery shows, and what of it is unlocked. Unlocking changes it in memory; the caller then saves the album.</summary>
+/// <summary>The contents of the gallery, and what is unlocked. Unlocking changes the state in memory; the caller then saves the album.</summary>
 public abstract partial class GalleryDataManager : StageDataBase
 {
-    /// <summary>What a picture is called that the player can earn; the count is its number.</summary>
+    /// <summary>The name of rewards that are pictures; the count is the picture's number.</summary>
     public const string Reward = "still_reward";
 
     private const string Tag = "gallery";
@@ -28,7 +28,7 @@ public abstract partial class GalleryDataManager : StageDataBase
 
     public List<ProfileData> GetList_ProfileData() => GalleryProfile.List_ProfileData;
 
-    /// <summary>Fills the lists that are still empty. Those of sheets that are not cached yet are filled another time.</summary>
+    /// <summary>Fills the lists that are still empty, except those whose sheets are not cached yet.</summary>
     public void LoadGalleryListData()
     {
         LoadGalleryStillListData();
@@ -37,7 +37,7 @@ public abstract partial class GalleryDataManager : StageDataBase
         GalleryProfile.List_ProfileData = Filled(GalleryProfile.List_ProfileData, () => TextLoader.Load<ProfileData>(Tag, "Gallery_Profile"));
     }
 
-    /// <summary>The pictures of the story, whose tables are always there.</summary>
+    /// <summary>Fills the list of pictures of the story, whose tables are always available.</summary>
     public void LoadGalleryStillListData()
     {
         GalleryStill.List_StillData = Filled(GalleryStill.List_StillData, () => StillsOf("SODB_Gallery_Still"));
@@ -54,11 +54,11 @@ public abstract partial class GalleryDataManager : StageDataBase
 
     public void SetStatusOfStill(enumAlbumMode mode, bool sync) => AlbumOf(mode).States?.SetSaveData(sync);
 
-    /// <summary>Opens all pictures that go by this name, also by that of what moves in them.</summary>
+    /// <summary>Unlocks all pictures with this name, or with a film of this name.</summary>
     public void UnlockGalleryStill(enumAlbumMode mode, string name) =>
         Unlock(mode, still => still.Layers.Contains(name) || name != "" && still.TemplateName == name);
 
-    /// <summary>Opens all pictures in which one of these was seen.</summary>
+    /// <summary>Unlocks all pictures that include one of these.</summary>
     public void UnlockArrayStill(enumAlbumMode mode, IReadOnlyCollection<string>? names)
     {
         if (names is not null)

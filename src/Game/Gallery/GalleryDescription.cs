@@ -9,8 +9,7 @@ using Game.Ui;
 namespace Game.Gallery;
 
 /// <summary>
-/// The page of somebody who was found, and he himself beside it. After the end of the story one knows him well enough to ask for another face, for another
-/// coat, and to step back and see all of him.
+/// The page of a person, with the person beside it. After the end of the story the player can change the face and the costume, and see the whole figure.
 /// </summary>
 public sealed class GalleryDescription : GalleryBase
 {
@@ -24,13 +23,13 @@ public sealed class GalleryDescription : GalleryBase
     private const float CostumeSeconds = 0.3f;
     private const float DarkShare = 0.5f;
 
-    /// <summary>He keeps so much of the screen, and where that is a large part of it he comes nearer to the form.</summary>
+    /// <summary>Width reserved for the figure. On narrow screens it moves closer to the form.</summary>
     private const float RoomForFigure = 890f;
     private const float NarrowScreen = 2600f;
     private const float Nearer = 50f;
     private const float LowerOnTablet = 58f;
 
-    /// <summary>Costumes in which nobody was ever seen from head to foot.</summary>
+    /// <summary>Costumes that have no full figure.</summary>
     private static readonly string[] WithoutBody = ["41", "43", "48", "12"];
 
     // Set by the scene file
@@ -54,7 +53,7 @@ public sealed class GalleryDescription : GalleryBase
     private Node? _puppet;
     private bool _isFaceHeld;
 
-    /// <summary>Each with its faces.</summary>
+    /// <summary>The faces of each costume.</summary>
     private List<List<ZUV_GalleryFaceData>> _costumes = [];
 
     private int _costume;
@@ -105,7 +104,7 @@ public sealed class GalleryDescription : GalleryBase
             btn_Lock_click();
     }
 
-    /// <summary>Shows what a dialogue never does: how somebody goes on below.</summary>
+    /// <summary>Shows the whole figure, including what is never visible in dialogues.</summary>
     [FromContent]
     public void btn_FullView_click()
     {
@@ -156,7 +155,7 @@ public sealed class GalleryDescription : GalleryBase
         Introduction.Value = person.Introduction_1.BreakLineReplacement();
     }
 
-    /// <summary>A costume without a puppet of its own is worn by the usual one.</summary>
+    /// <summary>If a costume has no puppet of its own, the usual one wears it.</summary>
     private void LoadSpineData(string puppet)
     {
         profile_character.DestroyChildren();
@@ -169,7 +168,7 @@ public sealed class GalleryDescription : GalleryBase
 
     private static Template? PuppetOf(string name, bool skipError) => AssetBundleLoader.Load<Template>("chara", $"Chara/{name}/{name}", skipError);
 
-    /// <summary>A page without faces keeps all its words.</summary>
+    /// <summary>A page without faces still shows all its texts.</summary>
     private void Profile_BtnLock()
     {
         int costumes = _costumes.Count;
@@ -178,7 +177,7 @@ public sealed class GalleryDescription : GalleryBase
         Lock(bodybtn, hasAny: costumes > 0 && !WithoutBody.Contains(Faces[0].Skin));
     }
 
-    /// <summary>A grey button with a lock tells when it opens; one without has nothing to offer.</summary>
+    /// <summary>A disabled button with a lock explains how to unlock it; one without a lock has nothing to offer.</summary>
     private static void Lock(UIButton button, bool hasAny)
     {
         button.GreyedOut(!KnowsAll || !hasAny, buttonClickOFF: !hasAny, includeChild: false);

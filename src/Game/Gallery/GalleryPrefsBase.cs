@@ -2,12 +2,12 @@ using Game.Framework;
 
 namespace Game.Gallery;
 
-/// <summary>What of an album the player may see.</summary>
+/// <summary>The status of something in an album.</summary>
 public enum GalleryCellStatus
 {
     Close = 0,
 
-    /// <summary>He has pieces of it.</summary>
+    /// <summary>The player has some of its pieces.</summary>
     Lock = 1,
     Unlock = 2,
 }
@@ -18,7 +18,7 @@ public enum ProfileDataStatus
     Unlock = 1,
 }
 
-/// <summary>A part of the gallery: the states of its pages, each at the index of its record.</summary>
+/// <summary>Base class for the saved states of the gallery's pages, each at the index of its record.</summary>
 public abstract class GalleryPrefsBase : SavedStatuses
 {
     public void UpdateSaveData(int index, int value) => Set(index, value);

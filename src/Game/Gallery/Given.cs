@@ -6,7 +6,7 @@ namespace Game.Gallery;
 
 public sealed partial class CharacterReviewController
 {
-    /// <param name="shown">Paths of its parts that are hidden elsewhere and seen here.</param>
+    /// <param name="shown">Paths of parts that are hidden elsewhere and shown here.</param>
     public void SetTemplate(Template template, params string[] shown)
     {
         Node made = template.Create(_ChildPosition);
@@ -35,7 +35,7 @@ public abstract partial class GalleryDataManager
 
     public void SetStatusOf_ALLProfile(ProfileDataStatus status) => GalleryProfile.SetAll((int)status);
 
-    /// <summary>Changes everybody whose tag contains this and whom the player knows.</summary>
+    /// <summary>Changes the status of all unlocked people whose tag contains this text.</summary>
     public void UnlockGalleryProfile(string tag, ProfileDataStatus status)
     {
         foreach (ProfileData person in GetList_ProfileData().FindAll(person => person.SystemTag.Contains(tag, StringComparison.Ordinal)))

@@ -1,11 +1,11 @@
 namespace Game.Gallery;
 
-/// <summary>A shelf of the album.</summary>
+/// <summary>A row of the album.</summary>
 public sealed class MasterData
 {
     public const int Length = 4;
 
-    /// <summary>How far it is pushed to the side, from 0 to 1. So it stays while others are in sight.</summary>
+    /// <summary>The horizontal scroll position, from 0 to 1, kept while the row is out of sight.</summary>
     public float normalizedScrollPosition { get; set; }
 
     public required int Index { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Gallery;
 
-/// <summary>The shelves of an album, one below the other. Each can be pushed to the side by itself where the window is too narrow for it.</summary>
+/// <summary>The rows of an album. Each can be scrolled horizontally if the window is too narrow for it.</summary>
 public sealed class NestScrollController : GalleryBase
 {
     // Set by the scene file
@@ -11,7 +11,7 @@ public sealed class NestScrollController : GalleryBase
 
     private List<MasterData> _rows = [];
 
-    /// <summary>Shows another album, from its top.</summary>
+    /// <summary>Shows another album, scrolled to the top.</summary>
     public void SetList_StillData(List<StillData> stills, GalleryDataManager.enumAlbumMode album)
     {
         _rows = MasterData.RowsOf(stills);
@@ -20,7 +20,7 @@ public sealed class NestScrollController : GalleryBase
         masterScroller.Show(_rows.Count, (cell, index) => cell.Get<AlbumCellView>()!.SetData(_rows[index], album));
     }
 
-    /// <summary>The shelves come one after another.</summary>
+    /// <summary>Shows the rows one after another.</summary>
     public Sequence AmCreate_AlbumAnimation()
     {
         var coming = new Sequence(Node);

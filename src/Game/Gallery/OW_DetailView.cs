@@ -7,8 +7,8 @@ using Game.Framework.Util;
 namespace Game.Gallery;
 
 /// <summary>
-/// A paper in its frame, with the tag on which stands who found it where. Of some only the words are left, and a map needs the whole table. On some a thing
-/// moves, and some tell of a film. The wheel leafs through them.
+/// Shows a paper in its frame, with a tag that says where it was found. Some papers are only text, a map fills the whole table, some have a moving part, and
+/// some lead to a film. The wheel turns the pages.
 /// </summary>
 public sealed class OW_DetailView : GalleryBase, IWheel
 {
@@ -18,7 +18,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     private const float FadeOutSeconds = 0.2f;
     private const float FadeInSeconds = 0.15f;
 
-    /// <summary>From this width on a picture is a large one.</summary>
+    /// <summary>Pictures of at least this width get the whole table.</summary>
     private const float Large = 3000f;
 
     private const char NoBreakSpace = '\u00A0';
@@ -36,7 +36,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     public Text comment = null!;
     public Text text_CommentOnly = null!;
 
-    /// <summary>Looks up from below.</summary>
+    /// <summary>The goose that looks up from below.</summary>
     public Node Goose = null!;
 
     private OfficialWork_Detail _page = new();
@@ -44,7 +44,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
 
     public enum DetailType
     {
-        /// <summary>A bill speaks for itself.</summary>
+        /// <summary>A bill, which has no text beside it.</summary>
         Frontispiece = 0,
         CommentOnly = 1,
         ImageMComment = 2,
@@ -58,7 +58,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
         : page.Comment != "" ? DetailType.ImageMComment
         : pictureWidth > Large ? DetailType.ImageL : DetailType.ImageM;
 
-    /// <param name="folder">That of the place where it was found.</param>
+    /// <param name="folder">The folder of the place where it was found.</param>
     public void SetData(OfficialWork_Detail page, string folder)
     {
         _page = page;
@@ -81,7 +81,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
         subtitle.Node.Parent.Active = kind != DetailType.Frontispiece;
         if (_picture is not null)
             ShowPicture(layout, kind != DetailType.Frontispiece);
-        string words = page.Comment.Replace(' ', NoBreakSpace);     // its lines end where the sheet says
+        string words = page.Comment.Replace(' ', NoBreakSpace);     // lines break only where the sheet says so
         text_CommentOnly.Value = words.BreakLineReplacement();
         string[] rows = words.Split('@');
         rows[0] = $"<color={PlaceColor}>{rows[0]}</color>";
@@ -103,7 +103,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
 
     public Tween GetSequence_FadeIn() => Node.FadeTo(1f, FadeInSeconds, Ease.Linear);
 
-    /// <summary>The paper is held near the eyes.</summary>
+    /// <summary>Shows the paper close up.</summary>
     [FromContent]
     public void Btn_Fullview()
     {
@@ -124,7 +124,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
             GC_GalleryManager.Get<Controlle_GalleryOfficialWork>()!.btn_TurnPage(-MathF.Sign(turns));
     }
 
-    /// <summary>Beside a map there is only room on high screens.</summary>
+    /// <summary>Beside a map there is room for it only on high screens.</summary>
     protected override void OnScreenChanged() => Goose.Active = Screen.IsTablet || !imageSize_l.Active;
 
     private static string WordOf(string key) => TextLoader.LoadText("officialwork", "OfficialWork_UI", key);
@@ -144,7 +144,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
         layout.Part<Text>("gallery_official_MoviePlay/Text").Value = WordOf("Official_Movie");
     }
 
-    /// <summary>What moves on the paper is drawn as large as the paper.</summary>
+    /// <summary>The moving part is drawn at the size of the paper.</summary>
     private void SpineLoad(Node picture)
     {
         if (_page.SpinePath == "" || AssetBundleLoader.Load<Template>(_page.SpineABtag, _page.SpinePath)?.Create(picture) is not { } moving)

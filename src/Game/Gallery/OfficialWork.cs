@@ -1,9 +1,9 @@
 namespace Game.Gallery;
 
-/// <summary>Where papers were found, or one of them.</summary>
+/// <summary>Base class for papers and the places where they were found.</summary>
 public abstract class OfficialWork_base
 {
-    /// <summary>A paper that lies in a part of a place names only that part, and has -1 here.</summary>
+    /// <summary>-1 for a paper in a part of a place: it refers only to that part.</summary>
     public int Index_MainCategory { get; set; }
 
     public string ImageName { get; set; } = "";
@@ -21,36 +21,36 @@ public sealed class OfficialWork_SubCategory : OfficialWork_base
     public int Index_SubCategory { get; set; }
 }
 
-/// <summary>A paper, and what one knows of it.</summary>
+/// <summary>A paper, and what is known about it.</summary>
 public sealed class OfficialWork_Detail : OfficialWork_base
 {
     public int Index_Detail { get; set; }
 
-    /// <summary>-1 for a paper that lies directly in a place.</summary>
+    /// <summary>-1 if the place has no parts.</summary>
     public int Index_SubCategory { get; set; }
 
     public string SubTitle { get; set; } = "";
 
-    /// <summary>'@' breaks a line; the first one says where it was found.</summary>
+    /// <summary>'@' is a line break; the first line says where it was found.</summary>
     public string Comment { get; set; } = "";
 
-    /// <summary>What moves on the picture, the name of its movement, and the bundle of both; empty for a paper that lies still.</summary>
+    /// <summary>The skeleton of the moving part, its clip, and the bundle of both; empty for none.</summary>
     public string SpinePath { get; set; } = "";
 
     public string SpineAnimationName { get; set; } = "";
 
     public string SpineABtag { get; set; } = "";
 
-    /// <summary>The film of which it tells, and its bundle; empty for none.</summary>
+    /// <summary>The film to which it leads, and its bundle; empty for none.</summary>
     public string MovieName { get; set; } = "";
 
-    /// <summary>A bill lies in the atlas of the places, and has no bundle of its own.</summary>
+    /// <summary>The pictures of bills are in the atlas of the places, not in bundles of their own.</summary>
     internal bool IsFrontispiece => ImageName.Contains("official_head", StringComparison.Ordinal);
 
-    /// <summary>What must be there before it can be shown.</summary>
+    /// <summary>The bundles that must be loaded to show it.</summary>
     internal IEnumerable<string> Bundles => new[] { IsFrontispiece ? "" : ImageName, SpineABtag }.Where(name => name != "").Distinct();
 
-    /// <summary>Whether both lie in the same pile.</summary>
+    /// <summary>Whether both belong to the same place and part.</summary>
     internal bool LiesWith(OfficialWork_Detail other) =>
         Index_SubCategory == other.Index_SubCategory && (Index_SubCategory >= 0 || Index_MainCategory == other.Index_MainCategory);
 }

@@ -1,6 +1,6 @@
 namespace Game.Gallery;
 
-/// <summary>Somebody on the shelf, or a place where papers were found.</summary>
+/// <summary>A parcel on a shelf, for a person or for a place where papers were found.</summary>
 public sealed class Parcel : Component
 {
     // Set by the template
@@ -10,7 +10,7 @@ public sealed class Parcel : Component
 
     private Action? _tapped;
 
-    /// <param name="picture">Also names the parcel.</param>
+    /// <param name="picture">The parcel is also named after it.</param>
     public void Show(string folder, string picture, Action tapped, bool isLocked = false)
     {
         common_lock.Active = isLocked;

@@ -4,7 +4,7 @@ using Game.App;
 
 namespace Game.Gallery;
 
-/// <summary>Parcels on a shelf that may be longer than the screen. Few of them stand in its middle; an arrow is there while there is more on its side.</summary>
+/// <summary>A shelf of parcels that may be wider than the screen. A few parcels are centred; arrows appear while there are more on their side.</summary>
 public sealed class ParcelShelf : ExtendedBehaviour
 {
     private const float Edge = 100f;
@@ -26,12 +26,12 @@ public sealed class ParcelShelf : ExtendedBehaviour
     public Group slideguide_left = null!;
     public Group slideguide_right = null!;
 
-    /// <summary>How far an arrow leads.</summary>
+    /// <summary>How far an arrow scrolls.</summary>
     public float ButtonScrollValue = 960f;
 
     private int _count;
 
-    /// <summary>Shows so many parcels, from the first on.</summary>
+    /// <summary>Shows this many parcels.</summary>
     public void Show(int count, Action<Parcel, int> fill)
     {
         _count = count;
@@ -40,7 +40,7 @@ public sealed class ParcelShelf : ExtendedBehaviour
         ListScrollRect.Position = Vector2.Zero;
     }
 
-    /// <summary>They come one after another, from left to right.</summary>
+    /// <summary>Shows them one after another, from left to right.</summary>
     public IEnumerator Open()
     {
         Node.GetOrAdd<Group>().Alpha = 1f;
@@ -58,7 +58,7 @@ public sealed class ParcelShelf : ExtendedBehaviour
         yield return coming;
     }
 
-    /// <summary>The chosen one gives way, and the shelf goes.</summary>
+    /// <summary>Hides the shelf, the selected parcel first.</summary>
     public IEnumerator Close(Parcel? chosen)
     {
         if (chosen is not null)

@@ -1,9 +1,9 @@
 namespace Game.Gallery;
 
-/// <summary>Somebody whom one can get to know, and all that stands on his page.</summary>
+/// <summary>A person in the gallery, with everything on his page.</summary>
 public sealed class ProfileData
 {
-    /// <summary>The digit in the saved states.</summary>
+    /// <summary>The index of his digit in the saved states.</summary>
     public int Index { get; set; }
 
     /// <summary>Part of the names of his pictures.</summary>
@@ -27,14 +27,14 @@ public sealed class ProfileData
 
     public string DontLikeFood { get; set; } = "";
 
-    /// <summary>'@' breaks a line.</summary>
+    /// <summary>'@' is a line break.</summary>
     public string Introduction_1 { get; set; } = "";
 
-    /// <summary>Where he stands, and what he wears there; <see cref="ProfileObject"/> reads it.</summary>
+    /// <summary>His position and costume, parsed by <see cref="ProfileObject"/>.</summary>
     public string Costume { get; set; } = "";
 
     public string SampleVoice { get; set; } = "";
 
-    /// <summary>The stage whose end makes him known; empty for one who is known from the beginning.</summary>
+    /// <summary>The stage after which he is unlocked; empty if he is known from the start.</summary>
     public string HomeSetOpenStage { get; set; } = "";
 }

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Game.Gallery;
 
-/// <summary>Whose puppet stands on a page, and where: so that all faces are equally large, and nobody's hat is cut off.</summary>
+/// <summary>Puppet, position and scale of a person on his page, chosen so that all faces are equally large and no hat is cut off.</summary>
 public readonly record struct ProfileObject(string LoadObject, Vector2 Position, float Scale)
 {
-    /// <summary>The first of somebody's costumes: "chara_01_neko>106>掌燈人的外套>1.34>-827".</summary>
+    /// <summary>Parses the first costume of a person: "chara_01_neko>106>掌燈人的外套>1.34>-827".</summary>
     public static ProfileObject Of(string costumes)
     {
         string[] parts = costumes.Split('@')[0].Split('>');

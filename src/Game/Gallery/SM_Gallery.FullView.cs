@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Gallery;
 
-/// <summary>What the player looks at as large as the screen.</summary>
+/// <summary>The gallery's full-screen view.</summary>
 public sealed partial class SM_Gallery
 {
     // Set by the scene file
@@ -15,10 +15,10 @@ public sealed partial class SM_Gallery
     private Action? _closed;
     private Action _back = () => { };
 
-    /// <summary>What is put here is seen in the full view, and goes with it.</summary>
+    /// <summary>The parent for the content of the full-screen view, which is removed with it.</summary>
     public Node GetFullViewObj => ViewItem;
 
-    /// <summary>What a tap on it does, and the back key when that does nothing else.</summary>
+    /// <summary>Sets the action for a tap, and for the back key unless that has its own.</summary>
     public void SetBtn_FullView_click(Action action, Action? back = null)
     {
         _back = back ?? action;
@@ -33,7 +33,7 @@ public sealed partial class SM_Gallery
         FullDisplay.Open();
     }
 
-    /// <summary>Without a word about what follows the same follows as the last time.</summary>
+    /// <summary>Closes the view. Without an argument the last action is called again.</summary>
     public void Play_FullView_Close(Action? completion = null)
     {
         _closed = completion ?? _closed;

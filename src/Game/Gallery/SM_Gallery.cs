@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Gallery;
 
-/// <summary>The room of lost things: people whom one has met, what one has seen of the story, and papers that nobody has come for.</summary>
+/// <summary>The gallery: people whom the player has met, pictures of the story, and papers that nobody has collected.</summary>
 public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
 {
     internal const string Music = "bgm/bar";
@@ -23,7 +23,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
     /// <summary>All cards of all boxes.</summary>
     public IReadOnlyList<Gacha_CardData> List_Gacha_CardData { get; private set; } = [];
 
-    /// <summary>How one leaves what plays in place of the panels; none while nothing does.</summary>
+    /// <summary>How to leave what is shown in place of the panels; null if nothing is.</summary>
     public Action? Cover { get; set; }
 
     private Node[] Panels => [goGalleryMenu, goGalleryProfile, goGalleryDescription, goGalleryAlbum, goGalleryOfficialWork];
@@ -35,7 +35,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
         AudioExtentions.Play(Music);
         StageDataManager.Instance!.Init_Start();
         ShowHeader(HeaderManager.HeaderTitle.gallery);
-        SetBtn_HeaderBack_click(() => { });             // each panel says where it leads
+        SetBtn_HeaderBack_click(() => { });             // each panel sets its own action
         GC_AppScene.HideLoadingAndConnectingView(destroy: true);
         if (GlobalData.isGalleryShowSPStill)
         {
@@ -71,14 +71,14 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
         Get<Controlle_GalleryAlbum>()!.Show_GalleryAlbum(album);
     }
 
-    /// <summary>One panel is seen at a time.</summary>
+    /// <summary>Shows one panel and hides the others.</summary>
     public void ShowPanel(Node panel)
     {
         foreach (Node each in Panels)
             each.Active = each == panel;
     }
 
-    /// <summary>What "back" does from now on; nothing while something is under way.</summary>
+    /// <summary>Sets the action of the back button; it must do nothing during animations.</summary>
     public void SetBtn_HeaderBack_click(Action action) => AppScene.HeaderMng?.AddBackAction = () =>
     {
         if (Taps.Enabled)

@@ -3,9 +3,7 @@ using Game.Gacha;
 
 namespace Game.Gallery;
 
-/// <summary>
-/// A card as large as the screen: the pieces that the player has, and where he has none only that there is light. Under a whole one stands its caption.
-/// </summary>
+/// <summary>A card in full screen: the player's pieces, and gaps that only show that there is light. A complete card has its caption below.</summary>
 public sealed class SP_Still_Fullview : ExtendedBehaviour
 {
     // Set by the template
@@ -25,7 +23,7 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
             yield return card;
     }
 
-    /// <param name="completion">Comes once the card is on screen.</param>
+    /// <param name="completion">Called when the card is on screen.</param>
     public void SetGacha_CardDatas(Gacha_CardData card, Action? completion)
     {
         _CardData = card;
@@ -33,7 +31,7 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
         Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
         {
             TapEnable();
-            ImageBase.Sprite = isWhole ? CardPictures.Card(card.ID) : CardPictures.Empty(card.ID);       // the whole one goes on beyond its frame
+            ImageBase.Sprite = isWhole ? CardPictures.Card(card.ID) : CardPictures.Empty(card.ID);       // the complete picture extends beyond its frame
             CardPieces.Show(card.ID);
             Caption.Active = isWhole;
             Text_Name.Value = card.Detail[(card.Detail.IndexOf('】') + 1)..];

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Gallery;
 
-/// <summary>What the player's way through the story has opened in the gallery, as it is saved.</summary>
+/// <summary>What the player's progress has unlocked in the gallery.</summary>
 public abstract partial class StageDataBase : NetworkExtensions
 {
     public StillDataCollection GalleryStill { get; } = new();
@@ -24,7 +24,7 @@ public abstract partial class StageDataBase : NetworkExtensions
         (GalleryProfile, PPKey.string_Gallery_Profile, PPKey.MAX_DATA_Profile),
     ];
 
-    /// <summary>Gives a new player a gallery in which all is closed.</summary>
+    /// <summary>Creates the states for a new player, with everything locked.</summary>
     public void Prefs_Init_Gallery()
     {
         foreach ((_, string key, int count) in Saved)
@@ -34,7 +34,7 @@ public abstract partial class StageDataBase : NetworkExtensions
         }
     }
 
-    /// <summary>Reads what is saved, once: from then on the states in memory count.</summary>
+    /// <summary>Loads the saved states, once: from then on the states in memory count.</summary>
     public void InitLoad_GalleryData()
     {
         foreach ((GalleryPrefsBase states, string key, int count) in Saved)
@@ -44,7 +44,7 @@ public abstract partial class StageDataBase : NetworkExtensions
         }
     }
 
-    /// <summary>Reads it again after the save has been changed behind its back.</summary>
+    /// <summary>Loads the states again after the save was changed elsewhere.</summary>
     public void ReLoad_GalleryData()
     {
         foreach ((GalleryPrefsBase states, string key, int count) in Saved)

@@ -4,12 +4,12 @@ using Mode = Game.Gallery.GalleryDataManager.enumAlbumMode;
 
 namespace Game.Gallery;
 
-/// <summary>A glass slide. What has not been seen is sooty glass, on which somebody has drawn with a finger.</summary>
+/// <summary>A glass slide. If it is locked, its glass is covered with soot, on which somebody has drawn with a finger.</summary>
 public sealed class StillCellView : GalleryBase
 {
     private const string Unseen = "gallery/gallery_unknown";
 
-    /// <summary>A card's picture by night.</summary>
+    /// <summary>Tint for the pictures of cards.</summary>
     private static readonly Color Night = new(0.5f, 0.5f, 0.78f);
 
     // Set by the template

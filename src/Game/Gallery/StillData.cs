@@ -5,22 +5,24 @@ namespace Game.Gallery;
 /// <summary>The pictures of an album.</summary>
 public sealed class SODB_StillData : SODB_Manager<StillData>;
 
-/// <summary>A picture of the album, or a room in which the lobby's people can stand.</summary>
+/// <summary>A picture of the album, or a room for the lobby.</summary>
 public sealed class StillData : SODBListManager
 {
     private int? _saveIndex;
 
-    /// <summary>Its digit in the saved states.</summary>
+    /// <summary>The index of its digit in the saved states.</summary>
     public int Index { get; set; }
 
-    /// <summary>The digit whose state its place in the album shows: its own, unless a row names another.</summary>
+    /// <summary>The index of the digit that decides its status in the album: its own, unless a row names another.</summary>
     public int SaveIndex
     {
         get => _saveIndex ?? Index;
         set => _saveIndex = value;
     }
 
-    /// <summary>A room's bundle; or the names of pictures, joined by '@', and of their layers, by '-'. Whoever has seen one has seen the page.</summary>
+    /// <summary>
+    /// For a room, its bundle. Otherwise the names of pictures, joined by '@', and of their layers, joined by '-'. One of them is enough to unlock the page.
+    /// </summary>
     public string SysName
     {
         get => Layers[0];
@@ -37,15 +39,15 @@ public sealed class StillData : SODBListManager
 
     public string GameName { get; set; } = "";
 
-    /// <summary>What somebody has written below the picture; '@' breaks a line.</summary>
+    /// <summary>The text below the picture; '@' is a line break.</summary>
     public string Caption { get; set; } = "";
 
-    /// <summary>The small picture of a card that is still closed.</summary>
+    /// <summary>The small picture of a locked card.</summary>
     public string Type { get; set; } = "";
 
-    /// <summary>What moves in it. Of a room it is what is shown: paths of its parts, parted by '@'; empty for all.</summary>
+    /// <summary>The film. For a room, the paths of its visible parts, separated by '@'; empty for all.</summary>
     public string TemplateName { get; set; } = "";
 
-    /// <summary>Comes with the end of this stage; empty for one that comes otherwise.</summary>
+    /// <summary>The stage after which it is unlocked; empty if it is unlocked in another way.</summary>
     public string HomeSetOpenStage { get; set; } = "";
 }

@@ -1,6 +1,6 @@
 namespace Game.Gallery;
 
-/// <summary>A face that somebody makes in one of his costumes.</summary>
+/// <summary>A face of a person in one of his costumes.</summary>
 public sealed class ZUV_GalleryFaceData
 {
     private static readonly string[] SkinsAfterExtraChapter = ["69", "81"];
@@ -11,7 +11,7 @@ public sealed class ZUV_GalleryFaceData
 
     public string Mouth { get; set; } = "";
 
-    /// <summary>A list for each costume, in the order of the sheet. The last of those that tell of the extra chapter waits for its end.</summary>
+    /// <summary>Returns a list for each costume, in the order of the sheet. The last one that belongs to the extra chapter is locked until its end.</summary>
     public static List<List<ZUV_GalleryFaceData>> ByCostume(IEnumerable<ZUV_GalleryFaceData> faces, bool knowsExtraChapter)
     {
         var costumes = new List<List<ZUV_GalleryFaceData>>();

@@ -4,8 +4,7 @@ using Game.Ui;
 namespace Game.Gallery;
 
 /// <summary>
-/// A picture that can be read closely: the wheel brings it nearer, two clicks bring it near at once, and a drag moves it. One click asks for the button that
-/// leads away, or does without.
+/// A picture that can be read closely: the wheel zooms, a double click zooms in at once, and a drag moves it. A single click shows or hides the back button.
 /// </summary>
 public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
 {
@@ -31,10 +30,10 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
 
     private Node Picture => ScrollViewImage.Node;
 
-    /// <summary>The scale at which all of it is seen.</summary>
+    /// <summary>The scale at which the whole picture is visible.</summary>
     private float Whole => MathF.Min(Node.Size.X / Picture.Size.X, Node.Size.Y / Picture.Size.Y);
 
-    /// <param name="help">How it is held.</param>
+    /// <param name="help">The text that explains the controls.</param>
     public void Show(Sprite picture, string help, Action close)
     {
         Explain.Value = help;
@@ -82,7 +81,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
         Zoom(1f, Vector2.Zero, Vector2.Zero);
     }
 
-    /// <summary>What lies under the mouse stays there.</summary>
+    /// <summary>Zooms, keeping the point under the mouse in place.</summary>
     private void ZoomTo(float zoom, Vector2 at)
     {
         _motion?.Complete();
@@ -97,7 +96,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
         Put(at - held * Picture.Scale);
     }
 
-    /// <summary>No edge comes into the middle of the screen.</summary>
+    /// <summary>Moves the picture, keeping its edges away from the centre of the screen.</summary>
     private void Put(Vector2 place)
     {
         Vector2 room = Vector2.Max(Vector2.Zero, (Picture.Size * Picture.Scale - Node.Size) / 2f);

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>For a button that opens the scene anew while something in it is being made.</summary>
+/// <summary>For a button that reloads the scene while something in it is being developed.</summary>
 public sealed class GA_reload : ExtendedBehaviour<SM_MiniGame>
 {
     [FromContent]
@@ -21,13 +21,13 @@ public static partial class MiniGameEx
     public const int TAPGAME_AUTOMODE_WAITCOUNT_MIN = 2;
     public const int TAPGAME_AUTOMODE_WAITCOUNT_MAX = 5;
 
-    // Not the odds by which anything is found: those stand in JobDraw
+    // These are not the real odds: see JobDraw
     public const int TIMEGAME_DROP_COLLECTION_RARITY_1 = 55;
     public const int TIMEGAME_DROP_COLLECTION_RARITY_2 = 35;
     public const int TIMEGAME_DROP_COLLECTION_RARITY_3 = 10;
 }
 
-/// <summary>The queue of jobs by the names that the scene has for it. <see cref="Shifts"/> does the work.</summary>
+/// <summary>The queue of jobs, under the names that the scene has for it. <see cref="Shifts"/> does the work.</summary>
 public sealed partial class SM_MiniGame
 {
     public const int MaxShiftCount = Shifts.Most;
@@ -42,7 +42,7 @@ public sealed partial class SM_MiniGame
 
     public static TimeJobStatus? GetTimeJobStatus(int slot) => Shifts.At(slot);
 
-    /// <param name="addEmpty">With nothing for each shift that is free.</param>
+    /// <param name="addEmpty">If true, the list also has a null for each free shift.</param>
     public static List<TimeJobStatus?> GetTimeJobStatusList(bool addEmpty = false)
     {
         List<TimeJobStatus?> jobs = [.. Shifts.All];
@@ -51,7 +51,7 @@ public sealed partial class SM_MiniGame
         return jobs;
     }
 
-    /// <summary>Those that are not done yet; without a time all of them.</summary>
+    /// <summary>Jobs that are not done yet at a certain time; without a time all of them.</summary>
     public static List<TimeJobStatus> GetTimePlayingJobStatusList(DateTime? now = null) => Shifts.All.FindAll(job => now is null || job.PlayingData.End >= now);
 
     public static int GetKeyValueCount() => Shifts.Taken;
@@ -68,7 +68,7 @@ public sealed partial class SM_MiniGame
 
 public sealed partial class TapJobGame_MainManager
 {
-    /// <summary>發條小滿 may sweep: nobody else does, and neither the wardrobe nor a window hides the floor.</summary>
+    /// <summary>Whether 發條小滿 may sweep: nobody else is sweeping, and neither the wardrobe nor a popup hides the floor.</summary>
     public bool isAutoModeClearTras => !isPlayBellAnimation && !isPlayingFiverMode && !GC_MainUI.isShowFullViewMenu && !GC_PopupController.isHavePopupShowing;
 }
 
@@ -84,7 +84,7 @@ public sealed partial class Btn_ItemUseAnim
 
 public sealed partial class MiniGameAnime_ItemSelection
 {
-    /// <summary>Counts anew.</summary>
+    /// <summary>Updates the number.</summary>
     public void UpdateHaveValue()
     {
         if (ItemL_AppItemKey != "")

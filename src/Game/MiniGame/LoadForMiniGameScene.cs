@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>Brings the music of the room that the player has chosen, if it has its own: also for the other job, from which a door leads there.</summary>
+/// <summary>Loads the music of the player's room if it has its own, also for the jobs, from which a door leads there.</summary>
 public sealed class LoadForMiniGameScene : Component, IScenePreparation
 {
     public SceneName Target => SceneName.MiniGame;

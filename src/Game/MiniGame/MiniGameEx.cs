@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>The numbers of both games, and which costumes and rooms the player owns: a digit for each, '0' while he has not got it.</summary>
+/// <summary>Constants of both games, and the saved digits for owned costumes and rooms: '0' means not owned.</summary>
 public static partial class MiniGameEx
 {
     public const int ITEM_BELL_GOLD_EXP = 5000;
@@ -29,7 +29,7 @@ public static partial class MiniGameEx
     public const int TAPGAME_DROP_EXP_R = 25;
     public const int TAPGAME_DROP_EXP_SR = 50;
 
-    // Of 10,000 pieces. What these names call gold is a letter, and their rainbow is gold
+    // Of 10,000 pieces. In these names, gold means a letter, and rainbow means gold
 
     /// <summary>Letters and gold together.</summary>
     public const int TAPGAME_DROPRATE_GOLD = 1950;
@@ -44,13 +44,13 @@ public static partial class MiniGameEx
     /// <summary>Charges a day.</summary>
     public const int TAPGAME_AUTOMODE_MAXCHARGE = 5;
 
-    // For what the player has already, by its rarity
+    // Coins for finds that the player already has, by rarity
     public const int TIMEGAME_CONVERT_COIN_1 = 50;
     public const int TIMEGAME_CONVERT_COIN_2 = 100;
     public const int TIMEGAME_CONVERT_COIN_3 = 300;
     public const int TIMEGAME_MANUAL_ASSIST_COIN = 20;
 
-    // The rank that opens the third and the fourth shift, and each place of work
+    // The ranks that unlock the third and fourth shift, and each workplace
     public const int TIMEGAME_SHIFT_1_UNLOCK_LV = 10;
     public const int TIMEGAME_SHIFT_2_UNLOCK_LV = 20;
     public const int TIMEGAME_SPOT_UNLOCK_LV_DINING = 0;
@@ -63,18 +63,18 @@ public static partial class MiniGameEx
     internal const char NotOwned = '0';
 
     /// <param name="skinId">"skin_03", or its number alone.</param>
-    /// <param name="value">"1": owned; "2": and shared. A digit only rises.</param>
+    /// <param name="value">"1": owned; "2": owned and shared. A digit never goes down.</param>
     public static void SaveSkinData(string skinId, string value) => Raise(PPKey.string_Minigame_SkinData, NumberOf(skinId, Skin), value);
 
     /// <param name="roomId">"room_03", or its number alone.</param>
     public static void SaveRoomData(string roomId, string value) => Raise(PPKey.string_Minigame_RoomData, NumberOf(roomId, Room), value);
 
-    /// <summary>The skin's digit; empty for one that the player's text does not reach, which is not owned either.</summary>
+    /// <summary>The digit of a skin; empty if the saved text is too short, which means not owned.</summary>
     public static string GetSkinStatus(string skinId) => StatusOf(PPKey.string_Minigame_SkinData, NumberOf(skinId, Skin));
 
     public static string GetRoomStatus(string roomId) => StatusOf(PPKey.string_Minigame_RoomData, NumberOf(roomId, Room));
 
-    /// <summary>0 for what is no number.</summary>
+    /// <summary>0 if it is not a number.</summary>
     internal static int NumberOf(string id, string prefix) =>
         int.TryParse(id.Replace(prefix, "", StringComparison.Ordinal), CultureInfo.InvariantCulture, out int number) && number > 0 ? number : 0;
 

@@ -4,20 +4,20 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>Skins and rooms: which the player's rank opens, and which the closet shows.</summary>
+/// <summary>Skins and rooms: what the player's rank unlocks, and what the wardrobe lists.</summary>
 public sealed partial class SM_MiniGame
 {
-    /// <summary>The skin ("skin_") or the room ("room_") that a rank brings; empty for none.</summary>
+    /// <summary>The skin ("skin_") or room ("room_") that comes with a rank; empty for none.</summary>
     public string GetSkinOrRoomID(string rank, string prefix) =>
         CSV_RankUpReward.TryGetValue(rank, out string? number) && int.TryParse(number, CultureInfo.InvariantCulture, out int n)
             ? string.Create(CultureInfo.InvariantCulture, $"{prefix}{n:00}") : "";
 
-    /// <summary>The last skin that a rise from one rank to another brings; with <paramref name="save"/> all of them are the player's from now on.</summary>
+    /// <summary>The last skin that comes with a rise from one rank to another. With <paramref name="save"/> the player gets all of them.</summary>
     public string GetSkinCheck(int oldRank, int newRank, bool save) => Check(oldRank, newRank, MiniGameEx.Skin, save ? MiniGameEx.SaveSkinData : null);
 
     public string GetRoomCheck(int oldRank, int newRank, bool save) => Check(oldRank, newRank, MiniGameEx.Room, save ? MiniGameEx.SaveRoomData : null);
 
-    /// <summary>What the rank table lists follows the player's rank, up and down. The text has a digit for each of <paramref name="length"/> things.</summary>
+    /// <summary>Locks or unlocks what the rank table lists, according to the player's rank. The text has <paramref name="length"/> digits.</summary>
     public string UpDateClosetSaveData(string key, int length)
     {
         string owned = PPManager.GetString(key).PadRight(length, MiniGameEx.NotOwned);
@@ -35,7 +35,7 @@ public sealed partial class SM_MiniGame
         return owned;
     }
 
-    /// <summary>False without the trusted time: then nothing is known about the closet.</summary>
+    /// <summary>Returns false without the trusted time, because the wardrobe depends on it.</summary>
     public bool InitSkinAndRoomSaveData()
     {
         if (TrustedNow.Value is null)
@@ -45,8 +45,8 @@ public sealed partial class SM_MiniGame
         return true;
     }
 
-    /// <summary>The skins or rooms that can be seen now. What was there for a while stays with those who own it.</summary>
-    /// <param name="rowCount">How many the sheet has in all.</param>
+    /// <summary>Returns the skins or rooms to list now. Limited ones stay visible for players who own them.</summary>
+    /// <param name="rowCount">The total number of rows in the sheet.</param>
     public static List<ClosetCSVData> LoadClosetData(DateTime now, string sheetName, out int rowCount)
     {
         List<ClosetCSVData> rows = TextLoader.Load<ClosetCSVData>("minigame", sheetName);

@@ -3,12 +3,12 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>A room behind both jobs, for developers. It is empty unless they have put something there.</summary>
+/// <summary>An empty room for developers' experiments.</summary>
 public sealed partial class SM_MiniGame
 {
     private Node? HiddenRoom => SceneObject.CanvasUI?.Find("Panel_DebugMode");
 
-    /// <summary>The way back leads into the cabin.</summary>
+    /// <summary>The back button there leads to the cabin.</summary>
     public void Btn_DebugRoom_Click()
     {
         SelectMiniGameDebugMode();

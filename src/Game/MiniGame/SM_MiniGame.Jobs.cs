@@ -4,19 +4,19 @@ using Game.Shop;
 
 namespace Game.MiniGame;
 
-/// <summary>What can be found at the places of work, and what the player has of them.</summary>
+/// <summary>The finds of the workplaces, and those that the player has.</summary>
 public sealed partial class SM_MiniGame
 {
-    /// <summary>What can be found at each place, by its name.</summary>
+    /// <summary>The things to find at each workplace, by its name.</summary>
     public Dictionary<string, List<TimeJobGame_CollectionData>> CSV_CollectionData { get; private set; } = [];
 
-    /// <summary>What can happen at each place, by its name.</summary>
+    /// <summary>The scenes of each workplace, by its name.</summary>
     public Dictionary<string, List<TimeJobGame_ArchiveData>> CSV_ArchiveData { get; private set; } = [];
 
-    /// <summary>How often each thing is found, by its id.</summary>
+    /// <summary>The weight of each thing, by its id.</summary>
     public Dictionary<string, int> CSV_DropTable01 { get; private set; } = [];
 
-    /// <summary>What a renovation costs. The row at a place's level is the way to the next one.</summary>
+    /// <summary>The prices of renovations. The row for the current level leads to the next one.</summary>
     public List<SpotRenovation> CSV_SpotRenovation { get; private set; } = [];
 
     public void LoadItemData()
@@ -27,7 +27,7 @@ public sealed partial class SM_MiniGame
         CSV_SpotRenovation = TableAsset.Load<SODB_TimeJobGame_SpotRenovation>("SODB_TimeJobGame_SpotRenovation")?.SODataBase ?? [];
     }
 
-    /// <summary>The scene's words of this key, as they are read.</summary>
+    /// <summary>A text of this scene, as displayed.</summary>
     public string Words(string key)
     {
         if (CSV_UI.TryGetValue(key, out string? text))
@@ -39,7 +39,7 @@ public sealed partial class SM_MiniGame
     /// <summary>"前廳 Lv.4"</summary>
     public string NameOf(string spotName, int level) => string.Create(CultureInfo.InvariantCulture, $"{Words(spotName)} Lv.{level}");
 
-    /// <summary>What the player has of a place, with a digit for each thing that can be found there by now.</summary>
+    /// <summary>The player's record of a workplace, with a digit for each thing that can be found there by now.</summary>
     public json_TimeJob_SpotData LoadSpotSaveData(string spotName)
     {
         json_TimeJob_SpotData record = PPManager.GetJson<json_TimeJob_SpotData>(PPKey.json_TimeJob_SpotData(spotName), isCreateNewInstance: true)!;

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>What both games tell the player on a whole screen: a new rank, a new outfit, another room.</summary>
+/// <summary>Full-screen announcements of both games: a new rank, outfit or room.</summary>
 public sealed partial class SM_MiniGame : IBackKeyScene
 {
     private const float RoomScale = 1.3f;
@@ -14,19 +14,19 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     private Node? _rankPopup;
     private Node? _skinPopup;
 
-    /// <summary>An outfit as it hangs in the wardrobe.</summary>
+    /// <summary>An outfit's picture from the wardrobe.</summary>
     public static Sprite? SkinPicture(string skinId)
     {
         string kind = MiniGameEx.NumberOf(skinId, MiniGameEx.Skin) >= FirstOfNewSkins ? "skin_new/Atlas_Closet_Skin_New" : "skin/Atlas_Closet_Skin";
         return AssetBundleLoader.Load<Sprite>($"mg_atlas_closet_{kind.Split('/')[0]}", $"MiniGame/mg_atlas_closet_{kind}/works_{skinId}");
     }
 
-    /// <summary>A room in its frame.</summary>
+    /// <summary>A room's picture from the wardrobe.</summary>
     public static Sprite? RoomPicture(string roomId) => AssetBundleLoader.Load<Sprite>("mg_atlas_closet_bg",
         $"MiniGame/mg_atlas_closet_bg/Atlas_Closet_Bg/works_closet_{roomId.Replace("room_", "bg_", StringComparison.Ordinal)}");
 
-    /// <summary>Tells of a new rank. The action comes when the player has tapped it away.</summary>
-    /// <param name="isClosePopup">Nothing else lies below it.</param>
+    /// <summary>Announces a new rank. The action is called when the player has closed it.</summary>
+    /// <param name="isClosePopup">True if nothing else is open below it.</param>
     public void RankUpAnimation(int newRank, Action? closeAction, bool isClosePopup)
     {
         if (AssetBundleLoader.Load<Template>("statusup_popup", "Popup/statusup_popup/StatusUP_Popup") is not { } template)
@@ -43,7 +43,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
             Wait(NoticeDelay, () => GC_AppScene.ShowOverflowNotice(CSV_UI["OverflowNotice_Rank100"].BreakLineReplacement()));
     }
 
-    /// <summary>Shows a new outfit, or the one that was chosen.</summary>
+    /// <summary>Shows an outfit that is new, or was chosen.</summary>
     public void SkinGetAnimation(bool isSkinGet, string skinId, Action? closeAction, bool isClosePopup)
     {
         Device.Current.Vibrate(Haptic.LightImpact);
@@ -55,7 +55,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     public void RoomChangeAnimation(string roomId, Action? closeAction, bool isClosePopup) =>
         ShowThing(isSkinGet: false, RoomPicture(roomId), TitleOf("TapJobGame_RoomData", roomId), "", RoomScale, "", closeAction, isClosePopup);
 
-    /// <summary>A rank or an outfit that is shown goes before anything else. Where the wages are counted the key counts faster, and puts them away.</summary>
+    /// <summary>Closes an announcement first. While wages are counted, the key speeds that up, and then closes them.</summary>
     bool IBackKeyScene.CloseByBackKey()
     {
         if (_rankPopup.Exists())
@@ -71,7 +71,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
 
     internal static string TitleOf(string sheet, string id) => TextLoader.Load<ClosetCSVData>(UI, sheet).Find(row => row.ID == id)?.Title ?? "";
 
-    /// <summary>Somebody tells where the player can work from now on.</summary>
+    /// <summary>Returns a text about new workplaces.</summary>
     private string NewsOf(int oldRank, int newRank)
     {
         for (int rank = newRank; rank > oldRank; rank--)

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The scene of the two jobs on board: cleaning a cabin, and helping the crew. One of them is shown at a time.</summary>
+/// <summary>The scene of the two mini-games: cleaning a cabin, and the jobs on board. One of them is shown at a time.</summary>
 public sealed partial class SM_MiniGame : SceneBaseManager
 {
     private const float OpenSeconds = 0.8f;
@@ -15,13 +15,13 @@ public sealed partial class SM_MiniGame : SceneBaseManager
     public TapJobGame_MainManager TapJobGameMainMng = null!;
     public TimeJobGame_MainManager TimeJobGameMainMng = null!;
 
-    /// <summary>The scene's words.</summary>
+    /// <summary>The scene's texts.</summary>
     public Dictionary<string, string> CSV_UI { get; private set; } = [];
 
-    /// <summary>Which number of skin and room a rank brings.</summary>
+    /// <summary>The numbers of the skin and the room that come with a rank.</summary>
     public Dictionary<string, string> CSV_RankUpReward { get; private set; } = [];
 
-    /// <summary>The player is told to go back to the title: nothing may close that window.</summary>
+    /// <summary>True while the player is told to return to the title; that popup cannot be closed.</summary>
     internal bool IsLeavingForTitle => IsRetryShown;
 
     public override void ActionAfterCSVLoadisComplete()
@@ -30,7 +30,7 @@ public sealed partial class SM_MiniGame : SceneBaseManager
         {
             header.InitHeaderMode_MiniGame();
             header.SetHeaderTitleWorks("", "");
-            header.AddBackAction = () => MoveTo(SceneName.Home);        // until a game says more
+            header.AddBackAction = () => MoveTo(SceneName.Home);        // until one of the games replaces it
         }
         LoadItemData();
         CSV_UI = TextLoader.LoadToDictionary(UI, "MiniGame_UI");
@@ -55,14 +55,14 @@ public sealed partial class SM_MiniGame : SceneBaseManager
                 break;
             case MiniGameMode.TimeJob or MiniGameMode.TimeJobPlay:
                 TapJobGameMainMng.HideGame();
-                TimeJobGameMainMng.ShowGame();          // and lifts the curtain itself
+                TimeJobGameMainMng.ShowGame();          // it lifts the curtain itself
                 return;
         }
         HideNowLoadingView(OpenSeconds);
     }
 
-    /// <summary>A template on the scene's background.</summary>
-    /// <param name="isBackground">It stands behind all else there.</param>
+    /// <summary>Creates a template on the scene's background.</summary>
+    /// <param name="isBackground">If true, it is behind everything else there.</param>
     public Node? Create_MiniGameBackground(string path, bool isBackground)
     {
         Node? made = SceneObject.CanvasBg.AddChild(path);
@@ -71,7 +71,7 @@ public sealed partial class SM_MiniGame : SceneBaseManager
         return made;
     }
 
-    /// <summary>A template out of a bundle that fills the interface.</summary>
+    /// <summary>Creates a template from a bundle, as large as the interface.</summary>
     public Node? Create_MiniGameUIPopup(string bundle, string path)
     {
         Node? made = SceneObject.CanvasUI.AddChildFromAssetbundle(bundle, path);

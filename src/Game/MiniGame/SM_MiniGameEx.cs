@@ -4,10 +4,10 @@ namespace Game.MiniGame;
 
 public static class SM_MiniGameEx
 {
-    /// <summary>All places where one can work, in the order in which they open.</summary>
+    /// <summary>All workplaces, in the order in which they are unlocked.</summary>
     public static readonly JobSpot[] Spots = [.. Workplace.All.Select(place => place.Spot)];
 
-    /// <summary>The name of a spot as content writes it; empty for none.</summary>
+    /// <summary>The name of a workplace in content; empty for none.</summary>
     public static string ToStringFromEnum(JobSpot spot) => Array.IndexOf(Spots, spot) < 0 ? "" : spot.ToString();
 
     public static JobSpot GetEnumJobSpot(string name) => Spots.FirstOrDefault(spot => spot.ToString() == name, JobSpot.none);

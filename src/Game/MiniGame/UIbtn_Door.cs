@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The door between the two games. While the cabin is cleaned it tells how long 小滿 still works behind it, and when she is done.</summary>
+/// <summary>The door between the two games. In the cabin it shows how long 小滿 still has to work behind it, and when she is done.</summary>
 public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
 {
     // Set by the template
@@ -14,7 +14,7 @@ public sealed class UIbtn_Door : ExtendedBehaviour<SM_MiniGame>
     public Image img_TextUp = null!;
     public Countdown TimeLeft = null!;
 
-    /// <summary>The cabin is shown.</summary>
+    /// <summary>Called when the cabin is shown.</summary>
     public void OnEnableEvent_TapGame()
     {
         TimeLeft.End = Shifts.All is [{ } first, ..] ? first.PlayingData.End : null;

@@ -4,8 +4,8 @@ using Game.Gacha;
 namespace Game.Plays;
 
 /// <summary>
-/// The step of a play that shows a draw of certain pieces, without any rule or price: "card_10_07" is new, "card_10_07=" was there already, and with
-/// "card_10_07!" its card is whole.
+/// The step of a play that shows a draw of certain pieces, free and without its rules: "card_10_07" is new, "card_10_07=" is a duplicate, and "card_10_07!"
+/// completes its card.
 /// </summary>
 internal static class DrawStep
 {

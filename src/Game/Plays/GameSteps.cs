@@ -1,6 +1,6 @@
 namespace Game.Plays;
 
-/// <summary>The steps of plays that know this game. Those that any game could use are the engine's.</summary>
+/// <summary>Registers the steps of plays that are specific to this game. General ones are in the engine.</summary>
 internal static class GameSteps
 {
     public static void AddTo(Steps steps)

@@ -4,10 +4,10 @@ using Game.Story;
 
 namespace Game.Plays;
 
-/// <summary>The step of a play that goes straight to a scene, from any other; and all the ways that a random player may take.</summary>
+/// <summary>The step of a play that opens a scene directly, and the choice of scenes for random players.</summary>
 internal static class GoStep
 {
-    /// <summary>What has a scene file and is open to a player. The story's own scene needs a stage.</summary>
+    /// <summary>Scenes that have a file and are open to players. The story's own scene needs a stage.</summary>
     private static readonly SceneName[] Rooms =
         [SceneName.Title, SceneName.Home, SceneName.Shop, SceneName.Mission, SceneName.MiniGame, SceneName.Gallery, SceneName.Gacha, SceneName.StorySelect];
 
@@ -22,7 +22,7 @@ internal static class GoStep
         RandomPlay.Current.Ways = Ways();
     }
 
-    /// <summary>Before that no step can lead anywhere.</summary>
+    /// <summary>Before that no step can change scenes.</summary>
     internal static bool HasGameBegun => SceneLoadManager.Instance is not null && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
 
     private static bool StandsStill => HasGameBegun && Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader
@@ -36,7 +36,7 @@ internal static class GoStep
             yield return $"stage {stage}";
     }
 
-    /// <summary>The window that the last button of a stage's menu and the back key open.</summary>
+    /// <summary>Whether this is the popup that the back key and the last menu button of a stage open.</summary>
     private static bool IsAboutLeaving(PopUpManager? window) =>
         Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.Get_UIText("gamequit_info") is { } question
         && window?.Node.GetAllBelow<Text>().Exists(text => text.Value == question) == true;
@@ -47,11 +47,11 @@ internal static class GoStep
             throw new StepException($"there is no scene \"{line[0]}\"");
         OpeningChapter.Skip();
         if (GlobalData.MiniGame_Mode == MiniGameMode.none)
-            GlobalData.MiniGame_Mode = MiniGameMode.TapJob;         // every door to these rooms says which of them it means
+            GlobalData.MiniGame_Mode = MiniGameMode.TapJob;         // every door to these rooms also sets which of them to open
         while (Scenes.Active != line[0] || !Taps.Enabled)
         {
             if (StandsStill)
-                SceneLoadManager.Instance!.LoadScene(scene);        // again, if something that was still running has led elsewhere
+                SceneLoadManager.Instance!.LoadScene(scene);        // again, in case something that was still running has opened another one
             yield return $"the open scene is \"{Scenes.Active}\"";
         }
     }

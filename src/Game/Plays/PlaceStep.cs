@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Plays;
 
-/// <summary>The step of a play that shows a place of the story, or a close look at something, by itself, without a stage.</summary>
+/// <summary>The step of a play that shows a place of the story, or a close-up, without a stage.</summary>
 internal static class PlaceStep
 {
     public static void AddTo(Steps steps) => steps.Add("place ID [OPTIONS]", Show);

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Plays;
 
-/// <summary>Two steps of a play that go on in a stage until somebody says a text: one reads each line, one taps as fast as a finger can.</summary>
+/// <summary>Two steps of a play that continue a stage until somebody says a text: one reads each line, one taps as fast as a finger can.</summary>
 internal static class ReadStep
 {
     private static readonly Vector2 OnTheBox = new(300f, -480f);

@@ -4,7 +4,7 @@ using Game.MiniGame;
 
 namespace Game.Plays;
 
-/// <summary>The step of a play that shows a place where people work by itself, without any job: "spot front 3" is the foyer, all of it renovated.</summary>
+/// <summary>The step of a play that shows a workplace without a job: "spot front 3" is the foyer after its last renovation.</summary>
 internal static class SpotStep
 {
     public static void AddTo(Steps steps) => steps.Add("spot NAME [LOOK]", Show);

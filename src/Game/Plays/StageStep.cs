@@ -4,10 +4,10 @@ using Game.Story;
 
 namespace Game.Plays;
 
-/// <summary>The step of a play that goes straight to a stage, whether the player has come so far or not. It is done when the stage takes taps.</summary>
+/// <summary>The step of a play that opens a stage directly, whatever the player's progress. It ends when the stage accepts taps.</summary>
 internal static class StageStep
 {
-    /// <summary>The last tap may lead elsewhere after a moment, at the end of a stage for example.</summary>
+    /// <summary>The last tap may still open something else after a moment, for example at the end of a stage.</summary>
     private const double RestSeconds = 1;
 
     private static SM_StoryGame? Scene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>();

@@ -4,7 +4,7 @@ using Game.MiniGame;
 
 namespace Game.Plays;
 
-/// <summary>The step of a play in which somebody does nothing but sweep the cabin, and tells what that has brought.</summary>
+/// <summary>The step of a play in which a player only sweeps the cabin, and the results are printed.</summary>
 internal static class SweepStep
 {
     private const double TapSeconds = 0.35;
@@ -34,7 +34,7 @@ internal static class SweepStep
         line.Output.WriteLine($"rank {rank}, {CoinManager.GetCoinSumValue} coins");
     }
 
-    /// <summary>What lies there; or anywhere, when a window wants to be tapped away.</summary>
+    /// <summary>Returns a piece of dirt, or any point when a popup has to be closed.</summary>
     private static Vector2? Aim()
     {
         if (AppScene.Popup!.isPopupShowing)

@@ -1,12 +1,12 @@
 namespace Game.Shop;
 
-/// <summary>Fills the space below a short list with empty places like those of its second and third ware, as far down as their words can be read.</summary>
+/// <summary>Fills the space below a short list with empty slots that look like those of its second and third item.</summary>
 public sealed class EmptyPlaces : Component
 {
     private const float Step = 536f;
     private const float Gap = 24f;
 
-    /// <summary>How far down the words of a place end.</summary>
+    /// <summary>The lower end of a slot's text.</summary>
     private const float Words = 330f;
 
     private int _taken;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Game.Shop;
 
-/// <summary>What something gives, as texts all over the game write it: "Coin=300@storykey". A key without a count gives one.</summary>
+/// <summary>Parses lists of gifts as texts all over the game write them: "Coin=300@storykey". A key without a count gives one.</summary>
 public static class ItemGetList
 {
-    /// <summary>The counts by key, in the order of the text. An entry whose count is no number is left out.</summary>
+    /// <summary>Returns the counts by key, in the order of the text. Entries whose count is not a number are left out.</summary>
     public static Dictionary<string, int> Read(string text)
     {
         var found = new Dictionary<string, int>();

@@ -5,16 +5,16 @@ using Game.Framework;
 
 namespace Game.Shop;
 
-/// <summary>Prices that are paid, and things that are handed over.</summary>
+/// <summary>Pays prices and gives what they buy.</summary>
 public sealed partial class PurchaseManager
 {
-    /// <summary>Of these the text tells which one it gives, not how many.</summary>
+    /// <summary>For these the number in the text is an id, not a count.</summary>
     private static readonly string[] Numbered = ["skin", "room", "home_bg", "home_background"];
 
-    /// <summary>What the player holds of a currency.</summary>
+    /// <summary>Returns how much of a currency the player has.</summary>
     public static int Held(enumPaymentType currency) => Belongings.Held(IdOf(currency));
 
-    /// <summary>Whether the player can pay for so many units. Ask before the first is paid for.</summary>
+    /// <summary>Whether the player can pay for this many units. Check this before paying for the first one.</summary>
     public static bool IsCovered(ShopData row, int units = 1) => row.Payment switch
     {
         enumPaymentType.Free => true,
@@ -22,18 +22,18 @@ public sealed partial class PurchaseManager
         _ => (long)row.Price * units <= Held(row.Payment),
     };
 
-    /// <summary>Of what so many units would give more than anybody can hold; null when all of it finds its place.</summary>
+    /// <summary>Returns the id of something of which these units would exceed the maximum; null if there is none.</summary>
     public static string? FindOverflow(ShopData row, int units = 1) =>
         BelongingsOf(row).Select(gift => gift.Id).FirstOrDefault(id => !Belongings.HasRoomFor(id, (long)CountOf(row, id) * units));
 
-    /// <summary>How many of this one unit gives: of some the player gets a few for nothing beside those that he pays for.</summary>
+    /// <summary>How many of this one unit gives, including a few free ones that come with some offers.</summary>
     public static int CountOf(ShopData row, string id) => BelongingsOf(row).Where(gift => gift.Id == id).Sum(gift => gift.Count);
 
-    /// <summary>Whether there are so many of it.</summary>
+    /// <summary>Whether the stock is large enough.</summary>
     public static bool IsThere(ShopData row, int units = 1) =>
         row.BuyLimit == ShopData.Unlimited || StoreData_Json.Of(row) is not { } stock || stock.Stock >= units;
 
-    /// <summary>All units or none: the whole price must be there, and all that it buys must find its place.</summary>
+    /// <summary>Exchanges all units or none: the player must be able to pay for all of them and to hold what they give.</summary>
     public bool Exchange(ShopData row, int units)
     {
         if (!IsCovered(row, units) || FindOverflow(row, units) is not null || !IsThere(row, units))
@@ -48,7 +48,7 @@ public sealed partial class PurchaseManager
         return true;
     }
 
-    /// <summary>Takes the price, and leaves one note of it ashore. Nothing happens when it is not covered.</summary>
+    /// <summary>Takes the price, and reports it once to the back end. Does nothing if the player cannot pay.</summary>
     public void ExchangeSubtraction(ShopData row, int units = 1)
     {
         if (!IsCovered(row, units))
@@ -63,7 +63,7 @@ public sealed partial class PurchaseManager
         Background.Run(backend.IEnumerator_CreateExchangeHistory(row.StoreID, null));
     }
 
-    /// <summary>Hands over so many units and takes them from the stock.</summary>
+    /// <summary>Gives the units to the player and reduces the stock.</summary>
     public void SaveItemData(ShopData row, int units = 1)
     {
         foreach ((string id, int count, bool isBought) in BelongingsOf(row))
@@ -72,7 +72,7 @@ public sealed partial class PurchaseManager
         Inventory_Reduction(row, units);
     }
 
-    /// <summary>What one unit gives, by the names of the player's things.</summary>
+    /// <summary>What one unit gives, by the ids of the player's belongings.</summary>
     internal static IEnumerable<(string Id, int Count, bool IsBought)> BelongingsOf(ShopData row)
     {
         foreach ((string key, int count) in row.DictionaryItemsGet)

@@ -7,22 +7,22 @@ using Game.MiniGame;
 
 namespace Game.Shop;
 
-/// <summary>How many there are of each thing, and since when.</summary>
+/// <summary>The stock of each row, and the time since which it is offered.</summary>
 public sealed partial class PurchaseManager
 {
     private List<ShopData>? _timed;
 
-    /// <summary>The rows that are offered for some hours once a condition is met.</summary>
+    /// <summary>Rows that are offered for some hours after a condition is met.</summary>
     private List<ShopData> Timed => _timed ??= [.. All.Where(row => row.SaleType == enumSaleType.HoursAfterConditions)];
 
-    /// <summary>Whether the player has the level that a row such as "kitchen_3" asks for.</summary>
+    /// <summary>Whether the player has reached the level in a condition such as "kitchen_3".</summary>
     public static bool CheckReleaseCondition(string condition)
     {
         string[] parts = condition.Split('_');
         return parts.Length > 1 && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int needed) && LevelOf(parts[0]) >= needed;
     }
 
-    /// <summary>Gives a record to each of these rows that needs one and has none.</summary>
+    /// <summary>Creates the missing records for rows that need one.</summary>
     public static void Create_StoreDataJson(IEnumerable<ShopData> rows, bool sync)
     {
         foreach (ShopData row in rows.Where(row => row.IsLimited || row.StoreID == EndlessTickets))
@@ -35,7 +35,7 @@ public sealed partial class PurchaseManager
             Create(row, row.IsAnnounced, sync: true);
     }
 
-    /// <summary>A new day: what is sold by the day is there again.</summary>
+    /// <summary>Refills the daily stock.</summary>
     public void DateChange_InventoryReset()
     {
         foreach (ShopData row in All.Where(row => row.SaleType == enumSaleType.LimitedOfDay))
@@ -48,7 +48,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <summary>A level has risen: what was waiting for it is offered from now on.</summary>
+    /// <summary>Called when a level has risen: starts the time of offers that were waiting for it.</summary>
     public void SetAllAchieveLvDateTime()
     {
         foreach (ShopData row in Timed.Where(row => CheckReleaseCondition(row.ReleaseCondition)))
@@ -59,7 +59,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <summary>The servers were away: offers that run by the hour last so many minutes longer.</summary>
+    /// <summary>Extends offers that are limited by hours, after the servers were down.</summary>
     public void AddItemLimitTime(int minutes)
     {
         foreach (ShopData row in mDetails_Purchase.Where(row => row.SaleType is enumSaleType.HoursAfterConditions or enumSaleType.StartGameTime))
@@ -71,7 +71,7 @@ public sealed partial class PurchaseManager
         }
     }
 
-    /// <summary>The keys for newcomers are counted from the first day aboard, which therefore moves.</summary>
+    /// <summary>Extends the offer for newcomers, by moving the player's first day.</summary>
     public void AddItemLimitTimeForLimitedStorykey(int minutes)
     {
         if (mDetails_Purchase.Exists(row => row.StoreID.Contains("limited_storykey", StringComparison.Ordinal) && StoreData_Json.Of(row) is { Stock: > 0 })

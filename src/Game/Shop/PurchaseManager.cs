@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Shop;
 
-/// <summary>The tabs of the shop, and behind them those of the exchange.</summary>
+/// <summary>The tabs of the shop, followed by those of the exchange.</summary>
 public enum Shop_TabGroup
 {
     Shop_Limited = 0,
@@ -25,13 +25,13 @@ public enum Shop_Mode
     Details_Exchange = 1,
 }
 
-/// <summary>What the shop knows wherever the player is: its wares, their stock, what they cost and what they give.</summary>
+/// <summary>The shop's rows, their stock, prices and contents, available in every scene.</summary>
 public sealed partial class PurchaseManager : ExtendedBehaviour
 {
-    /// <summary>The coins that are given away.</summary>
+    /// <summary>The free coins.</summary>
     public const string CoinFreeID = "quillmar_re_coin_free_tc";
 
-    /// <summary>Tickets of which there are always more.</summary>
+    /// <summary>Tickets with unlimited stock.</summary>
     internal const string EndlessTickets = "skipticket_3";
     internal const string FirstStoryKey = "storykey_1";
 
@@ -51,12 +51,12 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
 
     public List<ShopData> mDetails_Exchange => _exchange ??= Load("SODB_Shop_ExchangeData");
 
-    /// <summary>What the home's buttons last heard of <see cref="Check_HomeAttentionPoint"/>.</summary>
+    /// <summary>The last result of <see cref="Check_HomeAttentionPoint"/>, for the buttons of the lobby.</summary>
     public bool isPurchaseAttentionPoint { get; private set; }
 
     public bool isExchangeAttentionPoint { get; private set; }
 
-    /// <summary>Every stage of the chart is opened or cleared.</summary>
+    /// <summary>True if every stage of the chart is unlocked or cleared.</summary>
     public static bool StageAllRelease => !StageDataManager.SODB_StoryStatus.SODataBase.Exists(IsClosed);
 
     private IEnumerable<ShopData> All => mDetails_Purchase.Concat(mDetails_Exchange);
@@ -82,8 +82,8 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
 
     public ShopData? GetExchangeItemWithID(string storeId) => mDetails_Exchange.Find(row => row.StoreID == storeId);
 
-    /// <summary>Whether something new waits on this side of the stall; the answer is kept for the home's buttons.</summary>
-    /// <param name="now">The trusted time; without it the device's is believed.</param>
+    /// <summary>Whether there is something new on this side of the shop. The result is stored for the buttons of the lobby.</summary>
+    /// <param name="now">The trusted time; without it the device's date is used.</param>
     public bool Check_HomeAttentionPoint(Shop_Mode mode, DateTime? now = null)
     {
         List<ShopData> rows = GetListDataInTab(mode);
@@ -97,14 +97,14 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
         return waits;
     }
 
-    /// <summary>The open shop shows what has changed.</summary>
+    /// <summary>Updates the shop if it is open.</summary>
     public static void Reload()
     {
         Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<ShopListController>()?.Rebuild();
         AppScene.HeaderMng?.RefreshHeader_Coin(0, 0f);
     }
 
-    /// <summary>Whether a row's mark counts: it is new to the player, and can be had now.</summary>
+    /// <summary>Whether to show a row's mark: it is new to the player, and available now.</summary>
     internal static bool IsNew(ShopData row, DateTime now, bool areAllOpen, bool isAtHome)
     {
         if (areAllOpen && row.IsStoryKey || StoreData_Json.Of(row) is not { Attention: true } stock)

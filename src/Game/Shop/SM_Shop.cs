@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>The stall on board. 穀雨 sells; who has played his money away exchanges medals on the other side.</summary>
+/// <summary>The shop scene. 穀雨 sells; on the other side somebody who has gambled his money away exchanges medals.</summary>
 public sealed class SM_Shop : SceneBaseManager
 {
     private const float EnterDelay = 0.5f;
@@ -27,7 +27,7 @@ public sealed class SM_Shop : SceneBaseManager
 
     public string GetUIText(string key) => Get_UIText(key);
 
-    /// <summary>The music of this number.</summary>
+    /// <summary>The music with this number.</summary>
     public BGMData? TrackOf(string number) =>
         int.TryParse(number, CultureInfo.InvariantCulture, out int index) ? _tracks.Find(track => track.Index == index) : null;
 
@@ -43,7 +43,7 @@ public sealed class SM_Shop : SceneBaseManager
         GameDay.Begun += ShowNewDay;
     }
 
-    /// <summary>The two sides of the stall have names of their own.</summary>
+    /// <summary>Sets the title of the shop's side.</summary>
     public void ShowSide(Shop_Mode side) =>
         AppScene.HeaderMng?.SetHeaderTitle(side == Shop_Mode.Details_Exchange ? HeaderManager.HeaderTitle.exchange : HeaderManager.HeaderTitle.shop);
 
@@ -65,12 +65,12 @@ public sealed class SM_Shop : SceneBaseManager
         GameDay.Begun -= ShowNewDay;
     }
 
-    /// <summary>Opens on the tab for which somebody has asked; the next visit begins with the first one.</summary>
+    /// <summary>Opens the tab that was requested, and resets the request.</summary>
     private void Show_ShopMenu()
     {
         ShowHeader(HeaderManager.HeaderTitle.shop);
         if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StorySelect)
-            AppScene.HeaderMng?.AddBackAction = () => MoveTo(SceneName.StorySelect);          // he came for a key
+            AppScene.HeaderMng?.AddBackAction = () => MoveTo(SceneName.StorySelect);          // the player came for a key
         List.Show_ShopList();
         PurchaseManager.Init_ShowShopTab();
     }
@@ -82,7 +82,7 @@ public sealed class SM_Shop : SceneBaseManager
         Goods.FadeTo(1f, Tween.Scaled(EnterSeconds)).Delay(Tween.Scaled(EnterDelay));
     }
 
-    /// <summary>What is sold by the day is there again.</summary>
+    /// <summary>Refills the daily stock on screen.</summary>
     private void ShowNewDay() => List.Rebuild();
 
     private void ShowPage(string title, string address)

@@ -2,5 +2,5 @@ using Game.Framework;
 
 namespace Game.Shop;
 
-/// <summary>What a tab range of the shop sells, in the order in which it is listed.</summary>
+/// <summary>The rows for a range of the shop's tabs, in display order.</summary>
 public sealed partial class SODB_ShopPurchase : SODB_Manager<ShopData>;

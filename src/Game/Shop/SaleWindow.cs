@@ -3,10 +3,10 @@ using Game.Framework;
 
 namespace Game.Shop;
 
-/// <summary>When something is offered: from one date to another, or for some hours from a moment that somebody else knows.</summary>
+/// <summary>When something is offered: between two dates, or for some hours from a moment that the caller knows.</summary>
 public readonly record struct SaleWindow(DateTime? Start, DateTime? End, TimeSpan? Lasts)
 {
-    /// <summary>"2026/06/21 05:00 - 2026/07/01 05:00" or "48:00:00". No date has a '-' in it: a text with a second one says nothing.</summary>
+    /// <summary>"2026/06/21 05:00 - 2026/07/01 05:00" or "48:00:00". Dates cannot contain '-': a text with more than one is ignored.</summary>
     public static SaleWindow Read(string text)
     {
         string[] parts = text.Split('-', StringSplitOptions.TrimEntries);
@@ -18,7 +18,7 @@ public readonly record struct SaleWindow(DateTime? Start, DateTime? End, TimeSpa
         };
     }
 
-    /// <summary>A side without a date is open.</summary>
+    /// <summary>A missing date means no limit on that side.</summary>
     public bool Contains(DateTime now) => !(now < Start) && !(now >= End);
 
     private static TimeSpan? Duration(string text)

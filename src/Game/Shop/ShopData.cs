@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Shop;
 
-/// <summary>What becomes of a row whose stock is used up.</summary>
+/// <summary>What happens to a row when its stock is used up.</summary>
 [JsonConverter(typeof(JsonStringEnumConverter<enumAfterPurchase>))]
 public enum enumAfterPurchase
 {
@@ -16,7 +16,7 @@ public enum enumAfterPurchase
 
 public enum enumPaymentType
 {
-    /// <summary>Nothing that the player holds pays for it.</summary>
+    /// <summary>Cannot be paid with anything that the player has.</summary>
     None = 0,
     Free = 1,
     Coin = 3,
@@ -32,13 +32,13 @@ public enum enumSaleType
     /// <summary>Between two dates.</summary>
     DesignatedSalesPeriod = 1,
 
-    /// <summary>For so long since it was first offered.</summary>
+    /// <summary>For a certain time after it was first offered.</summary>
     HoursAfterConditions = 2,
 
-    /// <summary>Its stock comes back every day.</summary>
+    /// <summary>Its stock is refilled every day.</summary>
     LimitedOfDay = 3,
 
-    /// <summary>For so long since the player came aboard.</summary>
+    /// <summary>For a certain time after the player's first day.</summary>
     StartGameTime = 4,
 }
 
@@ -49,7 +49,7 @@ public sealed class ShopData : SODBListManager
     public const string ReleaseAllStage = "ReleaseAllStage";
     public const string NoReleaseAllStage = "NoReleaseAllStage";
 
-    /// <summary>So begins a condition that names a stage.</summary>
+    /// <summary>The prefix of conditions that name a stage.</summary>
     internal const string ReleaseStage = "json_StoryNormalStage";
 
     public int Index;
@@ -63,10 +63,10 @@ public sealed class ShopData : SODBListManager
     public enumAfterPurchase AfterPurchase;
     public int BuyLimit = Unlimited;
 
-    /// <summary>"Free", "Coin", "Piece" or "StoryKey"; anything else is no currency of the game.</summary>
+    /// <summary>"Free", "Coin", "Piece" or "StoryKey"; anything else is not a currency of the game.</summary>
     public string PaymentType = "";
 
-    /// <summary>The price of one unit, as it is shown.</summary>
+    /// <summary>The price of one unit, as displayed.</summary>
     public string PaymentValue = "";
 
     /// <summary>What one unit gives: "Coin=300@appitem=2".</summary>
@@ -98,7 +98,7 @@ public sealed class ShopData : SODBListManager
         _ => enumPaymentType.None,
     };
 
-    /// <summary>0 for a price that is no number.</summary>
+    /// <summary>0 if the price is not a number.</summary>
     internal int Price => int.TryParse(PaymentValue, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out int price) ? price : 0;
 
     /// <summary>What one unit gives, in the order of the text.</summary>
@@ -110,17 +110,17 @@ public sealed class ShopData : SODBListManager
 
     internal TimeSpan? SaleLimitHour => Window.Lasts;
 
-    /// <summary>Its tab says so when it has something new.</summary>
+    /// <summary>Whether its tab is marked when it is new.</summary>
     internal bool IsAnnounced => ItemGroup is "0" or "1" or "2";
 
-    /// <summary>Its stock is counted.</summary>
+    /// <summary>Whether its stock is counted.</summary>
     internal bool IsLimited => IsAnnounced || BuyLimit != Unlimited;
 
     internal bool IsStoryKey => StoreID.Contains("storykey", StringComparison.Ordinal);
 
     private SaleWindow Window => _window ??= SaleWindow.Read(SaleLimitDates);
 
-    /// <summary>From when a duration counts: from the day the player came aboard, or from the moment the row was first offered.</summary>
+    /// <summary>The start of a limited time: the player's first day, or the moment when the row was first offered.</summary>
     internal DateTime? OfferedSince(StoreData_Json stock) =>
         ReleaseCondition == NoReleaseAllStage ? PPManager.GetDataTime(PPKey.string_UserCreate_Time) : stock.OfferedSince;
 }

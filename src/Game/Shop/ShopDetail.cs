@@ -2,15 +2,15 @@ using Game.App;
 
 namespace Game.Shop;
 
-/// <summary>What a ware is, and what is in it.</summary>
+/// <summary>Shows what an item is, and what it contains.</summary>
 public sealed class ShopDetail : ExtendedBehaviour
 {
     // Set by the template
     public Text Text_Detail = null!;
     public Node List = null!;
-    public Node Line = null!;                           // the pattern of the lines
+    public Node Line = null!;                           // the template for the lines
 
-    /// <summary>For what has no parts, such as a room.</summary>
+    /// <summary>For items without parts, such as a room.</summary>
     public Node Picture = null!;
 
     public void SetupShopDetail(ShopData row)

@@ -6,7 +6,7 @@ using Game.Framework;
 
 namespace Game.Shop;
 
-/// <summary>What happens between the button on a ticket and the thing in the player's hands.</summary>
+/// <summary>Runs a purchase, from the button on the ticket to the new item.</summary>
 public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
 {
     private const string Picker = "UseMultipleItems";
@@ -25,14 +25,14 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
 
     public void OnClick_btn_GetFree(ShopData row) => Run(GetFree(row));
 
-    /// <summary>There is only one of it.</summary>
+    /// <summary>For items that exist only once.</summary>
     public void OnClick_btn_Exchange_Single(ShopData row)
     {
         SceneManager.List.StopAuditionBGM(restoresMusic: true, resetsMarks: true);
         ShowPopup_ExchangeInfo(row, count: null);
     }
 
-    /// <summary>First asks how many.</summary>
+    /// <summary>Asks for the number first.</summary>
     public void OnClick_btn_Exchange(ShopData row)
     {
         string gained = PurchaseManager.BelongingsOf(row).First().Id;
@@ -53,7 +53,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         picker.Init_ItemExchange(gained, spent, PurchaseManager.CountOf(row, gained), row.Price, limit);
     }
 
-    /// <summary>The last question before anything is paid. "No" leads back to the number that was chosen.</summary>
+    /// <summary>The last question before paying. "No" returns to the choice of the number.</summary>
     public void ShowPopup_ExchangeInfo(ShopData row, int? count) => Run(AskAndExchange(row, count));
 
     public void ShowDetail(ShopData row)
@@ -83,7 +83,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
             yield return ShowPopup_AdsSkip(row, isSkin);
     }
 
-    /// <summary>Gives it at once, and says so.</summary>
+    /// <summary>Gives the item right away, and shows it.</summary>
     private IEnumerator ShowPopup_AdsSkip(ShopData row, bool isSkin)
     {
         PPManager.Together(() =>
@@ -132,7 +132,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
 
     private void Tell(string title, string text) => GC_PopupController.ShowPopupText(Popup.S, Words(title), text, "btn_close", PopupCloseMode.AutoSingle);
 
-    /// <summary>The text of a deal: this much of one thing for another.</summary>
+    /// <summary>The text of a deal, with the price and what the player gets.</summary>
     private string Deal(string key, string payment, string cost, string gained) => Words(key)
         .Replace("%A", payment, StringComparison.Ordinal)
         .Replace("%B", cost, StringComparison.Ordinal)

@@ -9,7 +9,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>A ware as a ticket: what it is, and on the stub what it costs and whether it can be had.</summary>
+/// <summary>An item as a ticket. The stub shows the price, and whether it is available.</summary>
 public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
 {
     private const string MusicId = "home_bg";
@@ -37,7 +37,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     public Node ListeningMark = null!;
     public Image ListeningBar = null!;
 
-    /// <summary>Light falls through the holes of a disc that is heard.</summary>
+    /// <summary>The colour behind the holes of a disc while it plays.</summary>
     public Color HoleColor;
     public Color LitHoleColor;
 
@@ -53,7 +53,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     public UIButton Btn_Purchase = null!;
     public UIButton Button_Grayout = null!;
 
-    /// <summary>Lies over a ticket without its stub.</summary>
+    /// <summary>Covers a ticket whose stub is gone.</summary>
     public UIButton Image_soldout = null!;
 
     private ShopListController _list = null!;
@@ -64,7 +64,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     private bool _isThere;
     private string _reason = "";
 
-    /// <summary>The id of the thing that a currency or a grant key means; none for a word that means nothing to hold.</summary>
+    /// <summary>Converts the name of a currency or gift to the id of an item; null if it is no item.</summary>
     public static string? Get_ItemAppName(string word) => word switch
     {
         _ when Has(word, "coin") => AppItemKey.appitem_coin,
@@ -81,7 +81,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         _ => null,
     };
 
-    /// <summary>The small picture before a price; none for what is no currency on board.</summary>
+    /// <summary>The icon in front of a price; null if it is not a currency of the game.</summary>
     public static Sprite? GetSprite(enumPaymentType currency) => currency switch
     {
         enumPaymentType.Coin => Assets.Sprite("Atlas_UI/common_icon_coin_s"),
@@ -124,7 +124,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     [FromContent]
     public void ShowDetail() => SceneManager.Exchange.ShowDetail(_row!);
 
-    /// <summary>Buys, exchanges, or takes what is free.</summary>
+    /// <summary>Buys the item, exchanges it, or takes it for free.</summary>
     [FromContent]
     public void Take() => SceneManager.Exchange.Take(_row!);
 
@@ -210,7 +210,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         Btn_Purchase.Node.Active = _reason == "";
     }
 
-    /// <summary>Why it cannot be had now; empty when it can. The last reason that holds is told.</summary>
+    /// <summary>The reason why it is not available now; empty if it is. If there are several, the last one counts.</summary>
     private string WhyNot(ShopData row, StoreData_Json? stock)
     {
         string reason = "";
@@ -257,10 +257,10 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         _isThere = !isGone;
     }
 
-    /// <summary>Help for those who still read; the others need none.</summary>
+    /// <summary>Hides help for the story from players who have finished it.</summary>
     private static bool IsOver(ShopData row) => row.ReleaseCondition == ShopData.NoReleaseAllStage && PurchaseManager.StageAllRelease;
 
-    /// <summary>"2" and "5" have one number for all; the others a small picture and a number for each kind of thing.</summary>
+    /// <summary>"2" and "5" have one number for everything; the others an icon and a number for each kind of item.</summary>
     private void Update_Number(ShopData row)
     {
         Dictionary<string, int> gives = row.DictionaryItemsGet;

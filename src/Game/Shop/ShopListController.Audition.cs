@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>A track of the exchange can be heard before it is taken. Then the music comes back that played before.</summary>
+/// <summary>Previews music from the exchange. Afterwards the previous music continues.</summary>
 public sealed partial class ShopListController
 {
     private const float BaseAuditionTime = 20f;
@@ -17,18 +17,18 @@ public sealed partial class ShopListController
     private ShopItem_CellView? _heardCell;
     private double _ends;
 
-    /// <summary>The track that is heard; 0 for none.</summary>
+    /// <summary>The number of the track that is playing; 0 for none.</summary>
     public int _PlayingBGMNo { get; private set; }
 
-    /// <summary>How long it is heard.</summary>
+    /// <summary>The length of the preview.</summary>
     public float AuditionTime { get; private set; } = BaseAuditionTime;
 
-    /// <summary>What is left of that, from 1 to 0.</summary>
+    /// <summary>The remaining part of it, from 1 to 0.</summary>
     public float AuditionLeft => IsListening ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
 
     private bool IsListening => _PlayingBGMNo != 0;
 
-    /// <summary>Begins to play this track, or ends it when it is the one that plays.</summary>
+    /// <summary>Starts a preview, or stops it if it is already playing.</summary>
     public void _PlayBGM(ShopItem_CellView cell, BGMData track, string auditionTime)
     {
         if (_PlayingBGMNo == track.Index)
@@ -47,7 +47,7 @@ public sealed partial class ShopListController
         Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
         {
             if (_PlayingBGMNo != track.Index)
-                return;                                 // it took long, and the player is somewhere else
+                return;                                 // loading took long, and the player has moved on
             Next(ShortFadeSeconds, () =>
             {
                 AudioExtentions.Play($"bgm/{track.SysName}");
@@ -57,7 +57,7 @@ public sealed partial class ShopListController
         }, [$"bgm_{track.SysName}"]);
     }
 
-    /// <summary>The time is over.</summary>
+    /// <summary>Called when the preview is over.</summary>
     public void StopBGM() => End(FadeSeconds, restoresMusic: true, resetsMarks: true);
 
     public void StopAuditionBGM(bool restoresMusic, bool resetsMarks)
@@ -77,7 +77,7 @@ public sealed partial class ShopListController
             ShowHeard(null);
     }
 
-    /// <summary>Only while nothing else is heard: what was to come back would be forgotten.</summary>
+    /// <summary>Remembers the current music, unless it is a preview itself.</summary>
     private void RememberMusic()
     {
         if (!IsListening && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)

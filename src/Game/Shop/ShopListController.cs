@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>The list of the stall with its nine tabs, five of the shop and four of the exchange. Each is there while something lies on it.</summary>
+/// <summary>The list with its nine tabs, five for the shop and four for the exchange. Tabs without any item are hidden.</summary>
 public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
 {
     private const float OutSeconds = 0.07f;
@@ -14,13 +14,13 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     private const float InSeconds = 0.1f;
     private const float NewSeconds = 0.4f;
 
-    /// <summary>How long after the last window the player sees the list again.</summary>
+    /// <summary>How long the list must have been free of popups.</summary>
     private const float ClearSeconds = 0.25f;
     private const int None = -1;
 
     // Set by the scene file
     public CellList Scroller = null!;
-    public List<Node> Tabs = [];                        // by their numbers
+    public List<Node> Tabs = [];                        // in the order of their numbers
     public ShopStall Stall = null!;
     public EmptyPlaces Places = null!;
 
@@ -50,17 +50,17 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         Reload();
     }
 
-    /// <summary>Something was bought, or has come back: the list is made anew once the player sees it again, however often this is called.</summary>
+    /// <summary>Requests an update of the list. It happens once, when no popup covers the list any more.</summary>
     public void Rebuild() => _isStale = true;
 
     public void Create_Details_ShowList() => _shelves.Fill(Shop.mDetails_Purchase.Concat(Shop.mDetails_Exchange));
 
-    /// <summary>Takes away what the player's levels do not reach yet.</summary>
+    /// <summary>Removes items for which the player's levels are too low.</summary>
     public void Check_WorkAndAssistLV() => _shelves.KeepReached();
 
     public void Check_ExchangeStoryKey() => _shelves.KeepLadder();
 
-    /// <summary>Takes away what is sold out, not sold yet, or no more.</summary>
+    /// <summary>Removes items that are sold out or not on sale now.</summary>
     public void Check_Soldout(DateTime now, bool areAllOpen) => _shelves.KeepOffered(now, areAllOpen);
 
     public void Reload()
@@ -76,7 +76,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
             SetSideTabAttention(tab, _shelves[tab].Exists(row => PurchaseManager.IsNew(row, now, areAllOpen, isAtHome: false)));
     }
 
-    /// <summary>The player has seen this tab, or it is new again. What is offered for some hours stays new, and so do the free coins.</summary>
+    /// <summary>Marks a tab as seen or as new. Offers limited by hours and the free coins stay new.</summary>
     public void SetAttentionPoint(int tab, bool isNew)
     {
         if (tab == (int)Shop_TabGroup.Shop_Timesale)
@@ -105,7 +105,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
     {
         if (tab == _tab)
             return;
-        if (_tab == None)                               // the shelves wait for the time, and open there
+        if (_tab == None)                               // the shelves wait for the trusted time, and then open this tab
         {
             _opensOn = tab;
             return;
@@ -114,7 +114,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         RemoveAttentionPoint(_tab);
         foreach (Node moved in (Node[])[Tabs[_tab], Tabs[tab]])
         {
-            Tween.KillAllOf(Chosen(moved).Node);        // what has just been tapped may be on its way still
+            Tween.KillAllOf(Chosen(moved).Node);        // the selected tab may still be moving
             Tween.KillAllOf(Words(moved).Node);
         }
         Chosen(Tabs[_tab]).FillTo(0f, OutSeconds, Ease.OutSine);
@@ -193,7 +193,7 @@ public sealed partial class ShopListController : ExtendedBehaviour<SM_Shop>
         Wait(NewSeconds, () => SetAttentionPoint(tab, isNew: false));
     }
 
-    /// <summary>On the other side somebody else stands, and medals count.</summary>
+    /// <summary>Switches between shop and exchange, with another seller and currency.</summary>
     private void Switch_Shop_Mode(int tab)
     {
         SceneManager.ShowSide(tab > (int)Shop_TabGroup.Shop_Item ? Shop_Mode.Details_Exchange : Shop_Mode.Details_Purchase);

@@ -2,19 +2,19 @@ using Game.Framework;
 
 namespace Game.Shop;
 
-/// <summary>The nine tabs, and what lies on them for this player at this moment.</summary>
+/// <summary>The items on the nine tabs that are available to the player now.</summary>
 public sealed class ShopShelves
 {
     public const int Count = 9;
 
-    /// <summary>Of these the next one comes when the one before is used up.</summary>
+    /// <summary>Each of these is shown only when the one before it is used up.</summary>
     private static readonly string[] Ladder = [PurchaseManager.FirstStoryKey, "storykey_2", "storykey_3"];
 
     private readonly List<ShopData>[] _tabs = [.. Enumerable.Range(0, Count).Select(_ => new List<ShopData>())];
 
     public List<ShopData> this[int tab] => _tabs[tab];
 
-    /// <summary>Begins anew with all rows, each on its tab.</summary>
+    /// <summary>Starts again with all rows, each on its tab.</summary>
     public void Fill(IEnumerable<ShopData> rows)
     {
         Array.ForEach(_tabs, tab => tab.Clear());
@@ -25,17 +25,17 @@ public sealed class ShopShelves
         }
     }
 
-    /// <summary>Takes away what the player's levels do not reach yet.</summary>
+    /// <summary>Removes items for which the player's levels are too low.</summary>
     public void KeepReached() => Remove(row => !IsReached(row.ReleaseCondition));
 
-    /// <summary>Some things come only after the whole story.</summary>
+    /// <summary>Removes items that come only after the whole story.</summary>
     public void KeepForStory(bool areAllOpen)
     {
         if (!areAllOpen)
             Remove(row => row.ReleaseCondition == ShopData.ReleaseAllStage);
     }
 
-    /// <summary>The story keys of the day: the dearer ones show when the cheaper ones are gone.</summary>
+    /// <summary>The daily story keys: the expensive ones appear when the cheap ones are gone.</summary>
     public void KeepLadder()
     {
         List<ShopData> tab = _tabs[(int)Shop_TabGroup.Trade_Item];
@@ -45,10 +45,10 @@ public sealed class ShopShelves
         bool IsGone(string storeId) => tab.Find(row => row.StoreID == storeId) is { } row && StoreData_Json.Of(row) is { Stock: 0 };
     }
 
-    /// <summary>Takes away what is not sold yet, or no more. What is offered for some hours is so from the first time that it would be seen.</summary>
+    /// <summary>Removes items that are not on sale now. For offers limited by hours, the time starts when they would first be visible.</summary>
     public void KeepOffered(DateTime now, bool areAllOpen) => Remove(row => !IsOffered(row, now, areAllOpen));
 
-    /// <summary>Whether this player could buy one now.</summary>
+    /// <summary>Whether the player could buy one now.</summary>
     public static bool HasNow(ShopData row, DateTime now) =>
         IsReached(row.ReleaseCondition) && IsOffered(row, now, PurchaseManager.StageAllRelease) && StoreData_Json.Of(row) is not { Stock: 0 };
 

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>Who stands behind the counter, and how the screen is shared between the stall, the tickets and the tabs.</summary>
+/// <summary>Shows the seller, and divides the screen between the stall, the tickets and the tabs.</summary>
 public sealed class ShopStall : Component
 {
     private const float WideMargin = 100f;
@@ -27,7 +27,7 @@ public sealed class ShopStall : Component
     public Text Words = null!;
     public Text Medals = null!;
 
-    /// <summary>What needs room, and is smaller where there is little.</summary>
+    /// <summary>Parts that are scaled down when there is little space.</summary>
     public List<Node> Large = [];
 
     private bool _isNarrow;
@@ -44,7 +44,7 @@ public sealed class ShopStall : Component
 
     protected override void OnCreated() => OnScreenChanged();
 
-    /// <summary>What the list leaves is the stall's, and where that would be too little the list is smaller. On high screens the stall lies below the tabs.</summary>
+    /// <summary>The stall gets the space beside the list, which shrinks if that would be too little. On high screens the stall is below the tabs.</summary>
     protected override void OnScreenChanged()
     {
         bool isBelow = Screen.IsTablet;

@@ -1,8 +1,8 @@
 namespace Game.Shop;
 
-/// <summary>How many units somebody takes of a thing: as many as he can pay for and carry.</summary>
-/// <param name="Limit">The most units there are.</param>
-/// <param name="_Max_Possession">What can be held of the thing.</param>
+/// <summary>How many units the player takes: limited by what he can pay for and hold.</summary>
+/// <param name="Limit">The maximum number of units.</param>
+/// <param name="_Max_Possession">The maximum that the player can hold.</param>
 public readonly record struct UnitChoice(
     int Count, int Limit, int AddValue, int AddItem_HaveValue, int _Max_Possession, int RemoveValue, int RemoveItem_HaveValue)
 {
@@ -16,7 +16,7 @@ public readonly record struct UnitChoice(
 
     public UnitChoice Fewer() => this with { Count = Math.Max(0, Count - 1) };
 
-    /// <summary>As many as fit, in one step also when that is a million.</summary>
+    /// <summary>Calculates the maximum directly, however large it is.</summary>
     public UnitChoice Maximum()
     {
         long most = Limit;

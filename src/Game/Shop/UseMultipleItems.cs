@@ -5,25 +5,25 @@ using Game.Framework;
 namespace Game.Shop;
 
 /// <summary>
-/// How many: the body of a window in which things are exchanged, or spent to shorten a wait. It shows what the player holds before and after;
-/// its caller does the rest with the number.
+/// The body of a popup that asks for a number, for exchanging items or for using them to shorten a wait. It shows what the player has before and after; the
+/// caller does the rest.
 /// </summary>
 public sealed partial class UseMultipleItems : UseMultipleItemsBase
 {
     private UnitChoice _units;
 
-    /// <summary>The chosen number.</summary>
+    /// <summary>The selected number.</summary>
     public int ValueCount => _units.Count;
 
-    /// <summary>The window around it: without a number it cannot be agreed to.</summary>
+    /// <summary>The popup around it, whose OK button is disabled while the number is 0.</summary>
     public PopUp_Common? _Popup { get; set; }
 
-    /// <summary>Called after each step with whether anything is chosen.</summary>
+    /// <summary>Called after each change with whether the number is more than 0.</summary>
     public Action<bool>? ConsumeAction { get; private set; }
 
     public TimeSpan TimeRemaining { get; private set; }
 
-    /// <summary>What one thing saves.</summary>
+    /// <summary>The time saved by one item.</summary>
     public TimeSpan ConsumptionTime { get; private set; }
 
     public int ShortenedMinutes => (int)ConsumptionTime.TotalMinutes;
@@ -34,7 +34,7 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
 
     public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
 
-    /// <param name="limit">The most units; -1 for as many as one can pay and carry.</param>
+    /// <param name="limit">The maximum number of units; -1 for as many as the player can pay for and hold.</param>
     public void Init_ItemExchange(string addItem, string removeItem, int addValue, int removeValue, int limit)
     {
         int room = Belongings.Most(addItem);
@@ -55,7 +55,7 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
         TimeRemaining = remaining;
         ConsumptionTime = TimeSpan.FromMinutes(item == AppItemKey.appitem_gingerale_candy ? 1 : 10);
         int held = Belongings.Held(item);
-        // The last one may save more than is left to wait
+        // The last one may save more time than is left
         int useful = remaining <= TimeSpan.Zero ? 0 : (int)Math.Min(held, remaining / ConsumptionTime + 1);
         _units = new UnitChoice(0, useful, 0, 0, 0, 1, held);
         Sprite icon = AppItemMnager.GetItemSprite(item);
@@ -68,7 +68,7 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
         Btn_Event_TimeRemaining(0);
     }
 
-    /// <summary>The row of what is gained; without a picture it is time.</summary>
+    /// <summary>Sets the row for what the player gets; without a picture it is time.</summary>
     public void SetFooter_Add(string title, Sprite? icon)
     {
         SetRow("Footer_Add", title, icon);

@@ -3,10 +3,10 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>A number with four buttons around it: one more, as many as possible, one fewer, none.</summary>
+/// <summary>A number with four buttons: one more, the maximum, one fewer, none.</summary>
 public abstract class UseMultipleItemsBase : ExtendedBehaviour
 {
-    /// <summary>What the buttons say.</summary>
+    /// <summary>The values of the buttons.</summary>
     protected const int One = 1;
     protected const int Most = 10;
 
@@ -23,13 +23,13 @@ public abstract class UseMultipleItemsBase : ExtendedBehaviour
 
     protected UIButton uibtn_minusMax { get; private set; } = null!;
 
-    /// <summary>What a button does, by the way in which the window is used.</summary>
+    /// <summary>Handles the buttons, depending on what the popup is used for.</summary>
     protected Action<int>? Step { get; set; }
 
     [FromContent]
     public void Btn_Event_Click(int number) => Step?.Invoke(number);
 
-    /// <summary>There is a row of buttons for things and one for time.</summary>
+    /// <summary>There is one row of buttons for items, and one for time.</summary>
     public void SetUI(bool isTime)
     {
         Node.Part("Buttuns_Time").Active = isTime;

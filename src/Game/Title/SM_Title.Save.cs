@@ -94,14 +94,14 @@ public sealed partial class SM_Title
             callback(false);
             yield break;
         }
-        List<Row> changes = HandedOver.Add(asked);
+        List<Row> changes = UnappliedChanges.Add(asked);
         bool isAcknowledged = asked.Count == 0;
         if (!isAcknowledged)
             yield return backend.IEnumerator_UpdatePrefsSync([.. asked.Select(change => change.Number("id"))], success => isAcknowledged = success);
         if (isAcknowledged && changes.Count > 0)
         {
             backend.ApplyPrefsSync(changes);
-            HandedOver.Clear();
+            UnappliedChanges.Clear();
         }
         callback(isAcknowledged);
     }

@@ -3,14 +3,14 @@ using System.Collections;
 namespace Game.Gacha;
 
 /// <summary>
-/// A card of the highest rarity, alive. After a draw its clip says by the event "comp" when the picture is whole: it comes to rest, the word for it
-/// appears, and later a tap leads on. In the gallery it goes on moving; the first tap shows the picture, the second one closes it.
+/// The animation of a completed card of the highest rarity. After a draw, its clip raises the event "comp" when the picture is complete: the animation comes to
+/// rest, the word for it appears, and then a tap continues. In the gallery it keeps moving; the first tap shows the still picture, the second one closes it.
 /// </summary>
 public abstract class GA_Still_card : GA_Still_card_Base
 {
     private const float fChangeSpan = 0.3f;
 
-    /// <summary>From the whole picture until it stands still.</summary>
+    /// <summary>Time from the event until everything stands still.</summary>
     private const float fSpanStopFromEvent = 3f;
     private const float FlickerChance = 0.2f;
     private const float FlickerAlpha = 76f / 255f;
@@ -24,7 +24,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
     private bool _isPlaying = true;
     private bool _isWhole;
 
-    /// <summary>What a card's moving picture does when it is whole.</summary>
+    /// <summary>What the animation does when the picture is complete.</summary>
     protected enum Rest
     {
         SlowsDown,
@@ -35,7 +35,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
     /// <summary>The card's id.</summary>
     protected abstract string Card { get; }
 
-    /// <summary>It tells the events.</summary>
+    /// <summary>The puppet that raises the events.</summary>
     protected abstract Puppet Main { get; }
 
     protected abstract Layer[] Layers { get; }
@@ -46,7 +46,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
 
     protected virtual Rest WhenWhole => Rest.SlowsDown;
 
-    /// <summary>From the whole picture until the word for it begins.</summary>
+    /// <summary>Time from the event until the word for it appears.</summary>
     protected virtual float WordAfter => fSpanStopFromEvent - 1f;
 
     protected virtual bool Flickers => false;
@@ -59,7 +59,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
         MoveLayers();
     }
 
-    /// <summary>The drawing takes the place of what moves.</summary>
+    /// <summary>Replaces the animation by the still picture.</summary>
     public void changeAnimeToImg()
     {
         if (!_isPlaying)
@@ -80,10 +80,10 @@ public abstract class GA_Still_card : GA_Still_card_Base
         Node.Destroy();
     }
 
-    /// <summary>Closes it together with the card's own play, which it belongs to.</summary>
+    /// <summary>Closes it together with the rest of the card's animation.</summary>
     public void tapActionInGacha() => Gacha_CompAnime.Current?.destroySpineObj();
 
-    /// <summary>The layers come to their places one after another, which gives the picture depth.</summary>
+    /// <summary>Moves the layers to their positions one after another, which gives the picture depth.</summary>
     protected virtual void MoveLayers()
     {
     }
@@ -96,7 +96,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
         spFadeObj.Color = OpeningColor;
         spFadeObj.Node.Active = true;
         spFadeObj.FadeTo(0f, OpeningSeconds);
-        PlayLayers(speed: 0f);                          // else its end could be seen through the light
+        PlayLayers(speed: 0f);                          // otherwise its end could be seen through the light
         Wait(0.8f, startAnimation);
     }
 
@@ -139,7 +139,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
         goTapScreenText.Active = true;
     }
 
-    /// <summary>Once, or now and then twice.</summary>
+    /// <summary>Flickers once, or sometimes twice.</summary>
     private IEnumerator Flicker()
     {
         spFadeObj.Node.Active = true;
@@ -150,6 +150,6 @@ public abstract class GA_Still_card : GA_Still_card_Base
         }
     }
 
-    /// <param name="Puppet">None where a card has no such layer.</param>
+    /// <param name="Puppet">Null if the card has no such layer.</param>
     protected readonly record struct Layer(Puppet? Puppet, string Clip, bool Loops = true);
 }

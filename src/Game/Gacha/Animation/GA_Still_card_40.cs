@@ -1,6 +1,6 @@
 namespace Game.Gacha;
 
-/// <summary>It stands still from the moment in which it is whole.</summary>
+/// <summary>It stands still as soon as it is complete.</summary>
 public sealed class GA_Still_card_40 : GA_Still_card
 {
     public Puppet skanimeCard_40 = null!;               // set by the template

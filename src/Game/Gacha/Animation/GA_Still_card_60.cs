@@ -1,6 +1,6 @@
 namespace Game.Gacha;
 
-/// <summary>Its play goes on to the end when it is whole.</summary>
+/// <summary>Its clip plays to the end after it is complete.</summary>
 public sealed class GA_Still_card_60 : GA_Still_card
 {
     public Puppet skanimeCard_60 = null!;               // set by the template

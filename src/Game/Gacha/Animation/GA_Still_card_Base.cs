@@ -3,12 +3,12 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>What a draw and the gallery know of a card that moves.</summary>
+/// <summary>Base class for animated cards, as draws and the gallery use them.</summary>
 public abstract class GA_Still_card_Base : WaitBehaviour
 {
     public UIButton uiBtn = null!;                      // set by the template
 
-    /// <summary>Comes when the player closes it.</summary>
+    /// <summary>Called when the player closes it.</summary>
     public Action? AcEndAnimation { get; set; }
 
     public void btnEnable(bool enable) => uiBtn.Interactable = enable;

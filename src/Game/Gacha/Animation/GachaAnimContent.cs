@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Gacha;
 
-/// <summary>What draws and completed cards are shown with. All of it lies in one bundle.</summary>
+/// <summary>The content for showing draws and completed cards, all in one bundle.</summary>
 internal static class GachaAnimContent
 {
     private const string Bundle = "gachaanim";

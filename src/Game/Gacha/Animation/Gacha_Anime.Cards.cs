@@ -8,10 +8,10 @@ public sealed partial class Gacha_Anime
 {
     private const float fCardScaleSpan = 0.48f;
 
-    /// <summary>Three stars fall into their places behind a curtain.</summary>
+    /// <summary>Time for three stars to fall into place behind a curtain.</summary>
     private const float RareSeconds = 0.71f;
 
-    /// <summary>The title of a name stands before this, with it.</summary>
+    /// <summary>The part of a name up to this character is its title.</summary>
     private const char EndOfTitle = '】';
 
     private static readonly float[] RareStarDelays = [0.29f, 0.17f, 0.05f];
@@ -43,7 +43,7 @@ public sealed partial class Gacha_Anime
 
     private Node CardWhite => CardImg.Part("CardImgWhite");
 
-    /// <summary>High screens have a curtain of their own.</summary>
+    /// <summary>High screens use another curtain.</summary>
     protected override void OnScreenChanged()
     {
         if (!_isCurtainDown)
@@ -53,7 +53,7 @@ public sealed partial class Gacha_Anime
         Curtain.AnchoredPosition = new Vector2(0f, -82f);
     }
 
-    /// <summary>Lets the next tap lead on, as soon as no fade is in the way: to the next piece, or to the end of them.</summary>
+    /// <summary>Waits for fades to end, and then lets the next tap continue: to the next piece, or to the end.</summary>
     private IEnumerator tapActive()
     {
         while (_isFading)
@@ -75,7 +75,7 @@ public sealed partial class Gacha_Anime
         yield return piece.Rarity == RarityLook.SSR ? LetDownCurtain(piece, look) : BringCard(piece, look);
     }
 
-    /// <summary>All as it is before the card comes.</summary>
+    /// <summary>Prepares the screen for a card.</summary>
     private void SetCard(ClassGacha_CardPiece piece, RarityLook look)
     {
         _phase = Phase.Cards;
@@ -114,7 +114,7 @@ public sealed partial class Gacha_Anime
         yield return ShowPiece(piece, look, 0.04f);
     }
 
-    /// <summary>Three stars are a play of their own: the curtain is down, and the player has it raised.</summary>
+    /// <summary>Pieces with three stars are hidden by a curtain, which the player has to raise.</summary>
     private IEnumerator LetDownCurtain(ClassGacha_CardPiece piece, RarityLook look)
     {
         _isCurtainDown = true;
@@ -155,7 +155,7 @@ public sealed partial class Gacha_Anime
         yield return ShowPiece(piece, look, 0.075f);
     }
 
-    /// <summary>The card shows its picture, and after a moment the next tap counts.</summary>
+    /// <summary>Turns the card over, and accepts the next tap after a moment.</summary>
     private IEnumerator ShowPiece(ClassGacha_CardPiece piece, RarityLook look, float turnSeconds)
     {
         AudioExtentions.Play(look.Sound);
@@ -179,7 +179,7 @@ public sealed partial class Gacha_Anime
         goParticles.Active = true;
     }
 
-    /// <summary>One star after the other bursts.</summary>
+    /// <summary>Bursts one star after another.</summary>
     public void ssrStarEffectPlay() => Run(BurstStars());
 
     private IEnumerator BurstStars()

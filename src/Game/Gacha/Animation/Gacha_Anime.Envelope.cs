@@ -11,7 +11,7 @@ public sealed partial class Gacha_Anime
     private static readonly Vector2 EnvelopePlace = new(0f, -665f);
     private static readonly Vector2 OpenEnvelopePlace = new(0f, -697f);
 
-    /// <summary>Where the cards come to lie, from the upper left corner of their table.</summary>
+    /// <summary>Final positions of the cards, from the upper left corner of their table.</summary>
     private static readonly Vector2[] PlacesOfTen =
     [
         new(232f, -128.5f), new(756.1f, -128.5f), new(1280.2f, -128.5f), new(1804.3f, -128.5f), new(2328.4f, -128.5f),

@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.Gacha;
 
 /// <summary>
-/// The animation of a draw: an envelope comes down and shakes until it is opened, cards fly out, each tap reveals one piece, and then come the cards that are
-/// complete now. The draw itself was made and saved before, so skipping the animation loses nothing.
+/// The animation of a draw: an envelope comes down and shakes until it is opened, cards fly out, each tap reveals one piece, and then the cards that it has
+/// completed are shown. The draw itself was saved before, so skipping the animation loses nothing.
 /// </summary>
 public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
 {
@@ -20,7 +20,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     public UIButton btnScreenTap = null!;
     public Node goTapScreenCommon = null!;
     public Image sprFadeObj = null!;
-    public List<Node> goBackGrounds = [];               // behind the envelope, and behind the cards
+    public List<Node> goBackGrounds = [];               // one behind the envelope, one behind the cards
     public Node goCompCardParent = null!;
 
     private Phase _phase = Phase.Envelope;
@@ -38,10 +38,10 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         Completions = 3,
     }
 
-    /// <summary>What was drawn. Ten pieces are a ten-draw; of any other number only the first one is shown.</summary>
+    /// <summary>The drawn pieces. Ten are shown as a ten-draw; of any other number only the first one is shown.</summary>
     public ClassGacha_CardPiece[]? CardPieces { get; set; }
 
-    /// <summary>The pieces with which a card became complete, by their place in the draw. The first one is being shown, or is the next.</summary>
+    /// <summary>Indices of the pieces that completed a card. The first one is being shown, or is next.</summary>
     public List<int> compStillList { get; } = [];
 
     public UIButton? goBtnSkip { get; private set; }
@@ -63,7 +63,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         Run(LetDownEnvelope());
     }
 
-    /// <summary>Shows the next card that is complete now. After the last one the scene has the word again.</summary>
+    /// <summary>Shows the next completed card. After the last one the animation ends.</summary>
     public void screenStill()
     {
         goCardOne.Active = false;
@@ -76,7 +76,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         }
         while (compStillList.Count > 0)
         {
-            UITools.Destroy(_completion);               // the last one stays until it is dark
+            UITools.Destroy(_completion);               // the last one stays until the screen is dark
             _completion = goCompCardParent.AddChild(GachaAnimContent.Template("compCard"));
             if (_completion?.Get<Gacha_CompAnime>() is { } completion)
             {
@@ -88,12 +88,12 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
                 completion.setPieceImg(last);
                 return;
             }
-            compStillList.RemoveAt(0);                  // its picture has not come
+            compStillList.RemoveAt(0);                  // its picture could not be loaded
         }
         Run(End());
     }
 
-    /// <summary>Goes on with the cards that are complete now, or to the next one of them.</summary>
+    /// <summary>Skips to the completed cards, or to the next one of them.</summary>
     public void skipAnimation()
     {
         PlaySound("button");
@@ -106,7 +106,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         screenStill();
     }
 
-    /// <summary>Takes away what would stand before a completed card.</summary>
+    /// <summary>Removes everything that would cover a completed card.</summary>
     public void removeObjInSkip()
     {
         goCardOne.Active = false;
@@ -131,7 +131,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnDestroyed() => UITools.Destroy(_skip);
 
-    /// <summary>The next tap anywhere calls this.</summary>
+    /// <summary>Sets the action for the next tap anywhere.</summary>
     internal void Arm(Action tapped)
     {
         _isArmed = true;
@@ -152,7 +152,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
 
     private Tween FadeOut(Color color, float seconds) => Fade(color, 0f, 1f, seconds);
 
-    /// <summary>No tap counts meanwhile, and nobody skips what he cannot see.</summary>
+    /// <summary>Fades the screen. Taps and skipping are blocked meanwhile.</summary>
     private Tween Fade(Color color, float from, float to, float seconds)
     {
         _fade?.Kill();
@@ -176,7 +176,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         AudioExtentions.Stop(Music, MusicFadeSeconds);
         GC_SM_Gacha?.EndGachaAnimation();
         Node cover = sprFadeObj.Node;
-        cover.Parent = Node.Parent;                     // the scene comes out of the dark
+        cover.Parent = Node.Parent;                     // the scene fades in
         cover.FadeTo(0f, EndSeconds).OnDone(cover.Destroy);
         Node.Destroy();
     }

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Gacha;
 
-/// <summary>A glint that slides over a card, again and again.</summary>
+/// <summary>A glint that keeps sliding over a card.</summary>
 public sealed class Gacha_CardKira_Loop : ExtendedBehaviour<SceneBaseManager>
 {
     public Vector2 End = new(-275f, 158f);

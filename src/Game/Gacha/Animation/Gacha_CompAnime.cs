@@ -7,8 +7,8 @@ using Game.Ui;
 namespace Game.Gacha;
 
 /// <summary>
-/// A card becomes whole before the player's eyes: the last piece glows and bursts, the seams are gone, and the picture fills the screen. One of the
-/// highest rarity then comes alive. A tap ends it.
+/// The animation of a card that becomes complete: the last piece glows and bursts, the seams disappear, and the picture fills the screen. A card of the highest
+/// rarity then starts to move. A tap ends the animation.
 /// </summary>
 public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
 {
@@ -16,7 +16,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
 
     private const float PiecesSeconds = 1.2f;
 
-    /// <summary>How much further apart the pieces lie at first.</summary>
+    /// <summary>How much further apart the pieces are at the start.</summary>
     private const float Spread = 1.25f;
 
     private static readonly Vector2 BesideTheCard = new(1300f, -700f);
@@ -32,17 +32,17 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     private Node? _movingCard;
     private Template? _movingCardTemplate;
 
-    /// <summary>The card on which a moving still or its effects work now; none outside a draw.</summary>
+    /// <summary>The current animation, for the moving picture and the effects on it; null outside a draw.</summary>
     public static Gacha_CompAnime? Current => Tree.Tagged(Tag)?.Get<Gacha_CompAnime>();
 
     private Node? goPanelUI => SceneManager.SceneObject.Panel_UIFront;
 
-    /// <summary>Only for one that can come alive.</summary>
+    /// <summary>For cards that have a moving picture.</summary>
     public void setBaseSpineObj(string card) => _movingCardTemplate = GachaAnimContent.Template($"SSRSpine/{card}");
 
     public void setBaseImg(string card) => imgBase.Part<Image>("Picture").Sprite = CardPictures.Card(card);
 
-    /// <summary>Begins, with the piece that was missing.</summary>
+    /// <summary>Starts the animation, with the piece that was missing.</summary>
     public void setPieceImg(ClassGacha_CardPiece last)
     {
         compCardInfoSet(last.Name.Replace(ClassGacha_CardPiece.NameEnding, "", StringComparison.Ordinal), last.Rarity);
@@ -52,13 +52,13 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         Run(screenObj(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
     }
 
-    /// <summary>The word for it is cut into the light. A moving still says itself when that shall be.</summary>
+    /// <summary>Shows the word for a complete card. A moving picture calls this itself when it is ready.</summary>
     public void completeEffectPlay() => _effect = goPanelUI.AddChild(GachaAnimContent.Template("CompEffect"));
 
-    /// <summary>Light runs over the picture, its name comes in, and then a tap leads on.</summary>
+    /// <summary>Runs a glint over the picture and shows its name; then a tap continues.</summary>
     public void baseImgKiraEffect() => Run(sc_UpdateBaseImgKira());
 
-    /// <summary>The player has seen enough of the moving still.</summary>
+    /// <summary>Called when the player closes the moving picture.</summary>
     public void destroySpineObj() => endCompAnim();
 
     public void endCompAnim()
@@ -67,7 +67,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         _draw.screenStill();
     }
 
-    /// <summary>What stands before the picture goes.</summary>
+    /// <summary>Removes what covers the picture.</summary>
     internal void TakeDown()
     {
         StopRoutines();
@@ -92,7 +92,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
             info.Part($"base/RareStar/{i}").Active = i <= rarity;
     }
 
-    /// <summary>The pieces come together; the last one comes from the side.</summary>
+    /// <summary>Brings the pieces together; the last one comes from the side.</summary>
     private IEnumerator screenObj(Node slot, string card)
     {
         for (int i = 0; i < goPieces.Places.Count; i++)
@@ -130,7 +130,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         yield return whiteStillWhiteFadeInOut();
     }
 
-    /// <summary>Behind the white light the seams go.</summary>
+    /// <summary>Removes the seams behind a white flash.</summary>
     private IEnumerator whiteStillWhiteFadeInOut()
     {
         yield return Waits.Seconds(1f);
@@ -146,7 +146,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
             _movingCard = goPanelUI.AddChild(_movingCardTemplate);
     }
 
-    /// <summary>From somewhere else, and turned a little, to where the piece belongs.</summary>
+    /// <summary>Moves a piece to its position, from another place and slightly rotated.</summary>
     private static void Bring(Node place, Vector2 from, float degrees, float delay)
     {
         place.MoveTo(place.AnchoredPosition, PiecesSeconds, Ease.InOutQuint).From(from).Delay(delay);
@@ -168,11 +168,11 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     {
         if (_cardInfo is not { } info)
             return;
-        info.Index = info.Parent!.Children.Count - 1;               // before a moving still, too
+        info.Index = info.Parent!.Children.Count - 1;               // also in front of a moving picture
         info.Part("base").MoveXTo(-257f, 0.3f, Ease.OutCubic);
     }
 
-    /// <summary>Only where more than this one card waits, or might have.</summary>
+    /// <summary>Only shown if there can be more than one completed card.</summary>
     private void screenSkipBtn()
     {
         if (_draw.goBtnSkip is not { } skip)

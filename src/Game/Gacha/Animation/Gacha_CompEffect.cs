@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>Says that a card is whole, in letters of light, and takes its leave.</summary>
+/// <summary>Announces a complete card in letters of light, and fades out.</summary>
 public sealed class Gacha_CompEffect : ExtendedBehaviour<SceneBaseManager>
 {
     // Set by the template

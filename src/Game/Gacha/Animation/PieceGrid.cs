@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>The places of a card's pieces. Content gives the first one; all others are its copies.</summary>
+/// <summary>The slots for a card's pieces. Content defines the first one; the others are copies.</summary>
 public sealed class PieceGrid : Component
 {
     private const float FallSeconds = 0.35f;
@@ -11,15 +11,15 @@ public sealed class PieceGrid : Component
 
     private static readonly Vector2 PieceSize = new(300f, 240f);
 
-    /// <summary>From where a piece falls, and how much larger it is there.</summary>
+    /// <summary>The starting point of a falling piece, relative to its slot, and its scale there.</summary>
     private static readonly Vector2 Above = new(-30f, 190f);
     private const float Nearer = 1.7f;
 
     /// <summary>In the order of the pieces' numbers, from the upper left.</summary>
     public List<Node> Places { get; } = [];
 
-    /// <summary>Lights what the player has of a card; the rest stays a gap. A whole card has no seams.</summary>
-    /// <param name="coming">The numbers of pieces that <see cref="Lay"/> will bring.</param>
+    /// <summary>Shows the pieces that the player has; the others remain gaps. A complete card has no seams.</summary>
+    /// <param name="coming">The numbers of pieces that <see cref="Lay"/> will add.</param>
     public void Show(string cardId, IReadOnlyCollection<int>? coming = null)
     {
         GachaCard_Json record = GachaCard_Json.Of(cardId, sync: true);
@@ -36,11 +36,11 @@ public sealed class PieceGrid : Component
         }
     }
 
-    /// <summary>A piece falls into its gap.</summary>
+    /// <summary>Drops a piece into its gap.</summary>
     public void Lay(int number)
     {
         Node place = Places[number - 1];
-        place.Index = Places.Count - 1;                 // before its neighbours
+        place.Index = Places.Count - 1;                 // in front of the other pieces
         Image piece = place.Part<Image>("Img");
         piece.Node.Active = true;
         piece.FadeTo(1f, FallSeconds).From(0f);

@@ -1,9 +1,9 @@
 namespace Game.Gacha;
 
-/// <summary>How a piece of one, two or three stars comes into the light.</summary>
+/// <summary>How a piece of one, two or three stars is revealed.</summary>
 /// <param name="Back">The back of its card.</param>
-/// <param name="Light">What shines behind it.</param>
-/// <param name="HasGlint">Light runs over its back.</param>
+/// <param name="Light">The colour of the light behind it.</param>
+/// <param name="HasGlint">If true, a glint runs over its back.</param>
 internal sealed record RarityLook(string Back, Color Light, string Sound, Haptic Haptic, bool HasGlint)
 {
     public const int SSR = 2;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>The card that a box shows of itself: what the player has of it is lit, and behind the gaps one only sees that there is light.</summary>
+/// <summary>The card that represents a box: the player's pieces are lit, and the gaps only show that there is light behind them.</summary>
 public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
 {
     private const float FadeSeconds = 0.3f;
@@ -13,7 +13,7 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     private const float StepSeconds = 0.22f;
     private const float LookSeconds = 0.9f;
 
-    /// <summary>From where a new card comes, and where it stands.</summary>
+    /// <summary>Start and end position of a new card.</summary>
     private static readonly Vector2 Arrival = new(50f, 65f);
     private const float Place = 24f;
 
@@ -32,7 +32,7 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
 
     private Gacha_CardData Own => _cards[_index];
 
-    /// <param name="cards">For each box the card that it shows.</param>
+    /// <param name="cards">The card for each box.</param>
     /// <param name="boxNames">The pictures with the boxes' names.</param>
     public void SetGacha_CardDatas(List<Gacha_CardData> cards, List<string> boxNames) =>
         (_cards, _boxNames, _index) = (cards, boxNames, 0);
@@ -43,15 +43,15 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
         SetData();
     }
 
-    /// <summary>The light goes down, and the card of another box comes up.</summary>
+    /// <summary>Switches to the card of another box.</summary>
     public void Play_FadeAnimation()
     {
         _laying?.Stop();
         Run(ChangeCard());
     }
 
-    /// <summary>Shows which pieces there are now. New ones fall into their places as soon as nothing stands before the card.</summary>
-    /// <param name="pieces">Their ids. They may belong to other cards, which are shown for that.</param>
+    /// <summary>Updates the pieces. New ones fall into place as soon as nothing covers the card.</summary>
+    /// <param name="pieces">Their ids. Pieces of other cards are shown on those.</param>
     public void SetCardPiece(IEnumerable<string> pieces)
     {
         if (_cards.Count == 0)
@@ -74,19 +74,19 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
         Image_BoxLogo.Sprite = GachaAnimContent.Picture(_boxNames[_index]);
         Image_BoxLogo.FitNative();
         ShowCard(Own);
-        Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this there is nothing to see
+        Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this nothing is visible
     }
 
     private void ShowCard(Gacha_CardData card, int[]? coming = null)
     {
-        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // hangs beside the box's name, and is read downwards, too
+        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // beside the box's name and vertical, like that
         for (int i = 0; i < stars.Children.Count; i++)
             stars.Children[i].Active = i <= card.Rank;
         ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(card.ID);
         CardPieces.Show(card.ID, coming);
     }
 
-    /// <summary>First into the card that is there, then into the others, and back.</summary>
+    /// <summary>Adds the new pieces to the current card first, then to the others, and returns.</summary>
     private IEnumerator Lay(Dictionary<string, int[]> cards)
     {
         yield return Waits.While(() => GC_PopupController.isPopupShowing);

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Gacha;
 
-/// <summary>A card in the list of its box: its name, and how many of its pieces there are. A tap shows it as large as the screen.</summary>
+/// <summary>A card in the list of its box: its name, and the number of pieces. A tap shows it in full screen.</summary>
 public sealed class CardCompletion_Template : ExtendedBehaviour<SM_Gacha>
 {
     // Set by the template

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Gacha;
 
-/// <summary>The cards of a box by their stars, with how much the player has of each.</summary>
+/// <summary>The cards of a box, grouped by stars, with the player's progress.</summary>
 public sealed class Completion_Template : ExtendedBehaviour
 {
     private static readonly string[] RateKeys = ["Rate_R", "Rate_SR", "Rate_SSR"];
@@ -22,8 +22,8 @@ public sealed class Completion_Template : ExtendedBehaviour
     private Node[] Sections => [Rarity_R, Rarity_SR, Rarity_SSR];
 
     /// <summary>Adds a card.</summary>
-    /// <param name="_SliderValue">The pieces that the player has.</param>
-    /// <param name="_Index">Its place in the album.</param>
+    /// <param name="_SliderValue">The number of pieces that the player has.</param>
+    /// <param name="_Index">Its index in the album.</param>
     public void SetTemplate(string _Text_CardName, int _SliderValue, int _Rarity, int _Index)
     {
         Text_Box.Value = _Text_CardName[..(_Text_CardName.IndexOf('】') + 1)].Trim('【', '】');

@@ -6,7 +6,9 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The bell is rung, a door opens, and help stands in it. Clips hold the whole course; this adds who comes, what he says, and the sounds.</summary>
+/// <summary>
+/// The scene after the bell: a door opens, and a helper stands in it. Clips hold the animation; this class adds who comes, what he says, and the sounds.
+/// </summary>
 public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
 {
     private const float FadeSeconds = 0.2f;
@@ -26,7 +28,7 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
 
     private int _helpCharaNo;
 
-    /// <summary>Who comes, by his number from 1 on; empty for nobody.</summary>
+    /// <summary>The name of a helper by his number, starting with 1; empty for none.</summary>
     public static string GetCharaName(int helpCharaNo) => helpCharaNo >= 1 && helpCharaNo <= Names.Length ? Names[helpCharaNo - 1] : "";
 
     public void PlayAnimation(int helpCharaNo, bool isGold, Action endAction)
@@ -42,7 +44,7 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         Run(Course(skaDoorBg.Play(clip, loops: false, mixSeconds: 0f), comesAfter, endAction));
     }
 
-    /// <summary>Its course would stand still where nobody looks.</summary>
+    /// <summary>While hidden, its animation would stop and never finish, so it is removed.</summary>
     protected override void OnDisabled() => Node.Destroy();
 
     private IEnumerator Course(PuppetEntry? door, float comesAfter, Action endAction)
@@ -57,7 +59,7 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         Node.Destroy();
     }
 
-    /// <summary>With a step towards us; whoever has cut her way in is simply there.</summary>
+    /// <summary>Shows the helper with a step forward; one who has cut her way in is already there.</summary>
     private void Enter(string words)
     {
         Puppet person = skaHelp.Part<Puppet>("Person");

@@ -21,7 +21,7 @@ public sealed class Bell_Cutin_Sp : ExtendedBehaviour<SceneBaseManager>
 
     public Action? EndAction { get; private set; }
 
-    /// <param name="end">Comes when the picture is whole again.</param>
+    /// <param name="end">Called when the picture is whole again.</param>
     public void PlayAnimation(Action end)
     {
         EndAction = end;
@@ -30,7 +30,7 @@ public sealed class Bell_Cutin_Sp : ExtendedBehaviour<SceneBaseManager>
         Wait(0.5f, () => AudioExtentions.Play("voice_minigame", "voice/ar_bar_084_osoto"));
     }
 
-    /// <summary>Its course would stand still where nobody looks.</summary>
+    /// <summary>While hidden, its animation would stop and never finish, so it is removed.</summary>
     protected override void OnDisabled() => Node.Destroy();
 
     private IEnumerator Cut()

@@ -3,14 +3,14 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A button with a bubble, out of which the things come that can be used. A tap beside both closes it.</summary>
+/// <summary>A button with a bubble that offers the items to use. A tap outside both closes it.</summary>
 public sealed partial class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager>
 {
     private const float ButtonSeconds = 0.35f;
     private const float FadeSeconds = 0.15f;
     private const float ButtonScale = 1.08f;
 
-    /// <summary>Where the bubble stands by its kind, open and closed; "Up" moves up, the others to the side.</summary>
+    /// <summary>Positions of the bubble by its kind, open and closed; "Up" opens upwards, the others to the side.</summary>
     private static readonly (float Open, float Closed)[] Places = [(-25.6f, -90f), (88.7f, 144.25f), (0f, -60.25f)];
 
     // Set by the template
@@ -33,7 +33,7 @@ public sealed partial class Btn_ItemUseAnim : ExtendedBehaviour<SceneBaseManager
 
     public bool isShowFukidashi { get; private set; }
 
-    /// <summary>A tap beside it does not close it.</summary>
+    /// <summary>If true, a tap outside does not close it.</summary>
     public bool StaysOpen { get; set; }
 
     [FromContent]

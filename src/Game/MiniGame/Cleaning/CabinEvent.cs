@@ -1,56 +1,56 @@
 namespace Game.MiniGame;
 
-/// <summary>What goes on in the cabin. Much of it can go on at once.</summary>
+/// <summary>What is going on in the cabin. Several states can be active at once.</summary>
 [Flags]
 public enum CabinState
 {
     Idle = 0,
     Cleaning = 1,
 
-    /// <summary>At least two pieces wait.</summary>
+    /// <summary>At least two pieces are waiting.</summary>
     Busy = 2,
     Break = 4,
     Fever = 8,
     Bell = 16,
     Auto = 32,
 
-    /// <summary>A new rank is about to be told.</summary>
+    /// <summary>A new rank is about to be announced.</summary>
     RankUp = 64,
     Popup = 128,
 
-    /// <summary>A feature's own screen, as that of a new rank.</summary>
+    /// <summary>A feature's own screen is open, such as the one for a new rank.</summary>
     Screen = 256,
     CoinBox = 512,
     Leaving = 1024,
     Lesson = 2048,
 }
 
-/// <summary>What can happen there.</summary>
+/// <summary>What can happen in the cabin.</summary>
 public enum CabinEvent
 {
-    /// <summary>A finger takes a piece.</summary>
+    /// <summary>The player taps or touches a piece of dirt.</summary>
     TakeTrash,
 
     /// <summary>She sits down and talks.</summary>
     BeginBreak,
 
-    /// <summary>The buttons can be used again.</summary>
+    /// <summary>The buttons become usable again.</summary>
     Unlock,
 
-    /// <summary>A new rank is told now. Popups close for it.</summary>
+    /// <summary>A new rank is announced. Popups close for it.</summary>
     TellRank,
 
     /// <summary>An item is used.</summary>
     UseItem,
 
-    /// <summary>The time to the next lunch from the kitchen passes.</summary>
+    /// <summary>The time until the next lunch from the kitchen counts down.</summary>
     CountToPresent,
 
-    /// <summary>She takes the door to the other job, or the player the bar at the top.</summary>
+    /// <summary>The player leaves by the door to the other job, or by the bar at the top.</summary>
     Leave,
 }
 
-/// <summary>What excludes what: for each event the states in which it does not happen.</summary>
+/// <summary>For each event, the states in which it cannot happen.</summary>
 public static class CabinRules
 {
     private static readonly Dictionary<CabinEvent, CabinState> Not = new()

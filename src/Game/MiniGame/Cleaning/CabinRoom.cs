@@ -10,11 +10,11 @@ internal enum Idleness
     Dances,
 }
 
-/// <summary>A room that is cleaned, and all in which it differs from the others.</summary>
+/// <summary>A room to clean, with everything in which it differs from the others.</summary>
 /// <param name="Picture">Its template in the bundle "myroom".</param>
 /// <param name="Music">The sound in "bgm"; its bundle is called "bgm_works_11_bgm".</param>
 /// <param name="Areas">Where dirt can lie: the numbers of areas of the template "cleaning/Floor".</param>
-/// <param name="Outline">How far one walks: the number of an outline there.</param>
+/// <param name="Outline">The walkable floor: the number of an outline there.</param>
 /// <param name="Idles">What she does there instead of working, and where.</param>
 internal sealed record CabinRoom(string Picture, string Music, int[] Areas, int Outline, (Idleness What, Vector2 Place)[] Idles)
 {
@@ -36,7 +36,7 @@ internal sealed record CabinRoom(string Picture, string Music, int[] Areas, int 
             [(Idleness.Dances, new(-190f, 82f)), (Idleness.DrinksTea, new(-590f, -78f))]),
     };
 
-    /// <summary>The bundle that must be there before the room opens. The first music comes with the scene.</summary>
+    /// <summary>The bundle that must be loaded before the room opens; null if the music comes with the scene.</summary>
     public string? MusicBundle => Music == First.Music ? null : $"bgm_{Music}";
 
     public static CabinRoom Of(string roomId) => Others.GetValueOrDefault(roomId, First);

@@ -3,24 +3,24 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>A part of the floor on which dirt can lie: its node's rectangle, as far as one sees and reaches it.</summary>
+/// <summary>A part of the floor where dirt can lie: its node's rectangle, as far as it is visible and reachable.</summary>
 public sealed class Class_CreateArea : Component
 {
-    /// <summary>Nearer than this to the screen's right side lie the buttons.</summary>
+    /// <summary>This strip at the right of the screen is covered by buttons.</summary>
     private const float ButtonsWidth = 220f;
 
     private const float LowestRow = 75f;
 
-    /// <summary>For the middle of a piece.</summary>
+    /// <summary>Limits for the centre of a piece.</summary>
     public Vector2 Min { get; private set; }
 
     public Vector2 Max { get; private set; }
 
-    /// <summary>Anywhere in it.</summary>
+    /// <summary>Returns a random position in it.</summary>
     public Vector2 Draw(Random chance) =>
         new(float.Lerp(Min.X, Max.X, chance.NextSingle()), float.Lerp(Min.Y, Max.Y, chance.NextSingle()));
 
-    /// <param name="half">Half of a piece.</param>
+    /// <param name="half">Half the size of a piece.</param>
     internal void Fit(Node floor, ViewScreenPostion screen, Vector2 half)
     {
         Matrix3x2.Invert(floor.ToWorld, out Matrix3x2 back);

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.MiniGame;
 
-/// <summary>The paper on which stands what 小滿 says while she rests.</summary>
+/// <summary>The paper that shows what 小滿 says while she rests.</summary>
 public sealed class CleaningTalk : Component
 {
     private const float OpenSeconds = 0.2f;
@@ -16,7 +16,7 @@ public sealed class CleaningTalk : Component
 
     public Text Words = null!;                          // set by the template
 
-    /// <summary>The line of a voice; none when it does not belong here, or comes too early in the story.</summary>
+    /// <summary>The text of a voice; null when it does not belong to this room, or comes too early in the story.</summary>
     public static string? LineOf(string voice)
     {
         TapJobGame_Talk? row = TextLoader.Load<TapJobGame_Talk>("minigame", nameof(TapJobGame_Talk)).Find(row => row.Voice == voice);
@@ -25,7 +25,7 @@ public sealed class CleaningTalk : Component
         return isHere && isNow ? row?.Text.BreakLineReplacement() ?? "" : null;
     }
 
-    /// <param name="head">The top of her head, on the screen.</param>
+    /// <param name="head">The top of her head, in screen coordinates.</param>
     public void Say(string line, Vector2 head)
     {
         Words.Value = line;
@@ -43,16 +43,16 @@ public sealed class CleaningTalk : Component
     protected override void OnDisabled() => Node.Destroy();
 }
 
-/// <summary>A row of what she can say.</summary>
+/// <summary>A row of the sheet with her lines.</summary>
 public sealed class TapJobGame_Talk
 {
     public string Voice { get; set; } = "";
 
     public string Text { get; set; } = "";
 
-    /// <summary>Said there alone; empty for anywhere.</summary>
+    /// <summary>The only room in which she says it; empty for any room.</summary>
     public string Room { get; set; } = "";
 
-    /// <summary>Not before this stage has been read.</summary>
+    /// <summary>The stage that must have been read before.</summary>
     public string After { get; set; } = "";
 }

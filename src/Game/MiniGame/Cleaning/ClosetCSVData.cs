@@ -3,7 +3,7 @@ namespace Game.MiniGame;
 /// <summary>A skin or a room in the closet.</summary>
 public sealed class ClosetCSVData
 {
-    /// <summary>"skin_03" or "room_12": its number is the place of its digit in the save.</summary>
+    /// <summary>"skin_03" or "room_12". The number is also the index of its digit in the save.</summary>
     public string ID { get; set; } = "";
 
     public string Title { get; set; } = "";
@@ -13,12 +13,12 @@ public sealed class ClosetCSVData
     /// <summary>"Rank=7", "Shop" or "Exchange".</summary>
     public string ReleaseConditions { get; set; } = "";
 
-    /// <summary>What is said in a skin, parted by @.</summary>
+    /// <summary>Her lines in this outfit, separated by @.</summary>
     public string Voice { get; set; } = "";
 
     public string Icon { get; set; } = "";
 
-    /// <summary>Since when it is listed, or from when to when, parted by a hyphen. Without a time it is not.</summary>
+    /// <summary>The date from which it is listed, or start and end with a hyphen between them. Without any date it is not listed.</summary>
     public string ReleaseTime { get; set; } = "";
 
     public bool IsOwned =>

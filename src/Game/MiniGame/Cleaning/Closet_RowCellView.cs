@@ -7,20 +7,20 @@ public sealed class Closet_RowCellView : ExtendedBehaviour
 {
     private const float FadeSeconds = 0.2f;
 
-    /// <summary>One sees that there is something, and not what.</summary>
+    /// <summary>Shows that there is something, but not what.</summary>
     private static readonly Color InTheDark = new(0.2f, 0.2f, 0.37f);
 
     // Set by the template
     public Image img_thumbnail = null!;
 
-    /// <summary>In the place of what is locked; an outfit has none, and hangs in the dark.</summary>
+    /// <summary>Shown in place of a locked room; locked outfits have none, and are darkened instead.</summary>
     public Node? img_unknown;
 
-    /// <summary>It is worn, or lived in.</summary>
+    /// <summary>Marks what is in use.</summary>
     public Node img_settings = null!;
     public Node img_lock = null!;
 
-    /// <summary>It is looked at.</summary>
+    /// <summary>Marks what is being looked at.</summary>
     public Group cg_now = null!;
 
     private Action? _tapped;

@@ -13,10 +13,10 @@ public enum enumClosetMode
     Background = 2,
 }
 
-/// <summary>The wardrobe: what 小滿 can wear, and the rooms that are folded in it. What is picked is looked at first, and put on by the red button.</summary>
+/// <summary>The wardrobe with 小滿's outfits, and the rooms that are folded in it. A tap shows an item in full; the red button puts it on.</summary>
 public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
 {
-    /// <summary>All that differs between outfits and rooms.</summary>
+    /// <summary>Everything that differs between outfits and rooms.</summary>
     private static readonly Dictionary<enumClosetMode, (string Sheet, string SaveKey, int Across)> Kinds = new()
     {
         [enumClosetMode.Skin] = ("TapJobGame_SkinData", PPKey.string_Minigame_SkinData, 3),
@@ -40,12 +40,12 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
 
     public enumClosetMode ClosetMode { get; private set; } = enumClosetMode.Skin;
 
-    /// <summary>Comes when the player has chosen what she wears.</summary>
+    /// <summary>Called when the player has chosen an outfit.</summary>
     public Action? SubmitSkinAction { get; set; }
 
     public Action? SubmitBackgroundAction { get; set; }
 
-    /// <summary>What is worn, or where she lives.</summary>
+    /// <summary>The id of the outfit she wears, or of the room she lives in.</summary>
     private string InUse => ClosetMode == enumClosetMode.Skin ? TapJobGame_MainManager.SelectSkinID : TapJobGame_MainManager.SelectRoomID;
 
     [FromContent]
@@ -127,7 +127,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         }
     }
 
-    /// <summary>A second tap puts it back.</summary>
+    /// <summary>Selects an item; a second tap deselects it.</summary>
     private void Tap(Closet_RowCellView view, ClosetCSVData row)
     {
         if (!view.isRelease)
@@ -142,7 +142,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         RefreshAll();
     }
 
-    /// <summary>Shows something large, with its words.</summary>
+    /// <summary>Shows the item in full, with its text.</summary>
     private void RefreshviewAction(string id)
     {
         uib_submit.GreyedOut(_picked == "");
@@ -157,7 +157,7 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         img_DetailInfoIcon.Sprite = Assets.Sprite($"cleaning/works_closet_wipe_{row.Icon}");
     }
 
-    /// <summary>Says how one comes by it.</summary>
+    /// <summary>Shows how the item is unlocked.</summary>
     private void ReleaseConditionsAction(ClosetCSVData row)
     {
         string[] condition = row.ReleaseConditions.Split('=');
@@ -166,7 +166,9 @@ public sealed class Closet_ScrollerController : ExtendedBehaviour<SM_MiniGame>
         AppScene.instance?.ShowOverflowNotice(text.Replace("%A", condition[^1], StringComparison.Ordinal).BreakLineReplacement());
     }
 
-    /// <summary>A room waits for its music. Meanwhile the player may have turned to the clothes, or picked something else.</summary>
+    /// <summary>
+    /// Puts the selection in use. A room waits for its music; meanwhile the player may have switched to the outfits, or selected something else.
+    /// </summary>
     private void Submit(string id)
     {
         bool isSkin = id.StartsWith(MiniGameEx.Skin, StringComparison.Ordinal);

@@ -1,7 +1,7 @@
 namespace Game.MiniGame;
 
-/// <summary>What has gathered in the box after some time.</summary>
-/// <param name="Minutes">Whole ones, and no more than fit in.</param>
+/// <summary>The contents of the coin box after some time.</summary>
+/// <param name="Minutes">Whole minutes, up to the capacity of the box.</param>
 public readonly record struct CoinBox(int Minutes, int Coins, int Exp)
 {
     public const int MostMinutes = 180;

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>The board that is let down for a fever. What is left of its bar is what is left of the fever.</summary>
+/// <summary>The board that hangs down during a fever, with a bar for the remaining time.</summary>
 public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
 {
     private const float LampSeconds = 0.5f;
@@ -21,10 +21,10 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
     private bool _isPaused;
     private Tween? _gauge;
 
-    /// <summary>Counts the seconds that are left.</summary>
+    /// <summary>Counts the remaining seconds.</summary>
     public EasyTimer? SecondUpdateEvent { get; set; }
 
-    /// <param name="finish">Comes when the board is up again.</param>
+    /// <param name="finish">Called when the board is up again.</param>
     public void PlayAnimation(float duration, Action finish)
     {
         loopLightAnimation();
@@ -36,7 +36,7 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
         }));
     }
 
-    /// <summary>Two rows of lamps take turns.</summary>
+    /// <summary>Lights two rows of lamps in turn.</summary>
     public void loopLightAnimation()
     {
         goOnLight.Active = _isFirstRowLit;
@@ -45,7 +45,7 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
         Wait(LampSeconds, loopLightAnimation);
     }
 
-    /// <summary>How much of the fever is over already.</summary>
+    /// <summary>Starts in the middle of a fever.</summary>
     public void GotoAnimationFrame(float seconds)
     {
         _gauge?.GoTo(seconds);
@@ -70,6 +70,6 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
             SecondUpdateEvent?.Update_DeltaTime();
     }
 
-    /// <summary>What is left of the fever is saved, and gets a new board.</summary>
+    /// <summary>The remaining time is saved, and continues on a new board.</summary>
     protected override void OnDisabled() => Node.Destroy();
 }

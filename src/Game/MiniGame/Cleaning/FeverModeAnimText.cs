@@ -2,13 +2,13 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>Lets a word of the fever's board hop.</summary>
+/// <summary>Makes a word on the fever's board hop.</summary>
 public sealed class FeverModeAnimText : ExtendedBehaviour<SceneBaseManager>
 {
     private const float HopSeconds = 0.6f;
     private const float RestSeconds = 0.2f;
 
-    /// <summary>Waits for the words before it.</summary>
+    /// <summary>Delay after the word before it.</summary>
     public float fDalaySpan = 0.2f;
 
     /// <summary>How high it hops.</summary>

@@ -25,7 +25,7 @@ public sealed class FeverModeChanceAnim : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnStart() => Run(ComeAndGo());
 
-    /// <summary>Its course would stand still where nobody looks.</summary>
+    /// <summary>While hidden, its animation would stop and never finish, so it is removed.</summary>
     protected override void OnDisabled() => Node.Destroy();
 
     private IEnumerator ComeAndGo()

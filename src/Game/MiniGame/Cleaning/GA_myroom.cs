@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A room, and what moves in it by itself now and then.</summary>
+/// <summary>A room, with the small things that move in it by themselves.</summary>
 public abstract class GA_myroom : ExtendedBehaviour
 {
     private const int Draws = 101;
@@ -14,16 +14,16 @@ public abstract class GA_myroom : ExtendedBehaviour
 
     public Puppet SkAnima_myroom = null!;               // set by the template
 
-    /// <summary>Nearly every second time.</summary>
+    /// <summary>True nearly every second time.</summary>
     protected static bool isRandomPlayAnimation => World.Current.Chance.Next(Draws) < OnChance;
 
-    /// <summary>How the room looks while nothing happens. It also puts away what is not seen yet.</summary>
+    /// <summary>The clip for the room at rest. It also hides what does not show yet.</summary>
     protected virtual string Rest => "still";
 
-    /// <summary>Lets things happen from now on.</summary>
+    /// <summary>Starts the room's own animations.</summary>
     public abstract void PlayAnimation();
 
-    /// <summary>Which of the rooms that share a drawing this is: "07".</summary>
+    /// <summary>Selects one of several rooms that share a drawing: "07".</summary>
     public virtual void Spine_SetSkin(string name)
     {
     }
@@ -47,7 +47,7 @@ public abstract class GA_myroom : ExtendedBehaviour
         return Waits.Until(() => entry is null or { IsComplete: true } or { IsOver: true });
     }
 
-    /// <summary>Something that may happen every half minute.</summary>
+    /// <summary>Runs something every half minute, with a certain chance.</summary>
     protected IEnumerator NowAndThen(Func<IEnumerator> happening)
     {
         yield return Waits.Seconds(FirstSeconds);

@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>The coin box, which fills with time.</summary>
+/// <summary>The coin box, which fills over time.</summary>
 public sealed class Json_TapJob_Mining
 {
     public string StartTime = "";

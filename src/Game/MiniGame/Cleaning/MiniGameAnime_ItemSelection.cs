@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Two things to choose from, each with how many the player has.</summary>
+/// <summary>Two items to choose from, each with the number that the player has.</summary>
 public sealed partial class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_MiniGame>
 {
     // Set by the template
@@ -18,7 +18,7 @@ public sealed partial class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_M
 
     public AppItemIcon ItemS_AppItemIcon => btn_ItemS.Node.Part<AppItemIcon>("ItemIcon");
 
-    /// <param name="count">In place of what the player has.</param>
+    /// <param name="count">Shown instead of the number that the player has.</param>
     public void Setting_BtnItemL(string itemKey, Action? clickAction, int? count = null)
     {
         ItemL_AppItemKey = itemKey;

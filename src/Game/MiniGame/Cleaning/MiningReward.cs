@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>What is in the basket, or has come out of it; the body of a window.</summary>
+/// <summary>The body of a popup with the contents of the coin basket, before or after it is emptied.</summary>
 public sealed class MiningReward : ExtendedBehaviour
 {
     // Set by the template
@@ -12,7 +12,7 @@ public sealed class MiningReward : ExtendedBehaviour
     public Text Text_Exp = null!;
     public Text Text_Coin = null!;
 
-    /// <param name="isFirst">The basket is looked into, and not yet emptied.</param>
+    /// <param name="isFirst">True before the basket is emptied.</param>
     public void Show(string text, string picture, bool isFirst)
     {
         SetMainText(text);
@@ -23,7 +23,7 @@ public sealed class MiningReward : ExtendedBehaviour
 
     public void SetMainText(string text) => Node.Part<Text>("Text_Main").Value = text.Replace('@', '\n');
 
-    /// <param name="isIncreased">There are more coins than were in the basket.</param>
+    /// <param name="isIncreased">True if there are more coins than were in the basket.</param>
     public void SetReward(int exp, int coins, bool isIncreased)
     {
         Text_Exp.Value = exp.ToString("#,0", CultureInfo.InvariantCulture);
@@ -33,7 +33,7 @@ public sealed class MiningReward : ExtendedBehaviour
 
     public void EnableSliderGage(bool isShown) => Node.Part("SpotLvGage").Active = isShown;
 
-    /// <param name="text">With "%A" for the value, and "%B" for the most.</param>
+    /// <param name="text">With "%A" for the value, and "%B" for the maximum.</param>
     public void SetSliderRange(int value, int most, string text)
     {
         EnableSliderGage(true);

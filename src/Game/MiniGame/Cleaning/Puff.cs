@@ -8,7 +8,7 @@ public sealed class Puff : Component
 
     public Sprite[] Pictures = [];                      // set by the template
 
-    /// <summary>Rests before it rises.</summary>
+    /// <summary>Delay before it rises.</summary>
     public float Delay;
 
     private float _time;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Shows an outfit or a room that is new, or was chosen. A tap ends it.</summary>
+/// <summary>Shows an outfit or a room that is new or has just been chosen. A tap closes it.</summary>
 public sealed class SkinGetPopup : ExtendedBehaviour<SM_MiniGame>
 {
     private const float FadeSeconds = 0.3f;
@@ -25,8 +25,8 @@ public sealed class SkinGetPopup : ExtendedBehaviour<SM_MiniGame>
 
     public Action? CloseTapAction { get; set; }
 
-    /// <param name="isSkinGet">It is new, and was not only chosen.</param>
-    /// <param name="skinId">What can be shown to friends; empty for a room.</param>
+    /// <param name="isSkinGet">True if it is new, false if it was only chosen.</param>
+    /// <param name="skinId">For sharing the picture; empty for a room.</param>
     public void PlayAnimation(bool isSkinGet, Sprite? sprite, string title, string detail, float imageScale, string skinId)
     {
         goTap.Active = false;

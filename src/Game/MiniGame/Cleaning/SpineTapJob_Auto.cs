@@ -3,14 +3,14 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>發條小滿, who sweeps by itself: which clip it plays for what it does.</summary>
+/// <summary>發條小滿, who sweeps by itself: selects its clips.</summary>
 public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
 {
     private const string Stop = "stop";
     private const string MoveSound = TapJobGame_MainManager.Sounds + "cleaner2";
     private const float UsualMix = 0.5f;
 
-    /// <summary>Who has just begun to move sweeps without any passage.</summary>
+    /// <summary>If it started to move within this time, it sweeps without a transition clip.</summary>
     private const double SoonSeconds = 1.5;
 
     private bool _movesAtOnce;
@@ -70,7 +70,7 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
             AudioExtentions.Loop(MoveSound, this);
     }
 
-    /// <summary>False when it does this already.</summary>
+    /// <summary>Returns false if the clip is already playing.</summary>
     private bool Begin(string clip, float mixSeconds)
     {
         if (Spine_SkAnimation is not { } puppet || puppet.IsPlaying(clip))

@@ -3,10 +3,10 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>Somebody who cleans: which clip he plays for what he does. He stands beside his own place, always on the side from which he came.</summary>
+/// <summary>Somebody who cleans: selects his clips. He stands beside his target, always on the side from which he came.</summary>
 public abstract class SpineTapJob_CharacterBase : ExtendedBehaviour
 {
-    /// <summary>His drawing's lower edge is so far below his place.</summary>
+    /// <summary>The lower edge of his drawing, relative to his position.</summary>
     private const float Below = -279f;
 
     private const float FromLeft = -262f;
@@ -18,16 +18,16 @@ public abstract class SpineTapJob_CharacterBase : ExtendedBehaviour
 
     public Puppet? Spine_SkAnimation { get; set; }
 
-    /// <summary>What is swept flies there.</summary>
+    /// <summary>The bone to which swept dirt flies.</summary>
     internal abstract string BucketBone { get; }
 
-    /// <summary>What is swept can land there; empty for who has no such head.</summary>
+    /// <summary>The bone on which swept dirt can land; empty for none.</summary>
     internal virtual string HeadBone => "";
 
-    /// <summary>He goes to the right.</summary>
+    /// <summary>True if he faces right.</summary>
     protected bool GoesRight { get; private set; } = true;
 
-    /// <summary>Shows him at work, or puts him away.</summary>
+    /// <summary>Shows or hides him.</summary>
     public void EnableTarget(bool enable)
     {
         if (Spine_SkAnimation is null)
@@ -45,27 +45,27 @@ public abstract class SpineTapJob_CharacterBase : ExtendedBehaviour
 
     public abstract void Move_Stop();
 
-    /// <summary>The spring has run down.</summary>
+    /// <summary>Called when the spring has run down.</summary>
     public virtual void Move_EnergyZero()
     {
     }
 
-    /// <summary>Sweeps a piece of this name.</summary>
+    /// <summary>Plays the clip for sweeping a piece of this kind.</summary>
     public abstract PuppetEntry? Clean_PlayFront(string trashRarity, float timeScale, float mixDuration);
 
     internal Vector2 PlaceOf(string bone) => Spine_SkAnimation?.PlaceOf(bone).Position ?? Node.WorldPosition;
 
-    /// <summary>True when he stood turned over: then the next clip cannot grow out of the one before.</summary>
+    /// <summary>Turns him to the side. Returns true if he was mirrored: then the next clip cannot blend with the last one.</summary>
     protected bool Turn(Vector2 from, Vector2 to)
     {
         GoesRight = to.X > from.X;
         _side = GoesRight ? FromLeft : FromRight;
         bool wasMirrored = _isMirrored;
-        Mirror(false);                                  // clips that walk know their side
+        Mirror(false);                                  // walking clips have a version for each side
         return wasMirrored;
     }
 
-    /// <summary>Clips that sweep are drawn to the right.</summary>
+    /// <summary>The sweeping clips face right; this mirrors them.</summary>
     protected void Mirror(bool isMirrored)
     {
         _isMirrored = isMirrored;

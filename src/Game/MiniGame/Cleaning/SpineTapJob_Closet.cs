@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>小滿 on the stage of the wardrobe, in whatever is looked at.</summary>
+/// <summary>小滿 on the stage of the wardrobe, in the outfit that is being looked at.</summary>
 public sealed class SpineTapJob_Closet : ExtendedBehaviour
 {
     private const float MixSeconds = 0.5f;
@@ -18,7 +18,7 @@ public sealed class SpineTapJob_Closet : ExtendedBehaviour
         goSkinParent.Active = isShown;
     }
 
-    /// <param name="skin">Its number: "03".</param>
+    /// <param name="skin">Its number, such as "03".</param>
     public void Move_PlayFront(string skin)
     {
         if (_person is not { } person)

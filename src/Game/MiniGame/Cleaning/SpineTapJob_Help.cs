@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>Somebody whom the bell has called: his clips begin with his name.</summary>
+/// <summary>A helper called by the bell. The names of his clips begin with his name.</summary>
 public sealed class SpineTapJob_Help : ExtendedBehaviour
 {
     private const float TurnSpeed = 2f;
@@ -26,7 +26,7 @@ public sealed class SpineTapJob_Help : ExtendedBehaviour
 
     public PuppetEntry? Clean_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean{_side}", timeScale);
 
-    /// <summary>大暑 does not stop to clean. He turns to where he goes next.</summary>
+    /// <summary>大暑 does not stop to clean, but turns towards his next target.</summary>
     public PuppetEntry? Clean_PlayFront_manager(Vector2 fromPosition, Vector2 toPosition)
     {
         string next = Back(fromPosition, toPosition);
@@ -36,7 +36,7 @@ public sealed class SpineTapJob_Help : ExtendedBehaviour
 
     public PuppetEntry? HelpEnd_PlayFront(float timeScale) => PlayOnce($"{CharacterName}_clean_fin{_side}", timeScale);
 
-    /// <summary>His way would stand still where nobody looks.</summary>
+    /// <summary>While hidden, he would stop on his way for ever, so he is removed.</summary>
     protected override void OnDisabled() => Node.Destroy();
 
     private static string Back(Vector2 from, Vector2 to) => to.Y > from.Y ? "_back" : "";

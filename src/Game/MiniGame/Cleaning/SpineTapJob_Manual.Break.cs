@@ -8,19 +8,19 @@ public sealed partial class SpineTapJob_Manual
     private const float GetUpDelay = 0.3f;
     private const float HurriedSpeed = 2.5f;
 
-    /// <summary>At this moment of its clip the mouth is shut.</summary>
+    /// <summary>At this time of its clip the mouth is closed.</summary>
     private const float SilentMouth = 0.2f;
 
     private const float Silence = 0.001f;
 
-    /// <summary>Lines that are said with a full mouth, and those that are mumbled.</summary>
+    /// <summary>Voices with a full mouth, and mumbled ones.</summary>
     private static readonly (string Mouth, string[] Voices)[] Mouths =
     [
         ("2", ["neko_i_48", "neko_i_51", "skin_neko_13", "skin_neko_51", "skin_neko_48"]),
         ("3", ["skin_neko_43", "skin_neko_44", "skin_neko_45"]),
     ];
 
-    /// <summary>What some outfits are heard to do while they rest.</summary>
+    /// <summary>The sounds that some outfits make while she rests.</summary>
     private static readonly Dictionary<string, string> RestSounds = new()
     {
         ["15"] = "sprayer2",
@@ -33,10 +33,10 @@ public sealed partial class SpineTapJob_Manual
     private PuppetEntry? _mouth;
     private bool _isGettingUp;
 
-    /// <summary>She rests and talks.</summary>
+    /// <summary>True while she rests and talks.</summary>
     public bool isBreakAnimation { get; set; }
 
-    /// <summary>Sits down and says this.</summary>
+    /// <summary>Plays the clip for sitting down, and this voice.</summary>
     public void PlayFront_Break(SoundHandle audioObject)
     {
         _voice = audioObject;
@@ -44,15 +44,15 @@ public sealed partial class SpineTapJob_Manual
         PlayMouth(Array.Find(Mouths, row => row.Voices.Any(voice => audioObject.AudioID.Contains(voice, StringComparison.Ordinal))).Mouth ?? "1");
     }
 
-    /// <summary>Rests as long as a sound lasts.</summary>
+    /// <summary>Rests for the length of a sound.</summary>
     public void PlayFront_Break_SE(string sound, Action completeAction)
     {
         BeginBreak();
         AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound, playing => Wait(playing?.ClipLength ?? 0f, () => PlayReverse_Break(completeAction)));
     }
 
-    /// <summary>Gets up and goes on.</summary>
-    /// <param name="isHurried">Something waits for her.</param>
+    /// <summary>Plays the clip for getting up.</summary>
+    /// <param name="isHurried">True if something is waiting for her.</param>
     public void PlayReverse_Break(Action completeAction, bool isHurried = false)
     {
         if (_isGettingUp)
@@ -92,7 +92,7 @@ public sealed partial class SpineTapJob_Manual
         Spine_SkAnimation?.Stop(MouthTrack, mixSeconds: 0f);
     }
 
-    /// <summary>The mouth moves while the voice is heard.</summary>
+    /// <summary>Moves the mouth while the voice is heard.</summary>
     protected override void OnUpdate(float delta)
     {
         base.OnUpdate(delta);

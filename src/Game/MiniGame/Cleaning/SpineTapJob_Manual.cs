@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Game.MiniGame;
 
-/// <summary>小滿, who cleans herself, and sits down to talk when somebody taps her.</summary>
+/// <summary>小滿 when she cleans herself; when tapped, she sits down and talks.</summary>
 public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
 {
     private const string Stop = "move/stop";
 
-    // At these speeds no foot slides
+    // Speeds at which her feet do not slide
     private const float WalkSpeed = 70f;
     private const float RunSpeed = 435f;
     private const float FastestSteps = 3f;
 
-    /// <summary>She turns round like the paper that she is.</summary>
+    /// <summary>She turns round like a sheet of paper.</summary>
     private const float TurnSeconds = 0.15f;
 
     private const float HeadHeight = 150f;
@@ -20,7 +20,7 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
     private string _skin = "01";
     private string _moveClip = "";
 
-    /// <summary>On the screen.</summary>
+    /// <summary>In screen coordinates.</summary>
     internal Vector2 HeadTop => PlaceOf(HeadBone) + new Vector2(0f, HeadHeight);
 
     internal override string BucketBone => "bucket";
@@ -42,7 +42,7 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
             PlayMoveAnimation(name, wasMirrored ? 0f : TurnSeconds);
     }
 
-    /// <summary>Steps that fit a speed.</summary>
+    /// <summary>Selects the walking clip for a speed.</summary>
     public void SetSpeed(float speed, bool isRun)
     {
         if (Spine_SkAnimation?.Current() is { } entry && entry.Name.StartsWith("move/", StringComparison.Ordinal) && entry.Name != Stop)

@@ -2,9 +2,9 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>How long the clockwork still sweeps: an hour a day, and what has been wound up besides. All numbers are seconds but for <see cref="Charges"/>.</summary>
-/// <param name="Elapsed">Used today.</param>
-/// <param name="Stock">Wound up and not yet used. It stays for the next day.</param>
+/// <summary>How long the clockwork can still sweep: an hour a day, plus what has been wound up. All values are seconds, except <see cref="Charges"/>.</summary>
+/// <param name="Elapsed">Seconds used today.</param>
+/// <param name="Stock">Seconds wound up and not yet used. They remain for the next day.</param>
 /// <param name="Charges">How often it was wound up today.</param>
 public readonly record struct SpringEnergy(int Elapsed, int Stock, int Charges)
 {
@@ -19,7 +19,7 @@ public readonly record struct SpringEnergy(int Elapsed, int Stock, int Charges)
     public static SpringEnergy Saved => new(PPManager.GetInt(PPKey.int_TapJob_AutoModeElapsedSeconds), PPManager.GetInt(PPKey.int_TapJob_AutoEnergyStock),
         PPManager.GetInt(PPKey.int_TapJob_AutoEnergyChargeCount));
 
-    /// <summary>What was wound up is used first.</summary>
+    /// <summary>Returns the state after this many seconds of work. What was wound up is used first.</summary>
     public SpringEnergy After(int seconds)
     {
         int fromStock = Math.Clamp(Stock, 0, seconds);

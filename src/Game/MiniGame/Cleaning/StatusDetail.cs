@@ -3,10 +3,10 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>What the player's rank brings in the mini-games, in buns; the body of a window.</summary>
+/// <summary>The body of a popup that shows the bonuses of the player's rank in the mini-games, as buns.</summary>
 public sealed class StatusDetail : ExtendedBehaviour
 {
-    /// <summary>What a rank without any bonus has.</summary>
+    /// <summary>The value at a rank without any bonus.</summary>
     private const double ItemsBase = 1;
     private const double CoinsBase = 2;
 
@@ -18,7 +18,7 @@ public sealed class StatusDetail : ExtendedBehaviour
 
     private static MiniGame_UserInfoTable Best => UserInfoManager.UserInfoTable[UserInfoManager.MaxUserRank];
 
-    /// <summary>How many of the buns in a row are eaten from, in halves: 3 are one whole and a half.</summary>
+    /// <summary>How many half buns of a row to show as eaten: 3 are one whole and a half.</summary>
     public static int HalvesOf(float share, int count)
     {
         int halves = 0;

@@ -5,14 +5,14 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Tells of a new rank, or that a place on board has been renovated. A tap ends it, once everything is seen.</summary>
+/// <summary>Announces a new rank, or the renovation of a workplace. A tap closes it once the animation is over.</summary>
 public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
 {
     private const float GlowSeconds = 0.3f;
     private const float PanelSeconds = 0.4f;
     private const float PanelY = -200f;
 
-    /// <summary>A place that has changed comes out of the dark behind who works there.</summary>
+    /// <summary>Shade of the workplace behind the person who works there.</summary>
     private const float RoomShade = 0.28f;
     private const float WorkerScale = 1.2f;
 
@@ -32,7 +32,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
 
     private string _newLevel = "";
 
-    /// <summary>The rank of the player, and not the level of a place.</summary>
+    /// <summary>True for the player's rank, false for the level of a workplace.</summary>
     public bool bNekoRankUP { get; private set; } = true;
 
     public Action? CloseTapAction { get; set; }
@@ -58,7 +58,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
         ShowNewRoom("");
     }
 
-    /// <summary>The name of the place, and its plate.</summary>
+    /// <summary>Sets the workplace's name and its plate.</summary>
     public void SetSpotLabel(string name, Sprite? sprite)
     {
         goSpotLv.Part<Image>("Plate").Sprite = sprite;

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Game.MiniGame;
 
 /// <summary>
-/// What is swept counts at once and is gone from the floor. For the eye it lies there until the broom comes, and then flies into the bucket.
+/// The animation of a swept piece. Its reward is counted at once and the piece is gone from the floor; what is seen stays there until the broom comes, and then
+/// flies into the bucket.
 /// </summary>
 public sealed class SweptTrash : Component
 {
@@ -14,16 +15,16 @@ public sealed class SweptTrash : Component
     private const float HeadSeconds = 0.25f;
     private const float SlideSeconds = 0.3f;
 
-    /// <summary>One sheet of paper in so many lands on her head.</summary>
+    /// <summary>One in this many sheets of paper lands on her head.</summary>
     private const int HeadChance = 12;
 
-    /// <summary>Seconds and height of the flight, by kind. A letter is looked after, and caught.</summary>
+    /// <summary>Seconds and height of the flight, by kind. She looks after a letter and catches it.</summary>
     private static readonly (float Seconds, float Height)[] Flights = [(0.32f, 110f), (0.89f, 420f), (0.5f, 90f)];
 
     private int _kind;
     private bool _isFlying;
 
-    /// <summary>Lies down in the place of a piece.</summary>
+    /// <summary>Appears in place of a piece of dirt.</summary>
     public void TakeOver(TrashObject piece)
     {
         _kind = TrashKind.Of(piece.Node.Name);
@@ -33,21 +34,21 @@ public sealed class SweptTrash : Component
         Node.LocalPosition = piece.Node.LocalPosition;
     }
 
-    /// <param name="timeScale">How much faster than usual she works.</param>
+    /// <param name="timeScale">Her speed, relative to the usual one.</param>
     public void Fly(SpineTapJob_CharacterBase sweeper, float timeScale)
     {
         _isFlying = true;
         Run(FlyInto(sweeper, timeScale));
     }
 
-    /// <summary>The broom does not come any more.</summary>
+    /// <summary>Removes the piece when the broom does not come any more.</summary>
     public void Leave()
     {
         if (!_isFlying)
             Node.Destroy();
     }
 
-    /// <summary>Its course would stand still where nobody looks.</summary>
+    /// <summary>While hidden, its animation would stop and never finish, so it is removed.</summary>
     protected override void OnDisabled() => Node.Destroy();
 
     private IEnumerator FlyInto(SpineTapJob_CharacterBase sweeper, float timeScale)

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>A part of the cleaning game: it reaches the manager and the other parts.</summary>
+/// <summary>Base class for the parts of the cleaning game, with access to the manager and the other parts.</summary>
 public abstract class TapJobGameAbstract : ExtendedBehaviour
 {
     private TapJobGame_MainManager? _manager;
@@ -22,7 +22,7 @@ public abstract class TapJobGameAbstract : ExtendedBehaviour
 
     public TapJobGame_Mining GC_Mining => GC_TapJobMainMng.GC_Mining;
 
-    /// <summary>Only for players who may still be taught.</summary>
+    /// <summary>Null when the player has finished the tutorial.</summary>
     public Tutorial_TapGame? GC_Tutorial => GC_TapJobMainMng.GC_Tutorial;
 
     public SpineTapJob_CharacterBase SpineCharacter => GC_TapJobMainMng.SpineCharacter;

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Takes whoever came through the room: in from the right, to five places, and out again. The player can send him to the last one.</summary>
+/// <summary>Moves a helper through the room: in from the right, to five spots, and out again. The player can send him to the last one.</summary>
 public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
 {
     private const string Ironer = "manager";
@@ -14,13 +14,13 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
     private const float SortingOrder_Padding = 162.25f;
     private const int ShownExp = 50;
 
-    /// <summary>From his place to where he cleans.</summary>
+    /// <summary>From his position to the point where he cleans.</summary>
     private static readonly Vector2 Floor = new(0f, -324f);
 
     private static readonly Vector2 Entrance = new(1900f, -300f);
     private static readonly Vector2 Exit = new(1900f, -360f);
 
-    /// <summary>Where he cleans, and from where beside it the experience flies up. At the last place he only stops.</summary>
+    /// <summary>Where he cleans, and where the experience appears. At the last spot he only stops.</summary>
     private static readonly (Vector2 Place, Vector2 Reward)[] Spots =
     [
         (new(846f, -335f), new(50f, -100f)),
@@ -35,7 +35,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
     private SpineTapJob_Help? _helper;
     private bool _isSkipped;
 
-    /// <summary>Shows one at work. While one is there nobody else comes.</summary>
+    /// <summary>Shows a helper at work. Only one can be there at a time.</summary>
     public void PlayHelpAnimation(string characterName, Action endAction)
     {
         if (_helper.Exists())
@@ -54,7 +54,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         Run(Visit(_helper, endAction));
     }
 
-    /// <summary>Sends him to the last place.</summary>
+    /// <summary>Sends him to the last spot.</summary>
     public void Btn_SkipAnimation_Click()
     {
         _isSkipped = true;

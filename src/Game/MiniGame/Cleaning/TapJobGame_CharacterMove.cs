@@ -4,30 +4,30 @@ using Game.Framework;
 namespace Game.MiniGame;
 
 /// <summary>
-/// Moves whoever cleans over the floor: to the next piece of dirt, or for a stroll. She walks in a straight line; at its end she sweeps or walks on.
+/// Moves the person who cleans across the floor: to the next piece of dirt, or for a stroll. She walks in a straight line, and then sweeps or walks on.
 /// </summary>
 public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
 {
-    // Units a second
+    // Units per second
     private const float MOVE_TIMESCALE_AUTOMODE = 100f;
     private const float MOVE_TIMESCALE_MANUALMODE = 70f;
     private const float GOTRASH_TIMESCALE = 700f;
     private const float GOTRASH_TIMESCALE_FIVEMODE = 6000f;
     private const float MOVE_TIMESCALE_BLACKMODE = 10000f;
 
-    // How much faster she sweeps
+    // Sweeping speeds, relative to the usual one
     private const float CleanFast = 3f;
     private const float CleanAtOnce = 10f;
 
     private const float SortingOrder_Padding = 162.25f;
     private const string Wall = "Finish";
 
-    /// <summary>How far from the screen's edge her place stays.</summary>
+    /// <summary>Her minimum distance from the edges of the screen.</summary>
     private static readonly Vector2 ScreenMargin = new(238.5f, 324.5f);
 
     private static readonly Vector2 FirstPlace = new(293f, -326f);
 
-    /// <summary>The free floor in front, in all rooms: how far to the left and how far back it goes.</summary>
+    /// <summary>The free floor at the front of every room: how far it reaches to the left and to the back.</summary>
     private static readonly Vector2 FreeFloor = new(-530f, -95f);
 
     // Set by the scene file
@@ -48,12 +48,12 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
 
     public bool isUpdateMove { get; set; } = true;
 
-    /// <summary>Wants another way in the next frame.</summary>
+    /// <summary>Requests a new path in the next frame.</summary>
     public bool isMoveReset { get; set; }
 
     public bool isBreakAnimation => SpineCharacter_Manual.isBreakAnimation;
 
-    /// <summary>A developer's hurry.</summary>
+    /// <summary>Developers' option to sweep very fast.</summary>
     public bool isBlackMode { get => GC_TapJobMainMng.isBlackMode; set => GC_TapJobMainMng.isBlackMode = value; }
 
     private ViewScreenPostion ScreenPostion => _screen ??= new ViewScreenPostion(ParentPanel, ScreenMargin);
@@ -71,7 +71,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
 
     private float CleanSpeed => isBlackMode ? CleanAtOnce : GC_TapJobMainMng.isPlayingFiverMode ? CleanFast : 1f;
 
-    /// <summary>Sets out for a place, or for a stroll when none is given.</summary>
+    /// <summary>Starts walking to a position, or for a stroll if none is given.</summary>
     public void CreateMovePositionSetting(Vector2? movePosition)
     {
         if (movePosition is null && _outline is null)
@@ -88,7 +88,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
             SpineCharacter_Manual.SetSpeed(Speed, IsCalled);
     }
 
-    /// <summary>Goes for the nearest piece; false when there is none, and then for a stroll.</summary>
+    /// <summary>Walks to the nearest piece. Returns false if there is none, and starts a stroll.</summary>
     public bool AutoModeNextTrash()
     {
         if (GC_Trash.GetNearTrashTransform(SpineCharacter.Node.WorldPosition) is { } piece)
@@ -108,7 +108,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         isMoveReset = true;
     }
 
-    /// <summary>She sits down and talks, if nothing else goes on.</summary>
+    /// <summary>Lets her sit down and talk, unless something else is going on.</summary>
     [FromContent]
     public void Btn_BreakAnimation_Click()
     {
@@ -123,7 +123,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         GC_TapJobMainMng.Enable_FeverMode(isBlackMode);
     }
 
-    /// <summary>In that hurry she does not wait to be sent.</summary>
+    /// <summary>With that option she starts by herself.</summary>
     public void CheckBlackMode()
     {
         if (isBlackMode && !IsCalled && GC_Trash.GetRandomTrashTransform(-1) is { } piece)
@@ -173,7 +173,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         GC_Trash.TrashCleanAnimation_Play(GoOnAfterClean, CleanSpeed);
     }
 
-    /// <summary>Decides what comes next: a piece that waits or lies near, or a stroll. Whose spring has run down stands still.</summary>
+    /// <summary>Decides what comes next: a piece that is queued or near, or a stroll. With its spring run down, the clockwork stands still.</summary>
     private void SetOut()
     {
         if (!GC_TapJobMainMng.isAutoMode)
@@ -191,8 +191,8 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         }
     }
 
-    /// <summary>A new rank is told before she goes on.</summary>
-    /// <param name="isSwept">Else something else has begun meanwhile, or the piece was gone.</param>
+    /// <summary>Continues after a piece, or announces a new rank first.</summary>
+    /// <param name="isSwept">False if something else has started meanwhile, or the piece was gone.</param>
     private void GoOnAfterClean(bool isSwept)
     {
         if (isSwept)
@@ -202,7 +202,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
             isUpdateMove = true;
     }
 
-    /// <summary>Mostly the free floor in front; between two of those now and then a place beside the furniture.</summary>
+    /// <summary>Mostly returns a point on the free floor at the front, and now and then one beside the furniture.</summary>
     private Vector2 Stroll()
     {
         Random chance = World.Current.Chance;

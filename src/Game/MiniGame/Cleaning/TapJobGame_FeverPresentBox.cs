@@ -14,13 +14,13 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
 
     private EasyTimer? _timer;
 
-    /// <summary>After a fever, whatever brought it, nothing comes until somebody has answered the bell, or she has been away.</summary>
+    /// <summary>After any fever no lunch comes until the player has answered a bell, or has been away.</summary>
     private bool _isFed;
 
-    /// <summary>The time to the next one passes.</summary>
+    /// <summary>True while the time to the next lunch counts down.</summary>
     public bool isFeverPresentBoxUpdate => !_isFed && GC_TapJobMainMng.Allows(CabinEvent.CountToPresent);
 
-    /// <summary>Lets one down, unless one hangs there.</summary>
+    /// <summary>Sends a lunch down, unless there already is one.</summary>
     public void Create_FeverPresentBox(float elapsed)
     {
         if (Node.Children.Count > 0 || Node.AddChildFromAssetbundle("mg_assets", "MiniGame/mg_assets/TemplateFaver/FeverMode_PresentBox") is not { } made)
@@ -38,7 +38,7 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
         };
     }
 
-    /// <param name="success">Takes the box away, whatever the player says.</param>
+    /// <param name="success">Called whatever the player answers, to remove the box.</param>
     public void CreateFeverPresentBoxPopup(Action success) => Run(Offer(success));
 
     protected override void OnEnabled()

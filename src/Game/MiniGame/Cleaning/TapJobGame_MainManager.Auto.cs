@@ -12,7 +12,7 @@ public sealed partial class TapJobGame_MainManager
 
     private Node? _idler;
 
-    /// <summary>發條小滿 sweeps by itself, and she does something nicer.</summary>
+    /// <summary>True while 發條小滿 sweeps, and she does something else.</summary>
     public bool isAutoMode
     {
         get;
@@ -44,7 +44,7 @@ public sealed partial class TapJobGame_MainManager
             SaboriAnimation_Destroy();
     }
 
-    /// <summary>Puts her somewhere in the room where she does not work.</summary>
+    /// <summary>Puts her in a place of the room where she idles.</summary>
     public void SaboriAnimation_Create(string roomId)
     {
         _idler = _idler.Exists() ? _idler
@@ -56,7 +56,7 @@ public sealed partial class TapJobGame_MainManager
         _idler.LocalPosition = place;
         _idler.Scale = IdlerScale;
         slacker.Skin = SelectSkinID.Replace("skin_", "", StringComparison.Ordinal);
-        bool sits = what == Idleness.DrinksTea;         // on what stands on the floor and hides those behind it
+        bool sits = what == Idleness.DrinksTea;         // in front of the furniture that hides whoever walks behind it
         (slacker.SortingLayer, slacker.Order) = sits ? (SortingLayer.CanvasMain, InFrontOfFurniture) : (SortingLayer.MainBack, 0);
         switch (what)
         {
@@ -81,7 +81,7 @@ public sealed partial class TapJobGame_MainManager
     private static void PlayOneOf(Puppet slacker, params string[] clips) =>
         slacker.Play(clips[World.Current.Chance.Next(clips.Length)], loops: true, mixSeconds: 0f);
 
-    /// <summary>Mostly she only holds the cup.</summary>
+    /// <summary>Mostly she just holds the cup.</summary>
     private static void DrinkTea(Puppet slacker)
     {
         PuppetEntry? held = slacker.Play("sabori_02_keep", loops: false);

@@ -8,11 +8,11 @@ public sealed partial class TapJobGame_MainManager
 {
     private const int Scissors = 5;
 
-    /// <summary>From the first stroke until whoever came has gone.</summary>
+    /// <summary>True from the first stroke until the helper has gone.</summary>
     public bool isPlayBellAnimation { get; set; }
 
-    /// <summary>Rings for help. The experience is given at once; the work that follows is to be looked at.</summary>
-    /// <param name="helpChara">Who comes; -1 leaves that to chance.</param>
+    /// <summary>Rings for help. The experience is given immediately; the work that follows is only an animation.</summary>
+    /// <param name="helpChara">Who comes; -1 for a random helper.</param>
     public bool Create_HelpBell(bool isGold, int addExp, int helpChara)
     {
         LockButtons(true);
@@ -38,7 +38,7 @@ public sealed partial class TapJobGame_MainManager
         return true;
     }
 
-    /// <summary>立秋 looks at the empty floor first and then cuts all dirt off the picture; the others walk through the room and clean.</summary>
+    /// <summary>立秋 looks at the empty floor and then cuts all dirt out of the picture; the others walk through the room and clean.</summary>
     public void HelpCharacterAnimation(int charaNo, bool isGold)
     {
         if (charaNo == Scissors)
@@ -61,7 +61,7 @@ public sealed partial class TapJobGame_MainManager
         });
     }
 
-    /// <summary>Turns all dust into light, until the returned routine is stopped.</summary>
+    /// <summary>Turns all dust into light until the returned routine is stopped.</summary>
     public Routine ShowBellEffect(Component owner)
     {
         Node light = Template.Of("Bell_Effect").Create(SceneManager.SceneObject.Panel_UIEffect);
@@ -73,7 +73,7 @@ public sealed partial class TapJobGame_MainManager
         });
     }
 
-    /// <summary>All goes on as before.</summary>
+    /// <summary>Continues the game after a bell.</summary>
     public void BellFinish()
     {
         isPlayBellAnimation = false;
@@ -82,7 +82,7 @@ public sealed partial class TapJobGame_MainManager
             GC_CharacterMove.isUpdateMove = true;
     }
 
-    /// <summary>The special one comes once in 33 gold bells, and once in 100 silver ones.</summary>
+    /// <summary>The rare helper comes once in 33 gold bells, and once in 100 silver ones.</summary>
     private static int DrawHelper(bool isGold)
     {
         Random chance = World.Current.Chance;

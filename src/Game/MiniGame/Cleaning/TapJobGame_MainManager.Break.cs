@@ -8,10 +8,10 @@ public sealed partial class TapJobGame_MainManager
 {
     private const string VoiceBundle = "voice_minigame";
 
-    /// <summary>What she says in this outfit.</summary>
+    /// <summary>Her voices in this outfit.</summary>
     private string[] _voices = [];
 
-    /// <summary>The voice that is heard now; empty for none.</summary>
+    /// <summary>The voice that is playing; empty for none.</summary>
     private string _voicePath = "";
 
     private Routine? _endOfBreak;
@@ -20,7 +20,7 @@ public sealed partial class TapJobGame_MainManager
     public void UpdateSkinTalk() => _voices =
         TextLoader.Load<ClosetCSVData>("minigame", "TapJobGame_SkinData").Find(row => row.ID == SelectSkinID)?.Voice.Split('@') ?? [];
 
-    /// <summary>She sits down and says something, for as long as that takes.</summary>
+    /// <summary>Lets her sit down and say something, and get up after it.</summary>
     public void PlayBreakAnimation()
     {
         UILock(true);
@@ -57,7 +57,7 @@ public sealed partial class TapJobGame_MainManager
 
     public void StopBreakAnimation() => EndBreak(isHurried: false);
 
-    /// <summary>There is dirt: she gets up at once.</summary>
+    /// <summary>Makes her get up immediately, because there is dirt.</summary>
     public void ForcedStopBreakAnimation()
     {
         ShutUp();

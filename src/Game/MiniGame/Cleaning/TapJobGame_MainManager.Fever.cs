@@ -6,16 +6,16 @@ namespace Game.MiniGame;
 
 public sealed partial class TapJobGame_MainManager
 {
-    /// <summary>The fever as it is saved: its kind, all its seconds, and those that are left. Whoever leaves comes back into it.</summary>
+    /// <summary>The save keys of a fever: its kind, its length, and the remaining seconds. A player who leaves can return to it.</summary>
     private static readonly string[] FeverKeys = [PPKey.int_TapJob_FeverMode, PPKey.int_TapJob_FeverModeSecond, PPKey.int_TapJob_FeverModeTimeRemaining];
 
     private Node? _feverBoard;
     private bool _wasAutoMode;
 
-    /// <summary>The board of a fever hangs there.</summary>
+    /// <summary>True while the board of a fever is there.</summary>
     public bool isPlayingFiverMode => C_FeverModeAnim is not null;
 
-    /// <summary>The board of the fever that runs. No new day interrupts it.</summary>
+    /// <summary>The board of the current fever. A new day does not interrupt it.</summary>
     public FeverModeAnim? C_FeverModeAnim
     {
         get => field.Exists() ? field : null;
@@ -26,7 +26,7 @@ public sealed partial class TapJobGame_MainManager
         }
     }
 
-    /// <summary>From now on there is a fever, whatever happens to the game before it is seen.</summary>
+    /// <summary>Saves a fever before its animation, so that it is not lost if the game ends.</summary>
     public static void SaveFever(enumCleaningMode mode, int seconds) => PPManager.Together(() =>
     {
         PPManager.SetInt(PPKey.int_TapJob_FeverMode, (int)mode, autoSync: true);
@@ -36,7 +36,7 @@ public sealed partial class TapJobGame_MainManager
 
     public static void ForgetFever() => PPManager.Together(() => Array.ForEach(FeverKeys, key => PPManager.DELETE_KEY(key, autoSync: true)));
 
-    /// <summary>Begins a fever: the floor is swept at once and full again, and from then on dirt rains.</summary>
+    /// <summary>Starts a fever: the floor is swept and filled again, and from then on dirt rains.</summary>
     public void PlayFeverMod(enumCleaningMode mode, int seconds)
     {
         SelectCleaningMode = mode;
@@ -51,7 +51,7 @@ public sealed partial class TapJobGame_MainManager
         }));
     }
 
-    /// <summary>The fever itself, from its beginning or from where it was left.</summary>
+    /// <summary>Runs the fever, from its start or from where the player left it.</summary>
     public void Create_FeverMode(int seconds)
     {
         UILock(true);
@@ -72,7 +72,7 @@ public sealed partial class TapJobGame_MainManager
             board.GotoAnimationFrame(passed);
     }
 
-    /// <summary>The look of a fever, for a developer's hurry.</summary>
+    /// <summary>Shows the effects of a fever, for developers.</summary>
     public void Enable_FeverMode(bool isOn)
     {
         if (isOn)

@@ -4,10 +4,10 @@ namespace Game.MiniGame;
 
 public sealed partial class TapJobGame_MainManager
 {
-    /// <summary>A new rank waits to be told.</summary>
+    /// <summary>True if a new rank has to be announced.</summary>
     public bool isPlayRankUPAnimation { get; set; }
 
-    /// <summary>Tells a new rank as soon as nothing else goes on; true while one waits for that, and she stands still.</summary>
+    /// <summary>Announces a new rank as soon as nothing else is going on. Returns true while it waits for that, and she stands still.</summary>
     public bool RankUpCheck()
     {
         if (!isPlayRankUPAnimation || isAutoMode || SelectCleaningMode != enumCleaningMode.Manual)
@@ -24,7 +24,7 @@ public sealed partial class TapJobGame_MainManager
         initSaveData();
         if (UserSaveData.Lv <= UserInfoManager.OldUserRank)
         {
-            GC_CharacterMove.isUpdateMove = true;       // the server has taken it back
+            GC_CharacterMove.isUpdateMove = true;       // the server has revoked it
             return false;
         }
         GC_CharacterMove.isUpdateMove = false;
@@ -36,15 +36,15 @@ public sealed partial class TapJobGame_MainManager
         return true;
     }
 
-    /// <summary>Whoever left before he was told his new rank is told it now.</summary>
+    /// <summary>Announces a new rank that the player has missed because he left.</summary>
     private void RememberUntoldRank()
     {
         if (UserInfoManager.OldUserRank > UserSaveData.Lv)
-            UserInfoManager.OldUserRank = 0;            // another player's
+            UserInfoManager.OldUserRank = 0;            // belongs to another player
         isPlayRankUPAnimation = UserInfoManager.OldUserRank > 0 && UserSaveData.Lv > UserInfoManager.OldUserRank;
     }
 
-    /// <summary>First the rank, then the outfit that comes with it. Rooms wait in the wardrobe.</summary>
+    /// <summary>First the rank, then its outfit. New rooms are not announced.</summary>
     private void RankUpAnimation()
     {
         int rank = UserSaveData.Lv;

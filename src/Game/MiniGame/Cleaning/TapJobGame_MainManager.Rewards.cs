@@ -13,7 +13,7 @@ public sealed partial class TapJobGame_MainManager
     private int _newExp;
     private int _newCoins;
 
-    /// <summary>How much sooner dirt comes, as a share of the usual time.</summary>
+    /// <summary>Reduces the time between pieces of dirt, as a fraction.</summary>
     public double TrashTimeRateBonus { get; private set; }
 
     public double TrashRarityRateBonus { get; private set; }
@@ -25,7 +25,7 @@ public sealed partial class TapJobGame_MainManager
 
     public int TrashRarityRateSR { get; private set; }
 
-    /// <summary>What the present rank brings.</summary>
+    /// <summary>Applies the bonuses of the current rank.</summary>
     public void UpdateLvBonus()
     {
         MiniGame_UserInfoTable row = UserInfoManager.UserInfoTable[UserInfoManager.GetUserInfo.Lv];
@@ -46,7 +46,7 @@ public sealed partial class TapJobGame_MainManager
         TrashRarityRateN = PaperRate - 2 * more;
     }
 
-    /// <summary>The kind of the next piece.</summary>
+    /// <summary>Returns a random kind for the next piece.</summary>
     public int GetTrashRarity()
     {
         int draw = 1 + World.Current.Chance.Next(RarityRateSum);
@@ -59,7 +59,7 @@ public sealed partial class TapJobGame_MainManager
         };
     }
 
-    /// <summary>What a piece pays. Some paper has no coin in it, but never in a fever.</summary>
+    /// <summary>Returns the reward for a piece. Some paper contains no coin, except in a fever.</summary>
     public (int Exp, int Coins) GetDropCoinAndGetExp(string trashName)
     {
         int kind = TrashKind.Of(trashName);
@@ -69,14 +69,14 @@ public sealed partial class TapJobGame_MainManager
         return (exp, isEmpty ? 0 : chance.Next(least, most + 1));
     }
 
-    /// <summary>Gives what was earned. With sync the server learns of it, and what a new rank brings is there at once.</summary>
+    /// <summary>Gives experience and coins. With sync the server is told, and the unlocks of a new rank are applied immediately.</summary>
     public void AddUserExpAndCoint(int exp, int coins, bool sync) => PPManager.Together(() =>
     {
         _newExp += exp;
         _newCoins += coins;
-        initSaveData();                                 // the server may have taken something back
+        initSaveData();                                 // the server may have revoked something
         if (GC_Tutorial is { TutorialIndex: Tutorial_TapGame.Fever } && UserSaveData.Exp + exp >= UserInfoManager.UserInfoTable[UserSaveData.Lv + 1].RankExp)
-            exp = 0;                                    // no new rank interrupts this lesson
+            exp = 0;                                    // no new rank during this lesson
         if (UserInfoManager.UserAddExp(ref UserSaveData.Lv, ref UserSaveData.Exp, exp))
             isPlayRankUPAnimation = true;
         UserInfoManager.Save_UserInfo(UserSaveData, isPlayRankUPAnimation && sync, sync);
@@ -89,7 +89,7 @@ public sealed partial class TapJobGame_MainManager
             TakeRankBonus();
     });
 
-    /// <summary>Lets the bar at the top count up all that came since the last time.</summary>
+    /// <summary>Lets the header count up everything received since the last time.</summary>
     public void RefreshHeader()
     {
         AppScene.HeaderMng?.RefreshHeader_UserRank(isHomeMode: false, _newExp, CountDelay);
@@ -98,7 +98,7 @@ public sealed partial class TapJobGame_MainManager
         _newCoins = 0;
     }
 
-    /// <summary>In the lessons coins are kept back until the first new rank.</summary>
+    /// <summary>During the lessons coins are held back until the first new rank.</summary>
     private void GiveCoins(int coins, bool sync)
     {
         if (GC_Tutorial is not { isTutorial: true } lesson)

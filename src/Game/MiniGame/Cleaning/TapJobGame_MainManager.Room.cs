@@ -19,10 +19,10 @@ public sealed partial class TapJobGame_MainManager
 
     private static readonly PerWorld<Json_TapJob_MyRoomStatus> RoomStatus = new(() => new Json_TapJob_MyRoomStatus());
 
-    /// <summary>The room that is seen.</summary>
+    /// <summary>The room on screen.</summary>
     public Node? MyRoomBackground { get; private set; }
 
-    /// <summary>What she wears, and where she cleans.</summary>
+    /// <summary>Her outfit and room.</summary>
     public static Json_TapJob_MyRoomStatus MyRoomStatus { get => RoomStatus.Value; set => RoomStatus.Value = value; }
 
     public static string SelectSkinID { get => MyRoomStatus.SkinID; set => MyRoomStatus.SkinID = value; }
@@ -42,7 +42,7 @@ public sealed partial class TapJobGame_MainManager
 
     public void SaveMyRoomStatus() => PPManager.SetJson(PPKey.json_TapJob_MyRoomStatus, MyRoomStatus, autoSave: true, autoSync: true);
 
-    /// <summary>Builds a room in the place of the present one.</summary>
+    /// <summary>Replaces the current room.</summary>
     public void MyRoomBackground_Create(string roomId)
     {
         MyRoomBackground_Destroy();
@@ -59,7 +59,7 @@ public sealed partial class TapJobGame_MainManager
         MyRoomBackground = null;
     }
 
-    /// <summary>The music of the room.</summary>
+    /// <summary>Plays the room's music.</summary>
     public void PlayWorkBgm() => AudioExtentions.Play($"bgm/{CabinRoom.Of(SelectRoomID).Music}");
 
     public void PlayTapJobGameBGM(enumTapJobBGM kind)

@@ -3,10 +3,10 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>What only developers ask of the cabin. Their workbench has a button for each.</summary>
+/// <summary>Developers' tools for the cabin, each with a button on their workbench.</summary>
 public sealed partial class TapJobGame_MainManager
 {
-    /// <summary>Writes down what comes, how often, and how soon, if somebody has hung up the board for it.</summary>
+    /// <summary>Logs which dirt appears, how often and how soon.</summary>
     public void DebugVireStates()
     {
         if (TapGameUIObj.Find("MainUI/DebugMenu/States/TextLog") is not { } board)
@@ -21,7 +21,7 @@ public sealed partial class TapJobGame_MainManager
         board.SetText(string.Create(CultureInfo.InvariantCulture, $"{string.Join('\n', lines)}\n次ゴミまでの生成時間:{GetTrashCreateTimer()}"));
     }
 
-    /// <summary>The first lesson from its beginning, with its own dirt. It takes the player's rank, as it does each time.</summary>
+    /// <summary>Restarts the first lesson, with its own dirt. As always, it resets the player's rank.</summary>
     public void Btn_TutorialStart_Click()
     {
         GC_AutoModeEnergy.Btn_AutoMode_Click(false);

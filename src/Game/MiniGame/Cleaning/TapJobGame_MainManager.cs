@@ -15,11 +15,11 @@ public enum enumCleaningMode
 }
 
 /// <summary>
-/// The cleaning game. Whatever happens in the cabin begins here, and here it is decided what excludes what. It is switched on while the cabin is open.
+/// The cleaning game. Everything that happens in the cabin starts here, and here it is decided what excludes what. It is active while the cabin is open.
 /// </summary>
 public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGame>
 {
-    /// <summary>Where the sounds of the cabin lie.</summary>
+    /// <summary>The path of the cabin's sounds.</summary>
     internal const string Sounds = "spine_minigame/minigame_myroom/";
 
     private static readonly PerWorld<enumCleaningMode> CleaningMode = new();
@@ -30,10 +30,10 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public static enumCleaningMode SelectCleaningMode { get => CleaningMode.Value; set => CleaningMode.Value = value; }
 
-    /// <summary>The window of the coin box is open.</summary>
+    /// <summary>True while the popup of the coin box is open.</summary>
     public bool isMiningPopup { get; set; }
 
-    /// <summary>A developer's hurry.</summary>
+    /// <summary>Developers' option to sweep very fast.</summary>
     public bool isBlackMode { get; set; }
 
     public Json_UserInfo UserSaveData { get; private set; } = new();
@@ -48,7 +48,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public TapJobGame_Mining GC_Mining => field ??= TapGameUIObj.GetBelow<TapJobGame_Mining>(includeHidden: true)!;
 
-    /// <summary>Only for players who may still be taught.</summary>
+    /// <summary>Null when the player has finished the tutorial.</summary>
     public Tutorial_TapGame? GC_Tutorial { get; private set; }
 
     public SpineTapJob_Manual SpineCharacter_Manual => GC_CharacterMove.SpineCharacter_Manual;
@@ -57,7 +57,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public SpineTapJob_CharacterBase SpineCharacter => isAutoMode ? SpineCharacter_Auto : SpineCharacter_Manual;
 
-    /// <summary>All that goes on now.</summary>
+    /// <summary>Everything that is going on now.</summary>
     public CabinState State =>
         When(GC_Trash.isCleanAnimation, CabinState.Cleaning)
         | When(GC_Trash.isStackTrash(), CabinState.Busy)
@@ -72,13 +72,13 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         | When(SceneLoadManager.Instance?.isSceneLoading == true || SceneManager.IsLeavingForTitle, CabinState.Leaving)
         | When(GC_Tutorial?.isTutorial == true, CabinState.Lesson);
 
-    /// <summary>Whether something can happen in the midst of all that goes on.</summary>
+    /// <summary>Whether an event can happen in the current state.</summary>
     public bool Allows(CabinEvent what) => CabinRules.Allow(what, State);
 
-    /// <summary>Why no item can be used at this moment; none when it can.</summary>
+    /// <summary>The reason why no item can be used now; null if it can.</summary>
     public string? WhyNoItemNow => Allows(CabinEvent.UseItem) ? null : SceneManager.CSV_UI["Event_Running"];
 
-    /// <summary>The one way in. The cabin is as it was left, with all the dirt that has come since.</summary>
+    /// <summary>Opens the cabin as it was left, with all the dirt that has come since.</summary>
     public void ShowGame()
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TapJob;
@@ -117,10 +117,10 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public void HideGame() => Enabled = false;
 
-    /// <summary>The player's rank, as it is saved.</summary>
+    /// <summary>Reads the player's rank from the save.</summary>
     public void initSaveData() => UserSaveData = UserInfoManager.GetUserInfo;
 
-    /// <summary>Lets none of the buttons around the cabin be pressed. A fever keeps them locked until its end.</summary>
+    /// <summary>Locks the buttons around the cabin. During a fever they stay locked until its end.</summary>
     public void UILock(bool isLock)
     {
         if (!isLock && !Allows(CabinEvent.Unlock))
@@ -136,8 +136,8 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     }
 
     /// <summary>
-    /// The one way out, by the door as with the whole scene. The parts of the cabin end their own when they are hidden; here ends what reaches beyond it.
-    /// What is saved goes on when it opens again.
+    /// Everything that leaves the cabin ends here, by the door or with the whole scene. Its parts clean up when they are hidden; this cleans up what reaches
+    /// beyond them. Saved states continue when it opens again.
     /// </summary>
     protected override void OnDisabled()
     {
@@ -146,7 +146,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         ShutUp();
         SelectCleaningMode = enumCleaningMode.Manual;
         if (TapGameUIObj.Exists() && TapGameUIObj.Active)
-            ClearRoom();                                // else all of it went with the scene
+            ClearRoom();                                // otherwise it has been destroyed with the scene
         AppScene.HeaderMng?.UILock(false, false);
     }
 

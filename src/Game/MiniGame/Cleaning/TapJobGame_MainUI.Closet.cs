@@ -38,7 +38,7 @@ public sealed partial class TapJobGame_MainUI
         SetHeader();
     }
 
-    /// <summary>What is hidden works on.</summary>
+    /// <summary>Hides the room without stopping it.</summary>
     private void ShowRoom(bool isShown)
     {
         Node?[] parts = [GC_TapJobMainMng.TapGameMainObj, GC_TapJobMainMng.TapGameUIObj, GC_TapJobMainMng.MyRoomBackground];

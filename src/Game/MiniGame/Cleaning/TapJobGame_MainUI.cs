@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The buttons around the cabin: what can be used, and the wardrobe.</summary>
+/// <summary>The buttons around the cabin: items and the wardrobe.</summary>
 public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
 {
     private const string Fever = "UI_Btns_Right/Btn_fever";
@@ -14,7 +14,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
     private const string Wardrobe = "Btn_closet";
     private const int AnyHelper = -1;
 
-    /// <summary>What rests while anything special goes on, and what also rests while 發條小滿 works.</summary>
+    /// <summary>Buttons that are disabled while anything special is going on; some of them also while 發條小滿 works.</summary>
     private static readonly (string Path, bool RestsInAutoMode)[] Buttons =
     [
         ($"{Fever}/Btn_Img", true),
@@ -26,10 +26,10 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
 
     public Node TargetObject = null!;                   // set by the scene file
 
-    /// <summary>The wardrobe is open and hides the room.</summary>
+    /// <summary>True while the wardrobe hides the room.</summary>
     public bool isShowFullViewMenu { get; set; }
 
-    /// <summary>The game is shown.</summary>
+    /// <summary>Called when the game is shown.</summary>
     public void OnEnableEvent()
     {
         TargetObject.Active = true;
@@ -48,7 +48,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
         header.AddBackAction = () => SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 
-    /// <param name="isAutoMode">The switch itself and the coin box stay as they are.</param>
+    /// <param name="isAutoMode">If true, the switch itself and the coin box stay as they are.</param>
     public void InteractableUIButton(bool isInteractable, bool isAutoMode)
     {
         if (!isInteractable)
@@ -56,7 +56,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
             TargetObject.Part<Btn_ItemUseAnim>(Fever).FukidashiClose();
             TargetObject.Part<Btn_ItemUseAnim>(Bell).FukidashiClose();
         }
-        bool isWardrobeLater = GC_Tutorial is { HasNamedButtons: false };       // its way out is the bar at the top, which waits for the lesson
+        bool isWardrobeLater = GC_Tutorial is { HasNamedButtons: false };       // the only way out of it is the header, which is locked until this lesson
         foreach ((string path, bool restsInAutoMode) in Buttons)
         {
             if (restsInAutoMode || !isAutoMode)
@@ -80,14 +80,14 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
             () => CreateUseItemPopup(AppItemKey.appitem_fever_normal, () => Sweep(AppItemKey.appitem_fever_normal, enumCleaningMode.Fiver_Silver, MiniGameEx.ITEM_FEVER_NORMA_TIME)));
     }
 
-    /// <summary>The bubble of the first fever, which costs nothing.</summary>
+    /// <summary>The bubble of the first fever, which is free.</summary>
     public void fever_Tutorial(MiniGameAnime_ItemSelection itemSelection)
     {
         itemSelection.Setting_BtnItemL(AppItemKey.appitem_fever_ex, () => { }, count: 0);
         itemSelection.Setting_BtnItemS(AppItemKey.appitem_fever_normal, () => Run(BeginLessonFever()), count: 1);
     }
 
-    /// <summary>Asks whether an item shall be used; what it does comes when the window has closed.</summary>
+    /// <summary>Asks whether to use an item. The action is called after the popup has closed.</summary>
     public void CreateUseItemPopup(string itemKey, Action useAction) => Run(AskAndUse(itemKey, useAction));
 
     private IEnumerator AskAndUse(string itemKey, Action useAction)
@@ -120,7 +120,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
         return uses;
     }
 
-    /// <summary>The item and what it brings are saved at once, and no server gives it back to whoever has seen the fever.</summary>
+    /// <summary>Saves the item and its effect together, for good: the server cannot revoke a fever that the player has seen.</summary>
     private void Sweep(string itemKey, enumCleaningMode mode, int seconds)
     {
         PPManager.TogetherForGood(() =>

@@ -7,13 +7,13 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The basket that fills with coins by itself, also while nobody is there. It is full after three hours.</summary>
+/// <summary>The basket that fills with coins by itself, also while the game is closed. It is full after three hours.</summary>
 public sealed class TapJobGame_Mining : TapJobGameAbstract
 {
     private const int BoxIsFull = 3;
     private const int AdvertFactor = 2;
 
-    /// <summary>The basket's pictures, by how full it is at least.</summary>
+    /// <summary>The basket's pictures, each with its minimum fill level.</summary>
     private static readonly (float From, string Sprite)[] Pictures =
         [(1f, "cleaning/works_dustox_04"), (0.6f, "cleaning/works_dustox_03"), (0.3f, "cleaning/works_dustox_02"), (0f, "cleaning/works_dustox_01")];
 
@@ -27,7 +27,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     private DateTime _start;
     private CoinBox _box;
 
-    /// <summary>Since the box was emptied.</summary>
+    /// <summary>Time since the box was emptied.</summary>
     public TimeSpan ElapsedTime { get; private set; }
 
     public int GetMiningCoin => _box.Coins;
@@ -89,7 +89,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         PPManager.SetJson(PPKey.json_TapJob_Mining, record, autoSync: true);
     }
 
-    /// <summary>Also for a filling that another device has begun.</summary>
+    /// <summary>Schedules the reminder, also for a box that was started on another device.</summary>
     private void PlanReminder(DateTime now)
     {
         DateTime full = _start.AddMinutes(CoinBox.MostMinutes);
@@ -103,7 +103,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         ChangeMainingUI();
     }
 
-    /// <summary>Counts what is in the box by now, at the rates of the player's rank.</summary>
+    /// <summary>Calculates the current contents of the box, at the rates of the player's rank.</summary>
     private void MiningRewardCheck(float addSeconds)
     {
         ElapsedTime += TimeSpan.FromSeconds(addSeconds);
@@ -118,7 +118,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         TapJobGame_Mining_Anim.TrashBoxAnimation(isFull);
     }
 
-    /// <summary>The window of the box. Whoever wants no advert after all comes back to it.</summary>
+    /// <summary>Shows the popup of the box. A player who cancels the advert returns to it.</summary>
     private IEnumerator MainingReward_Popup()
     {
         GC_TapJobMainMng.isMiningPopup = true;
@@ -178,7 +178,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         yield return GetReward_Popup(taken, isIncreased: true);
     }
 
-    /// <summary>Empties the box into the player's hands; both are saved, or neither.</summary>
+    /// <summary>Gives the player the contents of the box, and saves both together.</summary>
     private CoinBox GetMiningReward(int factor)
     {
         MiningRewardCheck(0f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.MiniGame;
 
-/// <summary>Lets the coin basket hop while it is full.</summary>
+/// <summary>Makes the coin basket hop while it is full.</summary>
 public sealed class TapJobGame_Mining_Anim : TapJobGameAbstract
 {
     private const float HopSeconds = 1f;
@@ -17,7 +17,7 @@ public sealed class TapJobGame_Mining_Anim : TapJobGameAbstract
     {
         if (isOn == _wobble is not null)
             return;
-        if (goTrashBox.Exists())                        // it goes before its controller when the scene ends
+        if (goTrashBox.Exists())                        // when the scene ends, it is destroyed before its controller
             _wobble?.GoTo(0f);
         _wobble?.Kill();
         _wobble = null;

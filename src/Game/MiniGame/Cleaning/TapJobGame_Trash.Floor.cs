@@ -5,18 +5,18 @@ namespace Game.MiniGame;
 
 public sealed partial class TapJobGame_Trash
 {
-    /// <summary>What lies on the floor in the first lesson.</summary>
+    /// <summary>The dirt of the first lesson.</summary>
     private static readonly (int Kind, Vector2 Place)[] LessonTrash =
         [(TrashKind.Paper, new(-218f, -552f)), (TrashKind.Letter, new(760f, -500f)), (TrashKind.Gold, new(571f, -297f))];
 
-    /// <summary>Pieces nearer to each other than this hide one another.</summary>
+    /// <summary>Pieces closer together than this cover each other.</summary>
     private const float Room = 150f;
 
     private const int MostDraws = 20;
 
     private int[] _areas = [];
 
-    /// <summary>Lays out what lay there last, and what has come since.</summary>
+    /// <summary>Shows the saved dirt, and what has come since.</summary>
     public void Init_CreateTrash()
     {
         SetTrashCreateUpdate(false);
@@ -30,10 +30,10 @@ public sealed partial class TapJobGame_Trash
             RandomTrash(isPoyonef: false);
     }
 
-    /// <summary>Finds out where dirt can lie in this room.</summary>
+    /// <summary>Determines where dirt can lie in this room.</summary>
     public void SetTrashPosition() => _areas = CabinRoom.Of(TapJobGame_MainManager.SelectRoomID).Areas;
 
-    /// <summary>Anywhere on the room's floor, but if possible not on another piece.</summary>
+    /// <summary>Returns a random position on the floor, if possible not on another piece.</summary>
     public Vector2 GetTrashPosition()
     {
         Vector2 best = default;
@@ -48,8 +48,8 @@ public sealed partial class TapJobGame_Trash
         return best;
     }
 
-    /// <summary>Lays out the saved pieces.</summary>
-    /// <param name="isPoyonef">Each lands in its cloud of dust.</param>
+    /// <summary>Shows the saved pieces.</summary>
+    /// <param name="isPoyonef">If true, each lands in a cloud of dust.</param>
     public void RandomTrash(bool isPoyonef)
     {
         string saved = PPManager.GetString(PPKey.string_TapJob_Trash);
@@ -60,14 +60,14 @@ public sealed partial class TapJobGame_Trash
         RandomTrash_Create_OnPause(isNewTrash: true);
     }
 
-    /// <summary>The timer's next piece.</summary>
+    /// <summary>Adds a piece when the timer fires.</summary>
     public void RandomTrash_Create(float second)
     {
         PPManager.SetDataTime(PPKey.time_TapJob_LastTrashCreate, NowDateTime, autoSave: false);
         Trash_Create(-1, GetTrashPosition(), isNewTrash: true, isPoyonef: false);
     }
 
-    /// <summary>All that has come while nobody looked.</summary>
+    /// <summary>Adds the pieces that came while the game was closed.</summary>
     public void RandomTrash_Create_OnPause(bool isNewTrash)
     {
         if (TrashCreateTimer is not { isFlg_UpdateTimeCount: true } timer)
@@ -82,8 +82,8 @@ public sealed partial class TapJobGame_Trash
             Trash_Create(-1, GetTrashPosition(), isNewTrash, isPoyonef: false);
     }
 
-    /// <summary>Lays a piece down. A new one is refused on a full floor, and is saved.</summary>
-    /// <param name="trashIndex">Its kind; -1 leaves that to chance.</param>
+    /// <summary>Adds a piece. A new one is saved, unless the floor is full.</summary>
+    /// <param name="trashIndex">Its kind; -1 for a random one.</param>
     public bool Trash_Create(int trashIndex, Vector2 trashPosition, bool isNewTrash, bool isPoyonef)
     {
         if (isNewTrash && IsFull)
@@ -107,7 +107,7 @@ public sealed partial class TapJobGame_Trash
         }
     }
 
-    /// <summary>Empties the floor for good.</summary>
+    /// <summary>Deletes all pieces, also from the save.</summary>
     public void AllTrashDelete()
     {
         ClearList_Trf_StackTrash();
@@ -116,10 +116,10 @@ public sealed partial class TapJobGame_Trash
         ClearFloor();
     }
 
-    /// <summary>By the device: what it says too early or too late is worth a floor of dirt at most.</summary>
+    /// <summary>The device's date: a wrong one can gain a full floor of dirt at most.</summary>
     private static DateTime NowDateTime => Clock.Date;
 
-    /// <summary>How far it is to the next piece.</summary>
+    /// <summary>Distance to the nearest piece.</summary>
     private float RoomAt(Vector2 place)
     {
         float room = Room;

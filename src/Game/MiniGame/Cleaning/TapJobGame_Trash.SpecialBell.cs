@@ -7,10 +7,10 @@ public sealed partial class TapJobGame_Trash
 {
     private const float CutSeconds = 0.2f;
 
-    /// <summary>The floor as it was lies aside. Whoever leaves now finds it again: nothing else is saved meanwhile.</summary>
+    /// <summary>True while the floor is replaced by this scene's. Nothing is saved meanwhile, so a player who leaves finds the old floor.</summary>
     private bool _isSetAside;
 
-    /// <summary>Puts the floor aside.</summary>
+    /// <summary>Replaces the floor.</summary>
     public void SPBell_Init()
     {
         GC_TapJobMainMng.PlayTapJobGameBGM(enumTapJobBGM.HelpBell);
@@ -21,7 +21,7 @@ public sealed partial class TapJobGame_Trash
         ClearFloor();
     }
 
-    /// <summary>Twenty pieces of one kind, which are cut off the floor one after another.</summary>
+    /// <summary>Shows twenty pieces of one kind, which are cut off the floor one after another.</summary>
     public void SPBell_Start(int kind) => Run(CutAll(kind));
 
     private IEnumerator CutAll(int kind)

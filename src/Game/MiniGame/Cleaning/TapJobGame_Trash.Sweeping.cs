@@ -14,7 +14,7 @@ public sealed partial class TapJobGame_Trash
     private const float TapSeconds = 0.18f;
     private const float FlashSeconds = 0.2f;
 
-    /// <summary>From a piece to where she stands to sweep it.</summary>
+    /// <summary>Offset from a piece to where she stands to sweep it.</summary>
     private static readonly Vector2 Beside = new(202f, 240f);
 
     private PuppetEntry? _sweep;
@@ -22,15 +22,15 @@ public sealed partial class TapJobGame_Trash
     private Action<bool>? _cleanDone;
     private int _uncounted;
 
-    /// <summary>A piece is being swept.</summary>
+    /// <summary>True while a piece is being swept.</summary>
     public bool isCleanAnimation { get; set; }
 
-    /// <summary>Something waits to be swept.</summary>
+    /// <summary>True if a piece is waiting to be swept.</summary>
     public bool isPlayingGoTrashPostionAnimation => _queue.Count > 0;
 
     public bool isStackTrash() => _queue.Count > 1;
 
-    /// <summary>Adds a piece to the queue. If she has nothing else to do she runs there at once.</summary>
+    /// <summary>Adds a piece to the queue. If she has nothing else to do, she runs there immediately.</summary>
     public void Btn_Trash_Click(Node trash)
     {
         if (GC_CharacterMove.isBreakAnimation)
@@ -42,15 +42,15 @@ public sealed partial class TapJobGame_Trash
             GC_CharacterMove.CreateMovePositionSetting(GetTrashPos(trash));
     }
 
-    /// <summary>Where one stands to sweep a piece; without one, the first in the queue.</summary>
+    /// <summary>The position for sweeping a piece; without an argument, for the first one in the queue.</summary>
     public Vector2? GetTrashPos(Node? trash)
     {
         trash ??= _queue.First?.Value;
         return trash.Exists() ? trash.LocalPosition + Beside : null;
     }
 
-    /// <summary>Sweeps the first piece of the queue. It pays at once; the eye learns of it a moment later.</summary>
-    /// <param name="animationCompleteAction">Called with false when it came to nothing.</param>
+    /// <summary>Sweeps the first piece of the queue. The reward is given immediately, and shown a moment later.</summary>
+    /// <param name="animationCompleteAction">Called with false if nothing was swept.</param>
     public void TrashCleanAnimation_Play(Action<bool> animationCompleteAction, float timeScale)
     {
         Node? piece = _queue.First?.Value;
@@ -93,7 +93,7 @@ public sealed partial class TapJobGame_Trash
         void Complete()
         {
             if (_sweep != clean)
-                return;                                 // something else has begun meanwhile
+                return;                                 // something else has started meanwhile
             _sweep = null;
             isCleanAnimation = false;
             _cleanDone = null;
@@ -105,8 +105,8 @@ public sealed partial class TapJobGame_Trash
         }
     }
 
-    /// <summary>Pays a piece and takes it from the record, both or neither.</summary>
-    /// <param name="isSyncSave">Off while there is too much of it: the missions learn of those with the next single piece.</param>
+    /// <summary>Gives the reward for a piece and removes it from the save, both together.</summary>
+    /// <param name="isSyncSave">False for many pieces at once: the missions are told with the next single one.</param>
     public (int Exp, int Coins) SaveState(string trashName, bool isSyncSave)
     {
         (int exp, int coins) = GC_TapJobMainMng.GetDropCoinAndGetExp(trashName);
@@ -128,7 +128,7 @@ public sealed partial class TapJobGame_Trash
         return (exp, coins);
     }
 
-    /// <summary>For a fever: all that lies there is swept at once, and the floor is full again.</summary>
+    /// <summary>For a fever: sweeps everything at once and fills the floor again.</summary>
     public IEnumerator IE_FeverModeTrashAllCleanAndCreate(Action? complete)
     {
         ClearList_Trf_StackTrash();
@@ -146,7 +146,7 @@ public sealed partial class TapJobGame_Trash
         complete?.Invoke();
     }
 
-    /// <summary>Clears the queue; pieces that were in it can be tapped again.</summary>
+    /// <summary>Clears the queue; its pieces can be tapped again.</summary>
     public void ClearList_Trf_StackTrash()
     {
         _sweep = null;
@@ -161,10 +161,10 @@ public sealed partial class TapJobGame_Trash
         _queue.Clear();
         Action<bool>? done = _cleanDone;
         _cleanDone = null;
-        done?.Invoke(false);                            // or she would wait for ever for the end of what was broken off
+        done?.Invoke(false);                            // otherwise she would wait for ever for the end of the interrupted sweep
     }
 
-    /// <summary>A piece that can be taken; -1 leaves to chance which.</summary>
+    /// <summary>Returns a piece that can be taken; -1 for a random one.</summary>
     public Node? GetRandomTrashTransform(int selectIndex)
     {
         NodeList pieces = ParentPanel.Children;
@@ -174,7 +174,7 @@ public sealed partial class TapJobGame_Trash
         return CanBeTaken(piece) ? piece : null;
     }
 
-    /// <summary>The nearest piece that can be taken, which is marked.</summary>
+    /// <summary>Returns and marks the nearest piece that can be taken.</summary>
     public Node? GetNearTrashTransform(Vector2 target)
     {
         Node? nearest = null;
@@ -188,7 +188,7 @@ public sealed partial class TapJobGame_Trash
         return nearest;
     }
 
-    /// <summary>Each outfit sweeps with something else.</summary>
+    /// <summary>Each outfit has its own broom, and its own sound.</summary>
     public static void PlaySE_ev_smokepuff() => AudioExtentions.Play(TapJobGame_MainManager.Sounds + SoundOf(TapJobGame_MainManager.SelectSkinID));
 
     internal static string SoundOf(string skinId)

@@ -6,12 +6,12 @@ using Game.Framework;
 namespace Game.MiniGame;
 
 /// <summary>
-/// The dirt on the floor: it comes with time, waits its turn, and pays when it is swept. The text of digits says what lies there; the pieces
-/// are only its view.
+/// The dirt on the floor: it appears over time, waits to be swept, and then gives its reward. A saved text of digits holds what lies there; the pieces are only
+/// its view.
 /// </summary>
 public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 {
-    /// <summary>What the server learns when the player leaves: a single piece is not worth a call.</summary>
+    /// <summary>Values that are uploaded when the player leaves, since a single piece is not worth a request.</summary>
     private static readonly string[] EarnedKeys =
         [PPKey.int_Mission_Daily_Garbage, PPKey.int_Mission_Garbage, PPKey.json_User_Coin, PPKey.json_UserInfo, PPKey.json_StoryKey, PPKey.string_TapJob_Trash];
 
@@ -29,28 +29,28 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
     private readonly LinkedList<Node> _queue = [];
     private bool _mayCreate;
 
-    /// <summary>Brings a new piece each time; none until the floor is known.</summary>
+    /// <summary>Adds the next piece; null until the floor is known.</summary>
     public EasyTimer? TrashCreateTimer { get; private set; }
 
     public Node GetParentPanel => ParentPanel;
 
     private TrashMeter C_TrashMeter => field ??= GC_MainUI.TargetObject.Part<TrashMeter>("Meter");
 
-    /// <summary>How many pieces lie there. All limits go by this.</summary>
+    /// <summary>The number of pieces on the floor, which all limits refer to.</summary>
     public int Count => _floor.Length;
 
     private static Random Chance => World.Current.Chance;
 
     private bool IsFull => Count >= MiniGameEx.MAX_TRASH_COUNT;
 
-    /// <summary>Finds out where dirt can lie, and makes the timer, which does not run yet.</summary>
+    /// <summary>Determines where dirt can lie, and creates the timer without starting it.</summary>
     public void Init_TrashCreateArea()
     {
         SetTrashCreateTimer(isInitData: true);
         OnScreenChanged();
     }
 
-    /// <summary>Makes the timer, or counts anew at the pace that holds now.</summary>
+    /// <summary>Creates the timer, or restarts it at the current rate.</summary>
     public void SetTrashCreateTimer(bool isInitData)
     {
         if (isInitData)
@@ -65,14 +65,14 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
             RandomTrash_Create(0f);
     }
 
-    /// <summary>Lets new pieces come, or no longer. On a full floor none comes in any case.</summary>
+    /// <summary>Starts or stops the timer. On a full floor no dirt appears in any case.</summary>
     public void SetTrashCreateUpdate(bool isCreateUpdate)
     {
         _mayCreate = isCreateUpdate;
         RunTimer();
     }
 
-    /// <summary>Tells the server of all that was earned.</summary>
+    /// <summary>Uploads everything that was earned.</summary>
     public static void UpdateDB() => AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(null, EarnedKeys);
 
     protected override void OnScreenChanged()

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The spring of 發條小滿, who cleans by himself: it runs down while he works, and can be wound up for an advert or a ticket.</summary>
+/// <summary>The spring of 發條小滿, who cleans by itself: it runs down during work, and can be wound up for an advert or a ticket.</summary>
 public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
 {
     private const float Grey = 0.6f;
@@ -26,12 +26,12 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
     private bool _isOn;
     private SpringEnergy _energy;
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>Remaining seconds.</summary>
     public int AutoModeEnergy => _energy.Left;
 
     public bool isAutoModeEnergy => AutoModeEnergy > 0;
 
-    /// <summary>Shows the spring and lets it run, or hides it.</summary>
+    /// <summary>Shows the spring and starts it, or hides it.</summary>
     public void Enable_AutoModeUI(bool enable)
     {
         UI_Object.Active = enable;
@@ -64,7 +64,7 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
             Run(MovieAdsCheck_Popup());
     }
 
-    /// <summary>Lets the spring rest, or run on.</summary>
+    /// <summary>Pauses the spring, or lets it run on.</summary>
     public void UpdateTimeCount(bool isPlay)
     {
         if (_timer is not null)
@@ -110,7 +110,7 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
         UI_Object.Part<Text>("Text_Value").Value = TimeSpan.FromSeconds(AutoModeEnergy).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>He stands still, and stays switched on.</summary>
+    /// <summary>Stops the clockwork, which stays switched on.</summary>
     private void StopAutoMode()
     {
         UpdateTimeCount(false);
@@ -138,7 +138,7 @@ public sealed class TapJob_AutoModeEnergy : TapJobGameAbstract
             RestartAutoMode();
     }
 
-    /// <summary>Saves with what was paid for it.</summary>
+    /// <summary>Saves the charge together with its price.</summary>
     private void ChargeBattery()
     {
         _energy = _energy.Wound();

@@ -1,21 +1,21 @@
 namespace Game.MiniGame;
 
-/// <summary>The three kinds of dirt. Their number is the digit in the record of the floor, their name that of each piece.</summary>
+/// <summary>The three kinds of dirt. The number of a kind is its digit in the save, its name that of its pieces.</summary>
 internal static class TrashKind
 {
     public const int Paper = 0;
     public const int Letter = 1;
     public const int Gold = 2;
 
-    /// <summary>Each kind has so many drawings.</summary>
+    /// <summary>Number of drawings for each kind.</summary>
     public const int Drawings = 3;
 
     private static readonly string[] Names = ["trash", "trash_r", "trash_sr"];
 
-    /// <summary>-1 for what is no dirt.</summary>
+    /// <summary>-1 if it is no dirt.</summary>
     public static int Of(string name) => Array.IndexOf(Names, name);
 
-    /// <summary>What it brings: experience, and the least and the most coins.</summary>
+    /// <summary>The reward: experience, and the range of coins.</summary>
     public static (int Exp, int LeastCoins, int MostCoins) Worth(int kind) => kind switch
     {
         Paper => (MiniGameEx.TAPGAME_DROP_EXP_N, MiniGameEx.TAPGAME_DROP_COIN_MIN_N, MiniGameEx.TAPGAME_DROP_COIN_MAX_N),

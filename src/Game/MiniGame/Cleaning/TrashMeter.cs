@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>How long it is until the next piece of dirt.</summary>
+/// <summary>Shows the time until the next piece of dirt.</summary>
 public sealed class TrashMeter : ExtendedBehaviour<SceneBaseManager>
 {
     // Set by the template
@@ -22,11 +22,11 @@ public sealed class TrashMeter : ExtendedBehaviour<SceneBaseManager>
         imgMeter.Fill = left / MaxDeltaTime;
         int tenths = (int)MathF.Ceiling(left * 10f);
         if (tenths == _shown)
-            return;                                     // nobody reads faster
+            return;                                     // nobody can read faster
         _shown = tenths;
         Text_Time.Value = (tenths / 10f).ToString("00.00", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>While nothing comes it stands still.</summary>
+    /// <summary>Stops at zero while no dirt appears.</summary>
     public void UpdateMaxMeter() => UpdateMeter(0f);
 }

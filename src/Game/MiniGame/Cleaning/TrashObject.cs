@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Game.MiniGame;
 
-/// <summary>A piece of dirt on the floor. A finger takes it by a tap, or by sweeping over it.</summary>
+/// <summary>A piece of dirt on the floor. The player takes it by a tap, or by moving a finger across it.</summary>
 public sealed class TrashObject : Component, IPointerEnter, IPointerClick
 {
     private const float HiddenSeconds = 0.5f;
 
-    // What lies nearer is larger: the scale at the screen's middle, and how much it grows with each unit below
+    // Perspective: the scale at the centre of the screen, and how much it grows with each unit further down
     private const float MiddleScale = 0.84f;
     private const float Perspective = 0.0005f;
 
@@ -17,14 +17,14 @@ public sealed class TrashObject : Component, IPointerEnter, IPointerClick
     public TapArea _TrashCollider = null!;
     public Puff _ParticleRenderer = null!;
 
-    /// <summary>Added to its height on the floor, which says who stands in front of it.</summary>
+    /// <summary>Added to its height on the floor for sorting.</summary>
     public float Padding;
 
     private (Layer Layer, SortingLayer? SortingLayer, int? Order)? _usual;
 
     private event Action? Touched;
 
-    /// <summary>It can be taken. One that waits for its turn is marked.</summary>
+    /// <summary>True if it can be taken. A piece in the queue is marked.</summary>
     public bool isTrashTap
     {
         get => _TrashCollider.Enabled;
@@ -39,7 +39,7 @@ public sealed class TrashObject : Component, IPointerEnter, IPointerClick
 
     public void AddEventTrigger(Action entry) => Touched += entry;
 
-    /// <summary>Lays it down, as one of the drawings of its kind.</summary>
+    /// <summary>Puts it on the floor, with a random drawing of its kind.</summary>
     /// <param name="sprite">The first drawing, which also names the piece.</param>
     public void TrashSetting(Sprite sprite, Vector2 localPosition, bool isShowSmog)
     {
@@ -54,7 +54,7 @@ public sealed class TrashObject : Component, IPointerEnter, IPointerClick
         Tween.Call(_SpriteRenderer_Shadow.Node, HiddenSeconds, () => ShowPicture(true));
     }
 
-    /// <summary>Lifts it out of its place among the others, as when a lesson points at it.</summary>
+    /// <summary>Moves it in front of others, for example when a lesson points at it.</summary>
     public void SetSortingOrder(SortingLayer sortingLayer, int sortingOrder, Layer layer)
     {
         SortingGroup group = Node.Get<SortingGroup>()!;
@@ -74,7 +74,7 @@ public sealed class TrashObject : Component, IPointerEnter, IPointerClick
 
     void IPointerClick.OnPointerClick(Pointer pointer) => Touch();
 
-    /// <summary>A press is both, and one of them is enough.</summary>
+    /// <summary>A press raises both events, and one of them is enough.</summary>
     private void Touch()
     {
         if (isTrashTap)

@@ -6,8 +6,8 @@ using Game.Framework.Util;
 namespace Game.MiniGame;
 
 /// <summary>
-/// Teaches a new player to clean: three pieces by hand, a first fever, then freely up to the first new rank, and last what all the buttons are for. Only
-/// that rank and the end are remembered. Who leaves before begins anew.
+/// The tutorial for cleaning: three pieces by hand, a first fever, then free play up to the first new rank, and finally what the buttons are for. Only that
+/// rank and the end are saved; a player who leaves earlier starts again.
 /// </summary>
 public sealed class Tutorial_TapGame : TapJobGameAbstract
 {
@@ -20,22 +20,22 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private const int LastRank = 2;
     private const float AfterFeverSeconds = 1f;
 
-    /// <summary>What a piece pays flies to the top, and is counted there.</summary>
+    /// <summary>The reward for a piece flies to the header, and is counted there.</summary>
     private const float PaySeconds = 1.8f;
     private const float ArrowAbovePiece = 110f;
 
     private Dictionary<string, string> _words = [];
     private int _swept;
 
-    /// <summary>The part that goes on.</summary>
+    /// <summary>The current part.</summary>
     public int TutorialIndex { get; private set; } = Over;
 
     public bool isTutorial => TutorialIndex < Over;
 
-    /// <summary>The player learns what the buttons are for, or knows it.</summary>
+    /// <summary>True if the player has reached the part about the buttons.</summary>
     public bool HasNamedButtons => TutorialIndex >= Buttons;
 
-    /// <summary>It does not come again. Whoever has risen above its ranks has had it, however that came.</summary>
+    /// <summary>True if the tutorial is finished. A player above its ranks counts as having finished it.</summary>
     public static bool IsOver =>
         PPManager.GetInt(PPKey.int_Tutorial_TapGame) == Over || UserInfoManager.GetUserInfo.Lv > LastRank;
 
@@ -47,7 +47,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
 
     public int GetTutorialIndex() => TutorialIndex = PPManager.GetInt(PPKey.int_Tutorial_TapGame, Sweeping);
 
-    /// <summary>Remembers how far the player is, for the next visit.</summary>
+    /// <summary>Saves the player's progress for the next visit.</summary>
     public static void SetTutorialIndex(int value) => PPManager.SetInt(PPKey.int_Tutorial_TapGame, value, autoSync: true);
 
     public void TutorialStart()
@@ -68,7 +68,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Clean_1_1();
     }
 
-    /// <summary>A piece was swept in the first part.</summary>
+    /// <summary>Called when a piece was swept in the first part.</summary>
     public void TrashClean()
     {
         _swept++;
@@ -78,7 +78,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
             Wait(PaySeconds, Clean_2_1);
     }
 
-    /// <summary>The fever of the lesson is over.</summary>
+    /// <summary>Called at the end of the tutorial's fever.</summary>
     public void Clean_2_3_FeverEnd()
     {
         GC_TapJobMainMng.UILock(true);
@@ -86,7 +86,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Run(TalkAfterFever());
     }
 
-    /// <summary>The first new rank was told.</summary>
+    /// <summary>Called after the first new rank was announced.</summary>
     public void Clean_4_1()
     {
         TutorialIndex = Buttons;
@@ -136,7 +136,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         });
     }
 
-    /// <summary>The bubble of the lifted button offers one thing, which costs nothing.</summary>
+    /// <summary>The highlighted button's bubble offers a single item, which is free.</summary>
     private void Clean_2_3()
     {
         GC_TapJobMainMng.UILock(false);
@@ -152,7 +152,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         things.btn_ItemS.Clicked += PointAtUse;
     }
 
-    /// <summary>In the window there is one way only.</summary>
+    /// <summary>In this popup only one button is enabled.</summary>
     private void PointAtUse()
     {
         Navi.SetActiveNaviPanle(false);
@@ -203,7 +203,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Say(TutorialNavi.NaviPostion.Center, "t_22", Clean_4_11);
     }
 
-    /// <summary>What is still owed is paid together with the end.</summary>
+    /// <summary>Gives the coins that are still held back, together with the end of the tutorial.</summary>
     private void Clean_4_11()
     {
         PPManager.TogetherForGood(() =>
@@ -221,7 +221,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Say(TutorialNavi.NaviPostion.Top, "t_24");
     }
 
-    /// <param name="next">What a tap anywhere leads to; without it only what is lifted above the dark can be tapped.</param>
+    /// <param name="next">Called after a tap anywhere; without it only the highlighted things can be tapped.</param>
     private void Say(TutorialNavi.NaviPostion place, string key, Action? next = null)
     {
         Navi.SetActiveNaviPanle(true);
@@ -237,7 +237,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Navi.SetNaviTarget(Header.Common_Coin, null, AnchorPresets.TopRight, AutoDestroyChildren: false);
     }
 
-    /// <summary>Lifts a piece above the dark. When it is taken the room is seen again, and she runs.</summary>
+    /// <summary>Highlights a piece. When it is taken, the room is shown again and she runs there.</summary>
     private void CreateNewButton(int trashIndex)
     {
         if (GC_Trash.GetRandomTrashTransform(trashIndex) is not { } trash)
@@ -258,7 +258,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         });
     }
 
-    /// <summary>She does what she likes.</summary>
+    /// <summary>Lets her walk around freely.</summary>
     private void Stroll()
     {
         GC_Trash.ClearList_Trf_StackTrash();

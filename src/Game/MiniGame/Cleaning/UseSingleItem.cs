@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>What will be used, and how many are left then; the body of a window.</summary>
+/// <summary>The body of a popup that shows the item to use, and how many will be left.</summary>
 public sealed class UseSingleItem : ExtendedBehaviour
 {
     public AppItemIcon Icon = null!;                    // set by the template
@@ -12,7 +12,7 @@ public sealed class UseSingleItem : ExtendedBehaviour
 
     public Text Footer_RemoveText_After => Node.Part<Text>("Footer_Remove/Value_02");
 
-    /// <summary>False when the player has too few. In the lesson he always has enough.</summary>
+    /// <summary>Returns false if the player has too few. In the tutorial he always has enough.</summary>
     public bool Init_UseItem(string itemKey, int useCount, bool isTutorial)
     {
         AppItemData item = AppItemMnager.GetItemData(itemKey)!;

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A scene: its light burns until it has been read.</summary>
+/// <summary>A line for one scene; its light is on until the scene has been read.</summary>
 public sealed class ArchiveList_RowCellView : ExtendedBehaviour
 {
     private static readonly Color NumberOnPaper = new(0xB5 / 255f, 0x62 / 255f, 0x2F / 255f);
@@ -21,8 +21,8 @@ public sealed class ArchiveList_RowCellView : ExtendedBehaviour
 
     private Action? _open;
 
-    /// <param name="status">0: it has not happened yet; 1: it has; 2: the player has read it.</param>
-    /// <param name="isReleased">It can happen.</param>
+    /// <param name="status">0: has not happened yet; 1: has happened; 2: has been read.</param>
+    /// <param name="isReleased">True if it can happen by now.</param>
     public void SetData(int index, string spot, string title, int status, bool isReleased, Action<int> open)
     {
         _open = () => open(index);

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Lists the scenes that have happened at a place. Each can be read like a stage, which leads back to its line.</summary>
+/// <summary>Lists the scenes that have happened at a workplace. Each can be read like a stage, after which the player returns to its line.</summary>
 public sealed class ArchiveObjController : TimeJobGameAbstract
 {
     private const float FadeSeconds = 0.3f;
@@ -25,7 +25,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
 
     private string Spot => SM_MiniGameEx.ToStringFromEnum(Shown);
 
-    /// <summary>The player's rank opens this place.</summary>
+    /// <summary>Whether the player's rank unlocks this workplace.</summary>
     private bool UnLockSpot => UserInfoManager.GetUserInfo.Lv >= Workplace.Of(Shown).UnlockRank;
 
     [FromContent]
@@ -77,7 +77,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
 
     private bool IsReleased(int index) => UnLockSpot && _record.Lv >= _scenes[index].UnLockSpotLv;
 
-    /// <summary>Opens a scene like any stage of the story. It leads back to this line.</summary>
+    /// <summary>Opens a scene like a stage of the story. Afterwards the player returns to this line.</summary>
     private void LoadArchiveScene(int index)
     {
         GlobalData.Archive_SelectSpotIndex = index;

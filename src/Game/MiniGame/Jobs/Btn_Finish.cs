@@ -4,7 +4,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>Lets the button of a job that is done hop until it is paid.</summary>
+/// <summary>Makes the button of a finished job hop until it is paid.</summary>
 public sealed class Btn_Finish : ExtendedBehaviour
 {
     private const float StepSeconds = 0.1f;

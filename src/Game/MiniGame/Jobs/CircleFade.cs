@@ -9,17 +9,17 @@ public sealed class CircleFade : Component
     public Node ImageMask = null!;
     public SpriteMask FMask = null!;
 
-    /// <summary>At this size the hole leaves the whole screen free.</summary>
+    /// <summary>At this scale the hole is larger than the screen.</summary>
     public float MaxScale = 3.1f;
 
-    /// <summary>The hole closes.</summary>
+    /// <summary>Closes the hole.</summary>
     public void FadeOut(Action? callback, float duration, Ease ease)
     {
         FMask.Enabled = true;
         ImageMask.ScaleTo(MinScale, duration, ease).From(new System.Numerics.Vector2(MaxScale)).OnDone(() =>
         {
             callback?.Invoke();
-            FMask.Enabled = false;                      // nothing shines through
+            FMask.Enabled = false;                      // complete darkness
         });
     }
 

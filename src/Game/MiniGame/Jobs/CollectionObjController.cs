@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The shelf of a place: nine things that somebody lost there.</summary>
+/// <summary>The shelf of a workplace: nine things that guests have lost there.</summary>
 public sealed class CollectionObjController : TimeJobGameAbstract
 {
     private const float PullWay = 4f;

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The end of a shift: a whistle blows, the light goes out to a point, and comes back when the scenery has changed.</summary>
+/// <summary>The end of a shift: a whistle blows, the light shrinks to a point, and opens again on the next screen.</summary>
 public sealed class FinishAssistAnim : ExtendedBehaviour
 {
     private const float CircleSeconds = 1f;
@@ -24,10 +24,10 @@ public sealed class FinishAssistAnim : ExtendedBehaviour
     public float fFadeInTime = 1f;
     public float fWipeCloseNowTime = 1.5f;
 
-    /// <summary>Comes in the dark.</summary>
+    /// <summary>Called when the screen is dark.</summary>
     public Action? FadeInAction { get; set; }
 
-    /// <summary>Comes when all can be seen again.</summary>
+    /// <summary>Called when everything is visible again.</summary>
     public Action? FadeOpenAction { get; set; }
 
     public void setAnimation() => Run(Play());

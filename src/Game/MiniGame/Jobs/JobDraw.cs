@@ -2,11 +2,11 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>What a job will bring. All of it is drawn at the moment when it begins.</summary>
-/// <param name="row">The level of the place.</param>
-/// <param name="seconds">How long this one takes.</param>
-/// <param name="bonusDropRate">How lucky the player's rank makes him; 1 is no luck.</param>
-/// <param name="items">What a guest may have lost, each with its weight.</param>
+/// <summary>The rewards of a job, drawn at random when it starts.</summary>
+/// <param name="row">The row for the workplace's level.</param>
+/// <param name="seconds">The length of this job.</param>
+/// <param name="bonusDropRate">Luck by the player's rank; 1 for none.</param>
+/// <param name="items">What a guest may have lost, with weights.</param>
 public sealed class JobDraw(TimeJobGame_DropData row, json_TimeJob_SpotData spot, string spotName, int seconds, double bonusDropRate,
     CollectionSpotData pieces, IReadOnlyDictionary<string, int> items, Random chance)
 {
@@ -20,16 +20,16 @@ public sealed class JobDraw(TimeJobGame_DropData row, json_TimeJob_SpotData spot
     private const int Rare = 10;
     private const int Uncommon = 25;
 
-    /// <summary>The scenes that can still happen: their numbers, counted from 1.</summary>
+    /// <summary>Scenes that can still happen, by their numbers, starting with 1.</summary>
     private readonly List<int> ArchiveNo = [.. Enumerable.Range(1, MaxCount_Archive(spot)).Where(number => spot.Archive.StatusAt(number - 1) == 0)];
 
-    /// <summary>Each level of a place opens two scenes.</summary>
+    /// <summary>Each level of a workplace unlocks two scenes.</summary>
     public static int MaxCount_Archive(json_TimeJob_SpotData spot) => 2 * spot.Lv;
 
     public Json_TimeJob_Reward CreateDropData() => new()
     {
         RunCount = 1,
-        CoinReward = (int)(row.Drop_1minCoin * row.JobTime),            // who works faster earns no less
+        CoinReward = (int)(row.Drop_1minCoin * row.JobTime),            // faster work does not pay less
         CoinBonus = DropCheck(row.CoinBonus_MaxDropCount, row.CoinBonus_DropRate, Drop_CoinBonus),
         Collection = DropCheck(row.Collection_MaxDropCount, row.Collection_DropRate, Drop_Collection),
         Archive = DropCheck(row.Archive_MaxDropCount, row.Archive_DropRate, Drop_Archive),
@@ -38,7 +38,7 @@ public sealed class JobDraw(TimeJobGame_DropData row, json_TimeJob_SpotData spot
 
     private int GetDropRandomRange() => chance.Next(1, DROPRANGE_INTEGER_RANDOMRANGE);
 
-    /// <summary>This many tries, each at this rate. What has no value is not found.</summary>
+    /// <summary>Makes a number of tries at a certain rate. Null results are left out.</summary>
     private List<Json_TimeJob_AddReward<T>> DropCheck<T>(int tries, double rate, Func<T?> draw)
     {
         double threshold = Math.Round(rate * bonusDropRate * DROPRANGE_INTEGER);
@@ -46,7 +46,7 @@ public sealed class JobDraw(TimeJobGame_DropData row, json_TimeJob_SpotData spot
         var found = new List<Json_TimeJob_AddReward<T>>();
         for (int i = 0; i < tries; i++)
         {
-            GetDropRandomRange();                       // the first throw never counts
+            GetDropRandomRange();                       // the first random number is never used
             if (GetDropRandomRange() > threshold)
                 continue;
             int minute = Math.Min(chance.Next(FirstMinute, Math.Max(minutes, FirstMinute + 1)), minutes);
@@ -75,7 +75,7 @@ public sealed class JobDraw(TimeJobGame_DropData row, json_TimeJob_SpotData spot
             return null;
         int at = chance.Next(ArchiveNo.Count);
         int number = ArchiveNo[at];
-        ArchiveNo.RemoveAt(at);                         // it happens once
+        ArchiveNo.RemoveAt(at);                         // each scene happens only once
         return $"{spotName}_Archive{number:00}";
     }
 

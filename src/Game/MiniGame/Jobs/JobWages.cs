@@ -2,32 +2,32 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>Something that a job has paid, as its window shows it.</summary>
+/// <summary>An item in the list of what a job has paid.</summary>
 /// <param name="ID">"TimeCoin", "BonusCoin", or what was found.</param>
-/// <param name="Value">How many; of a find that the player had already, the coins that he gets for it.</param>
+/// <param name="Value">The number; for a find that the player already had, the coins he gets for it.</param>
 public sealed record RewardIconData(string ID, int Value, string Rarity, bool isNewGet);
 
-/// <summary>What a job pays, worked out on a copy of the place's record: nothing of it counts until it is saved.</summary>
-/// <param name="levels">The levels of a place.</param>
-/// <param name="pieces">What can be lost there, in the order of the record's digits.</param>
-/// <param name="scenes">What can happen there, in the same way.</param>
+/// <summary>Calculates what a job pays, on a copy of the workplace's record. Nothing counts until that is saved.</summary>
+/// <param name="levels">The levels of a workplace.</param>
+/// <param name="pieces">The things that can be found there, in the order of the record's digits.</param>
+/// <param name="scenes">The scenes that can happen there, in the same order.</param>
 public sealed class JobWages(Json_TimeJob_Playing job, Json_TimeJob_Reward reward, json_TimeJob_SpotData spot, IReadOnlyList<TimeJobGame_DropData> levels,
     IReadOnlyList<TimeJobGame_ID> pieces, IReadOnlyList<TimeJobGame_ID> scenes)
 {
-    /// <summary>For the time, and for what was tapped meanwhile. An advert multiplies these alone.</summary>
+    /// <summary>For the working time, and for taps during it. An advert multiplies only these.</summary>
     public int TimeCoin { get; private set; }
 
-    /// <summary>Those that were found, and those for finds that the player had already.</summary>
+    /// <summary>Coins that were found, and those in place of finds that the player already had.</summary>
     public int BonusCoin { get; private set; }
 
     public Dictionary<string, int> AppItemDropData { get; } = new(StringComparer.Ordinal);
 
     public List<RewardIconData> Icons { get; } = [];
 
-    /// <summary>What the player had not, with its number at this place.</summary>
+    /// <summary>New finds, with their numbers at this workplace.</summary>
     public List<(string ID, int Number)> NewFinds { get; } = [];
 
-    /// <summary>The record with all that the job has changed.</summary>
+    /// <summary>The record with all changes by this job.</summary>
     public json_TimeJob_SpotData Spot => spot;
 
     public void WorkOut()
@@ -36,7 +36,7 @@ public sealed class JobWages(Json_TimeJob_Playing job, Json_TimeJob_Reward rewar
         SetDropData();
     }
 
-    /// <summary>The gauge fills up to its end. The level rises only by a renovation.</summary>
+    /// <summary>Fills the level's gauge. The level itself rises only by a renovation.</summary>
     private void SetSpotLvAndExp()
     {
         if (spot.Lv >= TimeJobGame_MainManager.MaxSpotLv)
@@ -60,7 +60,7 @@ public sealed class JobWages(Json_TimeJob_Playing job, Json_TimeJob_Reward rewar
         Icons.AddRange(AppItemDropData.Select(item => new RewardIconData(item.Key, item.Value, "", isNewGet: true)));
     }
 
-    /// <summary>Returns the digits, including everything that is new. What the player has already becomes coins, and so does a second copy.</summary>
+    /// <summary>Returns the digits, including everything new. Things that the player already has are converted to coins.</summary>
     private string Find(List<Json_TimeJob_AddReward<string>> finds, IReadOnlyList<TimeJobGame_ID> all, string digits)
     {
         foreach (Json_TimeJob_AddReward<string> find in finds)

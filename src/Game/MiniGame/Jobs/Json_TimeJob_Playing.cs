@@ -3,10 +3,10 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>A job that somebody of the crew does at a place on board.</summary>
+/// <summary>A job that somebody is doing at a workplace.</summary>
 public sealed class Json_TimeJob_Playing
 {
-    /// <summary>Always 0: the save key says which slot it is.</summary>
+    /// <summary>Always 0: the slot follows from the save key.</summary>
     public int PPKeyIndex;
     public int SpotLv;
     public string SpotName = "";
@@ -14,7 +14,7 @@ public sealed class Json_TimeJob_Playing
     public string StartTime = "";
     public int SecondsPlayTime;
 
-    /// <summary>Cut off by tea.</summary>
+    /// <summary>Minutes saved by tea.</summary>
     public int ShortenedMinutesTime;
     public int ManualAssistCoin;
     public string CreateTapObjectTime = "";
@@ -27,9 +27,9 @@ public sealed class Json_TimeJob_Playing
         set => StartTime = value?.ToStringFormat(PPManager.DateText) ?? "";
     }
 
-    /// <summary>With the tea. It may lie before the start, when more was cut off than there was.</summary>
+    /// <summary>Includes minutes saved by tea, so it can be earlier than the start.</summary>
     internal DateTime? End => Start?.AddSeconds(SecondsPlayTime - 60d * ShortenedMinutesTime);
 
-    /// <summary>When the next in the queue may begin: never before this one has.</summary>
+    /// <summary>When the next job in the queue can start: not before the start of this one.</summary>
     internal DateTime? FreeFrom => End > Start ? End : Start;
 }

@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>All that a job will pay. It was drawn when the job began.</summary>
+/// <summary>Everything that a job will pay, drawn when it started.</summary>
 public sealed class Json_TimeJob_Reward
 {
     public int RunCount;
@@ -11,7 +11,7 @@ public sealed class Json_TimeJob_Reward
     public List<Json_TimeJob_AddReward<string>> Item = [];
 }
 
-/// <summary>Something that is found after so many minutes of work.</summary>
+/// <summary>Something that is found after a certain number of minutes.</summary>
 public sealed class Json_TimeJob_AddReward<T>
 {
     public int Minutes;

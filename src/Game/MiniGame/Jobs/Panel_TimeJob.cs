@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>The board of the jobs. From here one looks at what was found, and at what has happened.</summary>
+/// <summary>The board of the jobs, which also leads to the finds and the scenes.</summary>
 public sealed class Panel_TimeJob : TimeJobGameAbstract
 {
     // Set by the template
@@ -34,7 +34,7 @@ public sealed class Panel_TimeJob : TimeJobGameAbstract
         Open(HeaderManager.HeaderTitle.collection, GC_Collection.HideCollectionList);
     }
 
-    /// <summary>Leads back to the cabin.</summary>
+    /// <summary>Returns to the cabin.</summary>
     [FromContent]
     public void Btn_Door_Click() => SceneManager.SelectMiniGameMode(MiniGameMode.TapJob);
 
@@ -46,7 +46,7 @@ public sealed class Panel_TimeJob : TimeJobGameAbstract
             GC_TimeJobMainMng.GC_SelectSpot.OnDisableEvent();
     }
 
-    /// <summary>Marks that something has happened which the player has not read yet.</summary>
+    /// <summary>Marks that there is an unread scene.</summary>
     public void Attention_archive() => Attention_Archive.Active = SM_MiniGameEx.Spots.Any(HasNews);
 
     internal static bool HasNews(JobSpot spot) =>

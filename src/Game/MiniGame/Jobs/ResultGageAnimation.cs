@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A gauge that shows what was learned: it fills, and begins anew with each new level.</summary>
+/// <summary>A gauge for experience: it fills up, and starts again at each new level.</summary>
 public abstract class ResultGageAnimation : TimeJobGameAbstract
 {
     private const float SlideWay = 300f;
@@ -16,7 +16,7 @@ public abstract class ResultGageAnimation : TimeJobGameAbstract
     public Text Text_Value = null!;
     public Text Text_AddValue = null!;
 
-    /// <summary>Fills it with what the job has brought.</summary>
+    /// <summary>Adds the experience from the job.</summary>
     public abstract IEnumerator PlayGageAnimation();
 
     protected void InitUI(int level, int exp, int newExp)
@@ -29,7 +29,7 @@ public abstract class ResultGageAnimation : TimeJobGameAbstract
 
     protected abstract void SetSliderRange(int level, int exp);
 
-    /// <summary>The fuller it is, the longer it takes.</summary>
+    /// <summary>The fuller it gets, the longer it takes.</summary>
     protected IEnumerator GageAnimation(float to)
     {
         float share = slider.Most > slider.Least ? (slider.Value - slider.Least) / (slider.Most - slider.Least) : 0f;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>How much the place has learned. When it is full it waits for a renovation.</summary>
+/// <summary>The gauge of the workplace. When it is full, it waits for a renovation.</summary>
 public sealed class ResultGageAnimation_SpotLv : ResultGageAnimation
 {
     public Image SpotLabel = null!;                     // set by the template

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.MiniGame;
 
-/// <summary>The player's own rank, which may rise by several at once.</summary>
+/// <summary>The gauge of the player's rank, which may rise by several at once.</summary>
 public sealed class ResultGageAnimation_UserRank : ResultGageAnimation
 {
     private Json_UserInfo _old = new();

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Something that a job has brought: coins and things on a slip, what was found in the frame of its place. It comes in a trunk.</summary>
+/// <summary>Something that a job has paid: coins and items on a slip, finds in the frame of their workplace, which arrive in a trunk.</summary>
 public sealed class ResultIcon : ExtendedBehaviour
 {
     private const string Atlas = "Atlas_AssistCommon/";
@@ -24,7 +24,7 @@ public sealed class ResultIcon : ExtendedBehaviour
 
     private string _trunk = "assist_treasure_n";
 
-    /// <summary>A find. Of a scene one sees only that there is light.</summary>
+    /// <summary>Shows a find. A scene shows only a light.</summary>
     public void SetResultItem(Sprite icon, string rarity, string spot, string count, bool isNew)
     {
         ShowFind(icon, rarity, spot);
@@ -33,7 +33,7 @@ public sealed class ResultIcon : ExtendedBehaviour
         _trunk = rarity == "3" ? "assist_treasure_sr" : "assist_treasure_r";
     }
 
-    /// <param name="icon">None while nobody has found it.</param>
+    /// <param name="icon">Null if it has not been found yet.</param>
     public void SetCollectionIcon(Sprite? icon, string rarity, string spot)
     {
         ShowFind(icon ?? Assets.Sprite(Atlas + "assist_unknown"), icon is null ? "" : rarity, spot);
@@ -41,7 +41,7 @@ public sealed class ResultIcon : ExtendedBehaviour
         TreasureImage.Node.Active = false;
     }
 
-    /// <summary>Coins, or a thing that can be used.</summary>
+    /// <summary>Shows coins or an item.</summary>
     public void SetAppItem(Sprite icon, int count, bool isCoin)
     {
         ResultItem.Active = false;
@@ -52,7 +52,7 @@ public sealed class ResultIcon : ExtendedBehaviour
         _trunk = isCoin ? "assist_treasure_n" : "assist_treasure_r";
     }
 
-    /// <summary>The slip with the wages is stamped.</summary>
+    /// <summary>Stamps the slip with the wages.</summary>
     public Sequence PlayAnimation_Coin()
     {
         goIcons.Active = TreasureImage.Node.Active = false;
@@ -76,7 +76,7 @@ public sealed class ResultIcon : ExtendedBehaviour
             .Callback(() => ViewAdIcon(Assets.Sprite(Atlas + "assist_ad")));
     }
 
-    /// <summary>A trunk that somebody forgot is put down.</summary>
+    /// <summary>Puts down a closed trunk.</summary>
     public Sequence PlayAnimation_Treasure_View(float pitch)
     {
         Node trunk = TreasureImage.Node;
@@ -92,7 +92,7 @@ public sealed class ResultIcon : ExtendedBehaviour
             .Append(trunk.ScaleTo(1f, 0.2f, Ease.OutBack));
     }
 
-    /// <summary>It ducks, jumps, and what is in it comes out.</summary>
+    /// <summary>Opens the trunk and shows its contents.</summary>
     public Sequence PlayAnimation_Treasure_Open()
     {
         Node trunk = TreasureImage.Node;
@@ -109,7 +109,7 @@ public sealed class ResultIcon : ExtendedBehaviour
             .Join(PlayAnimation_Effect());
     }
 
-    /// <summary>The player had it already: coins take its place.</summary>
+    /// <summary>Replaces a find that the player already had by coins.</summary>
     public Sequence PlayAnimation_ChangeToCoin(int coins)
     {
         ThingImage.Sprite = Assets.Sprite("Atlas_UI/appitem_coin");
@@ -125,7 +125,7 @@ public sealed class ResultIcon : ExtendedBehaviour
             .Join(ResultItem.FadeTo(0f, 1f, Ease.Linear));
     }
 
-    /// <summary>An advert has made more of it.</summary>
+    /// <summary>Raises the coins after an advert.</summary>
     public void Raise(float factor, int coins)
     {
         AudioExtentions.Play("ui/coinget");
@@ -135,7 +135,7 @@ public sealed class ResultIcon : ExtendedBehaviour
         ValueText.Color = GlobalColor.Yellow;
     }
 
-    /// <summary>For developers: one of its motions by itself, by the name of the method.</summary>
+    /// <summary>For developers: plays a single animation, by the name of its method.</summary>
     public void Btn_DebugEvent_Click(string key)
     {
         bool isTrunk = key.StartsWith("PlayAnimation_Treasure", StringComparison.Ordinal);

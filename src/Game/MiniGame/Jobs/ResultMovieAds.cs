@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>What an advert makes of the wages.</summary>
+/// <summary>Shows how much an advert adds to the wages.</summary>
 public sealed class ResultMovieAds : ExtendedBehaviour
 {
     // Set by the template

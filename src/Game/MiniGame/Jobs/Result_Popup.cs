@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The small feast after a shift: wages are stamped, trunks open, and two gauges tell what was learned.</summary>
+/// <summary>The results after a shift: wages are stamped, trunks open, and two gauges fill.</summary>
 public sealed class Result_Popup : TimeJobGameAbstract
 {
     private const float FirstIconSeconds = 0.8f;
@@ -55,7 +55,7 @@ public sealed class Result_Popup : TimeJobGameAbstract
     [FromContent]
     public void Btn_MovieAds_Click() => MovieAdsAction?.Invoke();
 
-    /// <summary>Everything at once.</summary>
+    /// <summary>Skips the animation.</summary>
     [FromContent]
     public void Btn_Skip_Click() => _icons?.Complete();
 
@@ -99,16 +99,16 @@ public sealed class Result_Popup : TimeJobGameAbstract
         yield return Waits.Seconds(FirstIconSeconds);
         yield return CreateIcon(result.Wages!.Icons, spot);
         yield return FillGages();
-        Bun.Active = false;                             // while everybody looked at the numbers
+        Bun.Active = false;                             // while the player looks at the numbers
         try
         {
             yield return PlayLvupAnimation(result.OldUser.Lv, result.UserSaveData.Lv);
         }
         finally
         {
-            if (Button_Next.Exists())                   // the scene may have been left
+            if (Button_Next.Exists())                   // the player may have left the scene
             {
-                Button_Ad.GreyedOut(false);             // whatever comes, the player can leave
+                Button_Ad.GreyedOut(false);             // whatever happens, the player can leave
                 Button_Next.GreyedOut(false);
             }
         }
@@ -124,7 +124,7 @@ public sealed class Result_Popup : TimeJobGameAbstract
         puppet.Then($"{joy}_loop", loops: true, mixSeconds: 0f);
     }
 
-    /// <summary>One after another they are put down, and open all at once.</summary>
+    /// <summary>Puts down all trunks one after another, and then opens them together.</summary>
     private IEnumerator CreateIcon(List<RewardIconData> finds, string spot)
     {
         var icons = new Sequence(Node);
@@ -185,7 +185,7 @@ public sealed class Result_Popup : TimeJobGameAbstract
         Note.FadeTo(0f, 0.2f);
     }
 
-    /// <summary>A new rank is told, and what it brings.</summary>
+    /// <summary>Announces a new rank and what it unlocks.</summary>
     private IEnumerator PlayLvupAnimation(int oldRank, int newRank)
     {
         if (newRank <= oldRank)

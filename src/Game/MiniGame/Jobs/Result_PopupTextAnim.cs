@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>"下班了！" falls into the picture, and light breaks out behind it.</summary>
+/// <summary>Drops "下班了！" into the picture, with rays of light behind it.</summary>
 public sealed class Result_PopupTextAnim : ExtendedBehaviour
 {
     private const float FallSeconds = 0.68f;

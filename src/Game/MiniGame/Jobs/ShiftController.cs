@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A shift: somebody works, waits for his turn, or has done his work and wants his wages.</summary>
+/// <summary>A shift: somebody is working, waiting for his turn, or done and waiting for his wages.</summary>
 public sealed class ShiftController : TimeJobGameAbstract
 {
     private const float FallSeconds = 0.5f;
@@ -26,7 +26,7 @@ public sealed class ShiftController : TimeJobGameAbstract
 
     public TimeJobStatus? Job { get; private set; }
 
-    /// <summary>Nobody has it when there is no job.</summary>
+    /// <summary>Shows a job; null for a free shift.</summary>
     public void Show(TimeJobStatus? job)
     {
         Job = job;
@@ -48,7 +48,7 @@ public sealed class ShiftController : TimeJobGameAbstract
         UpdateJobTimer();
     }
 
-    /// <summary>It has just been taken.</summary>
+    /// <summary>Marks a job that has just been added.</summary>
     public void PlayEffect_star()
     {
         Effect_star.Active = true;
@@ -93,7 +93,7 @@ public sealed class ShiftController : TimeJobGameAbstract
         TimeRemainingObj.CloseTea();
     }
 
-    /// <summary>Whoever works is asked; whoever waits may go at once.</summary>
+    /// <summary>Cancels the job. If it has already started, the player is asked first.</summary>
     private void Cancel()
     {
         TimeJobStatus job = Job!;

@@ -9,7 +9,7 @@ public static class Shifts
     public const int Most = 4;
     private const int JobsAreDone = 4;
 
-    /// <summary>The jobs in the order in which they were taken, also those that are done and wait for their wages.</summary>
+    /// <summary>The jobs in the order in which they were added, including finished ones that have not been paid.</summary>
     public static List<TimeJobStatus> All => [.. Enumerable.Range(0, Most).Select(At).OfType<TimeJobStatus>().OrderBy(job => job.PlayingData.Created)];
 
     public static int Taken => Enumerable.Range(0, Most).Count(IsTaken);
@@ -17,7 +17,7 @@ public static class Shifts
     /// <summary>The first free slot of the save, or -1.</summary>
     public static int FreeSlot => Enumerable.Range(0, Most).FirstOrDefault(slot => !IsTaken(slot), -1);
 
-    /// <summary>The job that is saved there. It needs both of its records.</summary>
+    /// <summary>The job in this slot of the save. It needs both of its records.</summary>
     public static TimeJobStatus? At(int slot)
     {
         if (PPManager.GetJson<Json_TimeJob_Playing>(PPKey.Json_TimeJob_Playing(slot)) is not { } playing
@@ -41,7 +41,7 @@ public static class Shifts
         PlanReminder(now);
     }
 
-    /// <summary>The player is told when the last job is done.</summary>
+    /// <summary>Schedules the reminder for the end of the last job.</summary>
     public static void PlanReminder(DateTime now)
     {
         if (All is [.., { PlayingData.End: { } end }] && end > now)

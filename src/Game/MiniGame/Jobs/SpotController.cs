@@ -8,7 +8,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The card of a place where somebody can be sent to work, and which can be renovated.</summary>
+/// <summary>The card of a workplace, where the player sends somebody to work or starts a renovation.</summary>
 public sealed class SpotController : TimeJobGameAbstract
 {
     private const int RenovationIsDone = 5;
@@ -27,7 +27,7 @@ public sealed class SpotController : TimeJobGameAbstract
 
     public JobSpot ThisJobSpot { get; private set; }
 
-    /// <summary>The rank that opens it.</summary>
+    /// <summary>The rank that unlocks it.</summary>
     public int UnLockLv => Workplace.Of(ThisJobSpot).UnlockRank;
 
     private string Spot => SM_MiniGameEx.ToStringFromEnum(ThisJobSpot);
@@ -57,7 +57,7 @@ public sealed class SpotController : TimeJobGameAbstract
         Gage.FitBeside(BtnUI_LvUpOK.Node.Active || TimeRemainingObj.Node.Active);
     }
 
-    /// <summary>Shows whether the player's rank opens it.</summary>
+    /// <summary>Updates whether the player's rank unlocks it.</summary>
     public void SpotUnLockCheck()
     {
         bool isOpen = UserInfoManager.GetUserInfo.Lv >= UnLockLv;
@@ -66,13 +66,13 @@ public sealed class SpotController : TimeJobGameAbstract
         BtnUI_Lock.Part<Text>("Text").Value = SceneManager.Words("RankLock").Replace("%A", UnLockLv.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
     }
 
-    /// <summary>Nobody can be sent while all shifts are taken.</summary>
+    /// <summary>Disables the button while all shifts are taken.</summary>
     public void Enable_Btn_AddShift(bool isEnabled) => uib_AddShift.GreyedOut(!isEnabled);
 
     [FromContent]
     public void Btn_LvUpOK_Click() => Run(AskForRenovation());
 
-    /// <summary>The player looks at what is new, and only then the place has its new level.</summary>
+    /// <summary>Completes a renovation. The workplace gets its new level only when the player has looked at it.</summary>
     [FromContent]
     public void CompleteRenovation()
     {
@@ -117,7 +117,7 @@ public sealed class SpotController : TimeJobGameAbstract
         window.SetBtn_NotActive(PopupBtnIndex.Btn1, buttonClickOFF: false);
     }
 
-    /// <summary>The price is paid with the beginning, or neither.</summary>
+    /// <summary>Pays the price and starts the renovation, saved together.</summary>
     private void BeginRenovation(SpotRenovation renovation, DateTime? time)
     {
         json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(Spot);
@@ -142,7 +142,7 @@ public sealed class SpotController : TimeJobGameAbstract
         UpdateUI(record);
     }
 
-    /// <summary>Nobody sees the place while somebody hammers in it. Tea makes him quicker.</summary>
+    /// <summary>Hides the workplace during a renovation. Tea shortens it.</summary>
     private void ShowWorks(bool isRenovating) => TimeRemainingObj.Node.Active = TimeRemainingObj.ItemUseAnim!.Node.Active = isRenovating;
 
     private void ShowRenovation()
@@ -171,7 +171,7 @@ public sealed class SpotController : TimeJobGameAbstract
         Gage.FitBeside(false);
     }
 
-    /// <summary>Saves so many minutes.</summary>
+    /// <summary>Shortens the renovation by this many minutes.</summary>
     private void CutRenovation(int minutes, DateTime now)
     {
         json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(Spot);

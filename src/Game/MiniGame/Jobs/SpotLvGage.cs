@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>How much a place has learned on its level.</summary>
+/// <summary>The gauge for a workplace's experience on its current level.</summary>
 public sealed class SpotLvGage : TimeJobGameAbstract
 {
     private const float Width = 536f;
@@ -10,7 +10,7 @@ public sealed class SpotLvGage : TimeJobGameAbstract
     public Slider slider = null!;
     public Image img_Gage = null!;
 
-    /// <summary>True when nothing more fits in: then it can be renovated, unless this is the last level.</summary>
+    /// <summary>Returns true if it is full. Then the workplace can be renovated, unless this is the last level.</summary>
     public bool SetSliderRange(int level, int exp)
     {
         if (level >= TimeJobGame_MainManager.MaxSpotLv)
@@ -28,10 +28,10 @@ public sealed class SpotLvGage : TimeJobGameAbstract
         return isFull;
     }
 
-    /// <summary>Makes room for a button at its end, or takes it back.</summary>
+    /// <summary>Shortens it for a button beside it, or restores it.</summary>
     public void FitBeside(bool hasButton) => Node.SizeDelta = Node.SizeDelta with { X = hasButton ? ShortWidth : Width };
 
-    /// <param name="mode">0: it fills; 1: it is full; 2: this is the last level.</param>
+    /// <param name="mode">0: filling; 1: full; 2: last level.</param>
     public void ChangeGageUI(int mode)
     {
         img_Gage.Sprite = Assets.Sprite(mode == 0 ? "Atlas_AssistCommon/gauge_fill" : "Atlas_AssistCommon/gauge_fill_full");

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>A place on board with its name plate.</summary>
+/// <summary>A picture of a workplace with its name plate.</summary>
 public sealed class SpotPicture : ExtendedBehaviour<SM_MiniGame>
 {
     // Set by the template

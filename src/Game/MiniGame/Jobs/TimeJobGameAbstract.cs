@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>A part of the jobs on board: it reaches the manager and the other parts.</summary>
+/// <summary>Base class for the parts of the jobs, with access to the manager and the other parts.</summary>
 public abstract partial class TimeJobGameAbstract : ExtendedBehaviour
 {
     private const float TeaSeconds = 0.5f;
@@ -20,8 +20,8 @@ public abstract partial class TimeJobGameAbstract : ExtendedBehaviour
 
     public TimeJobGame_CreateReward GC_CreateReward => GC_TimeJobMainMng.GC_CreateReward;
 
-    /// <summary>Somebody has drunk tea: the bubble closes, and a moment later one sees what was saved.</summary>
-    /// <param name="timer">Rests meanwhile.</param>
+    /// <summary>After tea: closes the bubble, and shows the saved minutes a moment later.</summary>
+    /// <param name="timer">Paused meanwhile.</param>
     protected static IEnumerator ShowCut(Btn_ItemUseAnim? tea, EasyTimer? timer, Action show)
     {
         using var taps = Taps.Block();

@@ -5,10 +5,10 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Three pockets of an apron, in which everything collects that a job has brought so far. It is paid when the job is over.</summary>
+/// <summary>Three pockets of an apron that show what a job has brought so far. It is paid when the job is over.</summary>
 public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
 {
-    /// <summary>What rises begins above the hem, where it is dark.</summary>
+    /// <summary>Rising coins start above the hem, where it is dark.</summary>
     private const float RiseFrom = 84f;
     private const float RiseWay = 90f;
     private const float RiseSeconds = 1.2f;
@@ -22,7 +22,7 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
     private int _treasures;
     private int _rareTreasures;
 
-    /// <summary>The part of the next coin that is earned already.</summary>
+    /// <summary>The fraction of the next coin that has been earned.</summary>
     private float _partOfCoin;
 
     public void InitStatus()
@@ -55,7 +55,7 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
 
     public void AddValue_Treasure_r(int count, bool isAnimation) => Show(textTreasure_r, _rareTreasures += count, count > 0 && isAnimation);
 
-    /// <summary>For developers: something comes into this pocket, and nobody pays it.</summary>
+    /// <summary>For developers: shows something dropping into a pocket, without giving it to the player.</summary>
     /// <param name="name">"Coin", "Treasure_n" or "Treasure_r".</param>
     public void Btn_AnimationTest_Click(string name)
     {
@@ -76,7 +76,7 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
             Animation_GetTreasure(icon);
     }
 
-    /// <summary>It drops into its pocket, which swells.</summary>
+    /// <summary>Drops a find into its pocket, which swells.</summary>
     private static void Animation_GetTreasure(Node icon)
     {
         Image glow = icon.Parent!.Part<Image>("Glow");
@@ -88,7 +88,7 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
             .Join(glow.FadeTo(0f, 0.2f));
     }
 
-    /// <summary>Coins rise out of the pocket.</summary>
+    /// <summary>Lets coins rise out of the pocket.</summary>
     private void Animation_GetCoin(int coins)
     {
         Node rising = textCoin.Node.Copy(textCoin.Node.Parent);

@@ -2,7 +2,7 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>What has happened at work, to be read again.</summary>
+/// <summary>The scenes that have happened at work, which can be read again.</summary>
 public sealed class TimeJobGame_Archive : TimeJobGameAbstract
 {
     public Template InstantiateArchiveObj = null!;      // set by the template

@@ -15,7 +15,7 @@ public sealed class TimeJobGame_Collection : TimeJobGameAbstract
     public Template InstantiateCollectionObj = null!;
     public Node LayoutGroup = null!;
 
-    /// <summary>For developers: a tap finds a thing, or loses it again.</summary>
+    /// <summary>For developers: a tap adds a find, or removes it.</summary>
     public static bool isDebugChangeHaveMode { get => ChangesHave.Value; private set => ChangesHave.Value = value; }
 
     public static void Btn_DebugChangeHaveMode_Click() => isDebugChangeHaveMode = !isDebugChangeHaveMode;

@@ -5,10 +5,10 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>Begins a job: puts it behind those that wait already, and draws all that it will bring.</summary>
+/// <summary>Starts a job: adds it to the end of the queue, and draws its rewards.</summary>
 public sealed class TimeJobGame_CreateReward : ExtendedBehaviour<SM_MiniGame>
 {
-    /// <summary>False when there is no free place: then nothing has begun.</summary>
+    /// <summary>Returns false, without starting anything, if there is no free slot.</summary>
     public bool CreateTimeJobReward(DateTime now, JobSpot spot, bool isDebug = false)
     {
         int slot = Shifts.FreeSlot;
@@ -22,7 +22,7 @@ public sealed class TimeJobGame_CreateReward : ExtendedBehaviour<SM_MiniGame>
         return true;
     }
 
-    /// <summary>Until now only this device knows what has changed in the queue.</summary>
+    /// <summary>Uploads the changes to the queue, which until now are only on this device.</summary>
     protected override void OnDestroyed()
     {
         string[] keys = [.. Enumerable.Range(0, Shifts.Most)
@@ -39,7 +39,7 @@ public sealed class TimeJobGame_CreateReward : ExtendedBehaviour<SM_MiniGame>
         PPManager.SetJson(PPKey.json_TimeJob_Reward(slot), reward);
     });
 
-    /// <summary>It begins when the last one of the queue ends, or now.</summary>
+    /// <summary>The job starts when the last one in the queue ends, or now.</summary>
     private Json_TimeJob_Playing CreateTimeData(DateTime now, JobSpot spot, json_TimeJob_SpotData record)
     {
         DateTime? free = Shifts.All.LastOrDefault()?.PlayingData.FreeFrom;

@@ -4,22 +4,22 @@ namespace Game.MiniGame;
 
 public sealed class SODB_TimeJobGame_DropData : SODB_Manager<TimeJobGame_DropData>;
 
-/// <summary>How long a job lasts at a place of this level, and what it brings.</summary>
+/// <summary>The length and the rewards of a job at a workplace of this level.</summary>
 public sealed class TimeJobGame_DropData : SODBListManager
 {
     public string Lv = "";
 
-    /// <summary>Minutes, before anything that was found shortens them.</summary>
+    /// <summary>Minutes, before they are shortened by finds.</summary>
     public int JobTime;
 
-    /// <summary>The experience with which the gauge of this level is full, counted from the first job on.</summary>
+    /// <summary>The experience that fills the gauge of this level, counted from the first job.</summary>
     public int SpotRequiredExp;
     public int SpotAddExp;
     public int UserAddExp;
     public float Drop_1minCoin;
     public int Drop_MinBonusCoin;
 
-    /// <summary>One more than is ever found.</summary>
+    /// <summary>Exclusive upper limit.</summary>
     public int Drop_MaxBonusCoin;
 
     // For each kind of find: its chance in each try, and the number of tries

@@ -1,9 +1,9 @@
 namespace Game.MiniGame;
 
-/// <summary>Something that can be found at work.</summary>
+/// <summary>Base class for finds.</summary>
 public abstract class TimeJobGame_ID
 {
-    /// <summary>Begins with the name of the place.</summary>
+    /// <summary>Starts with the name of the workplace.</summary>
     public string ID { get; set; } = "";
 
     public string Name { get; set; } = "";
@@ -12,7 +12,7 @@ public abstract class TimeJobGame_ID
     public string Rarity { get; set; } = "";
 }
 
-/// <summary>A thing that a guest has lost. Whoever keeps it works faster there.</summary>
+/// <summary>A thing that a guest has lost. It shortens the work at its workplace.</summary>
 public sealed class TimeJobGame_CollectionData : TimeJobGame_ID
 {
     public string DetailInfo { get; set; } = "";
@@ -20,16 +20,16 @@ public sealed class TimeJobGame_CollectionData : TimeJobGame_ID
     public string Benefits { get; set; } = "";
 }
 
-/// <summary>A scene that somebody happens upon at work, and can read again.</summary>
+/// <summary>A scene that can happen during work, and can be read again.</summary>
 public sealed class TimeJobGame_ArchiveData : TimeJobGame_ID
 {
     public string DetailInfo { get; set; } = "";
 
-    /// <summary>The level of the place from which on it can happen.</summary>
+    /// <summary>The workplace's minimum level for it.</summary>
     public int UnLockSpotLv { get; set; }
 }
 
-/// <summary>The lost things of one place, by their rarity.</summary>
+/// <summary>The lost things of one workplace, by rarity.</summary>
 public sealed class CollectionSpotData
 {
     public string[] Rarity_3 = [];

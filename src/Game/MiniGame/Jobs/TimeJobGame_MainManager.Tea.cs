@@ -7,9 +7,9 @@ namespace Game.MiniGame;
 
 public sealed partial class TimeJobGame_MainManager
 {
-    /// <summary>Tea and sweets shorten whatever takes time.</summary>
-    /// <param name="timeLeft">How long it still takes.</param>
-    /// <param name="successAction">Saves that so many minutes are cut off. What was drunk is paid with it, or neither.</param>
+    /// <summary>Sets up tea and sweets, which shorten waiting times.</summary>
+    /// <param name="timeLeft">Returns the remaining time.</param>
+    /// <param name="successAction">Saves the shortened time, together with the price.</param>
     public void InitBtnSetting_Gingerale(MiniGameAnime_ItemSelection? selection, Func<DateTime, TimeSpan> timeLeft, Action<int, DateTime> successAction)
     {
         if (selection is null)
@@ -40,7 +40,7 @@ public sealed partial class TimeJobGame_MainManager
         void Use(DateTime now)
         {
             if (timeLeft(now) <= TimeSpan.Zero)
-                return;                                 // it was done while the player thought about it
+                return;                                 // it finished while the popup was open
             PPManager.Together(() =>
             {
                 successAction(picker.GetShortenedMinutes, now);

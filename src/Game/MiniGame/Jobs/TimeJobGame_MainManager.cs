@@ -6,14 +6,14 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The jobs on board: somebody is sent to work, and goes on while the player is away.</summary>
+/// <summary>The jobs on board: the player sends somebody to work, which continues while the game is closed.</summary>
 public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniGame>
 {
     public const int MaxSpotLv = 10;
 
     internal const string Music = "bgm/assist_bgm";
 
-    /// <summary>All pieces of a place.</summary>
+    /// <summary>The number of finds at each workplace.</summary>
     private const int WholeCollection = 9;
     private const string Tutorial = "assist_tutorial";
     private const float OpeningSeconds = 0.8f;
@@ -29,7 +29,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
 
     private Node? _background;
 
-    /// <summary>The levels of a place; level 1 stands first.</summary>
+    /// <summary>The levels of a workplace, starting with level 1.</summary>
     public static IReadOnlyList<TimeJobGame_DropData> DropDataList => Levels.Value;
 
     public TimeJobGame_SelectSpot GC_SelectSpot => Panel_TimeJob.Part<TimeJobGame_SelectSpot>("UI_TimeJob");
@@ -38,8 +38,8 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
 
     public Panel_TimeJob GC_Panel_TimeJob => Panel_TimeJob.Get<Panel_TimeJob>()!;
 
-    /// <summary>What the things that were found there save: two in a hundred each, and all nine of them twenty.</summary>
-    /// <param name="inHundredths">In hundredths, to be read; else as a share.</param>
+    /// <summary>How much the finds of a workplace shorten the work: two percent each, and twenty for all nine.</summary>
+    /// <param name="inHundredths">If true, the result is a percentage for display, otherwise a fraction.</param>
     public static float GetPercentageToShorten(json_TimeJob_SpotData spot, bool inHundredths)
     {
         int count = spot.Collection.Count(digit => digit == '1');
@@ -47,7 +47,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         return inHundredths ? percentage : percentage / 100f;
     }
 
-    /// <summary>How many seconds a job of so many minutes takes there.</summary>
+    /// <summary>Converts the minutes of a job to seconds, shortened by the finds of the workplace.</summary>
     public static int GetConvertedSecondsJobTime(int minutes, json_TimeJob_SpotData spot)
     {
         int seconds = 60 * minutes;
@@ -58,7 +58,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     {
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         Panel_TimeJob.Active = true;
-        SceneManager.TapJobGameMainMng.LoadMyRoomStatus();           // a new rank is told by 小滿, in what she wears
+        SceneManager.TapJobGameMainMng.LoadMyRoomStatus();           // 小滿 announces new ranks, in her current outfit
         GC_PlayingSpot.OnDisableEvent();
         GC_SelectSpot.OnEnableEvent();
         AudioExtentions.Play(Music);
@@ -88,16 +88,16 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         Assets.Release();
     }
 
-    /// <summary>Sends somebody to work. Tells whether he went.</summary>
+    /// <summary>Sends somebody to work, and reports whether he went.</summary>
     public void PlayJob(JobSpot spot, Action<bool> then) =>
         CheckInternetAndNTPtime(now => then(now is { } time && GC_CreateReward.CreateTimeJobReward(time, spot)));
 
-    /// <summary>Asks whether somebody shall leave his work, and lets him.</summary>
-    /// <param name="deleteAction">Called with the time when he does.</param>
+    /// <summary>Asks whether to cancel a job, and does so.</summary>
+    /// <param name="deleteAction">Called with the time of the cancellation.</param>
     public void Btn_TimeJobStopCheck_Click(TimeJobStatus job, Action<DateTime> deleteAction, Action? closeAction = null) =>
         Run(AskAndStop(job.PlayingData, deleteAction, closeAction));
 
-    /// <summary>A place has been renovated: it is seen as it looks now, with whoever runs it.</summary>
+    /// <summary>Shows a renovated workplace, with the person who runs it.</summary>
     public void SpotLvUPAnimation(JobSpot spot, int newLevel, string detail, Action? closeAction)
     {
         string name = SM_MiniGameEx.ToStringFromEnum(spot);
@@ -134,7 +134,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
 
     private static void ShowTutorial() => TutorialManager.TutorialPopup(Tutorial);
 
-    /// <summary>Tells the back end once what was found before it began to ask.</summary>
+    /// <summary>Reports finds from before the back end recorded them, once.</summary>
     private IEnumerator InitDropItemHistory()
     {
         if (GlobalData.isRunInitDropItemHistory && PPManager.GetInt(PPKey.int_Minigame_InitDropItemHistory) != 1)

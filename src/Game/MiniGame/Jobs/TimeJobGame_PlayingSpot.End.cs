@@ -3,10 +3,10 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>What comes when the job is done at which the player looks: a whistle blows, and then he sees the wages.</summary>
+/// <summary>The end of the job that the player is watching: a whistle blows, and then the wages are shown.</summary>
 public sealed partial class TimeJobGame_PlayingSpot
 {
-    /// <summary>Asks for the time once more, where it could not be told.</summary>
+    /// <summary>Requests the time again after a failure.</summary>
     [FromContent]
     public void Btn_FinishAssistAnim_Click() => ShowFinishAnimation();
 
@@ -33,7 +33,7 @@ public sealed partial class TimeJobGame_PlayingSpot
             _job = null;
             if (Shifts.At(job.PPKeyIndex) is not { } saved)
             {
-                OnDestroyEvent();                       // it was paid elsewhere
+                OnDestroyEvent();                       // it was paid on another device
                 PlayMusic();
                 return;
             }
@@ -44,7 +44,7 @@ public sealed partial class TimeJobGame_PlayingSpot
     private void FinishAssistAnim(Action fadeIn, Action fadeOpen)
     {
         Node popup = GC_PopupController.ShowCustomPopup("Finish_Transition", playSound: false);
-        GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);         // the room goes on working behind it
+        GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);         // the room behind it keeps moving
         popup.Stretch();
         FinishAssistAnim whistle = popup.Part<FinishAssistAnim>("FinishAssistAnim");
         whistle.FadeInAction = () =>

@@ -6,15 +6,15 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>A look into a place while somebody works there: who comes and goes, what has been earned so far, and now and then something that pays.</summary>
+/// <summary>Shows a workplace while somebody works there: its people, the earnings so far, and now and then something that pays.</summary>
 public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 {
     private const float MusicAfterSeconds = 0.2f;
 
-    /// <summary>The rooms are drawn larger than they are seen.</summary>
+    /// <summary>The rooms are drawn larger than they are shown.</summary>
     private const float RoomScale = 0.56f;
 
-    // What a tap pays comes again after so many minutes
+    // Minutes until there is something to tap again
     private const int SoonestTap = 10;
     private const int LatestTap = 19;
 
@@ -36,7 +36,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private Json_TimeJob_Playing Playing => _job!.PlayingData;
 
-    /// <summary>What the job earns in a second, whatever shortens it.</summary>
+    /// <summary>The job's coins per second, with everything that shortens it.</summary>
     private float OneSecond_AddCoin => (float)_job!.RewardData.CoinReward / _times.SecondsPlayTime;
 
     public void Open(TimeJobStatus job)
@@ -81,7 +81,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         CloseRoom();
     }
 
-    /// <summary>Leads back to where the jobs are given out.</summary>
+    /// <summary>Returns to the list of workplaces.</summary>
     public void OnDestroyEvent()
     {
         OnDisableEvent();
@@ -90,7 +90,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         GC_TimeJobMainMng.GC_SelectSpot.OnEnableEvent();
     }
 
-    /// <summary>What pays was tapped, at this place on the screen.</summary>
+    /// <summary>Called when the thing that pays was tapped at this position on the screen.</summary>
     public void SpotBgObjectTap(Vector2 position)
     {
         if (_job is null)
@@ -117,7 +117,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
-    /// <summary>With a place the room's own music ends, too.</summary>
+    /// <summary>Starts the board's music after that of the workplace has ended.</summary>
     internal void PlayMusic() => Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
 
     private void CreateSpineBackground_Spot()
@@ -126,7 +126,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         _room?.InitAnimation();
     }
 
-    /// <summary>The place as it looks at a level; none when its files are missing.</summary>
+    /// <summary>Creates the workplace with the look of a level; null if its files are missing.</summary>
     internal GA_TimeJobBgBase? CreateRoom(string spot, int level)
     {
         string name = Workplace.Of(spot).Room;
@@ -137,12 +137,12 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         GA_TimeJobBgBase room = made.Get<GA_TimeJobBgBase>()!;
         room.changeSkinByPlaceLv(LookOf(level));
         TimeJobGame_MainManager board = GC_TimeJobMainMng;
-        board.ShowWall(false);                          // the place fills the screen, and the wall is as large
+        board.ShowWall(false);                          // the workplace covers the whole screen, and so does the wall
         room.EndWith(() => board.ShowWall(true));
         return room;
     }
 
-    /// <summary>A place has another look from level 5 on, and a third one when nothing is left to renovate.</summary>
+    /// <summary>A workplace changes its look at level 5, and again when it is completely renovated.</summary>
     internal static int LookOf(int level) => level < 5 ? 1 : level < TimeJobGame_MainManager.MaxSpotLv ? 2 : 3;
 
     private void CloseRoom()
@@ -182,7 +182,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
             JobEnd();
     }
 
-    /// <summary>Counts what was earned since the last time, or all of it anew.</summary>
+    /// <summary>Adds what was earned since the last call, or recalculates everything.</summary>
     private void CheckReward(bool isInit)
     {
         if (_job is null || _times.ElapsedTime is not { } worked)
@@ -201,7 +201,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         AcquisitionStatus.AddValue_Treasure_r(TakeFound(reward.Collection, worked) + TakeFound(reward.Archive, worked) + TakeFound(reward.Item, worked), !isInit);
     }
 
-    /// <summary>How many were found by now. The wages read their own list.</summary>
+    /// <summary>Returns how many things were found so far. The wages are calculated from a separate list.</summary>
     private static int TakeFound<T>(List<Json_TimeJob_AddReward<T>> finds, TimeSpan worked)
     {
         int count = finds.TakeWhile(find => worked.TotalMinutes >= find.Minutes).Count();

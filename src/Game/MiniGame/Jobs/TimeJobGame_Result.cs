@@ -9,14 +9,14 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Pays a job that is done, and shows what it has brought. All of it is the player's before he sees it.</summary>
+/// <summary>Pays a finished job, and shows its rewards. They are saved before the player sees them.</summary>
 public sealed class TimeJobGame_Result : TimeJobGameAbstract
 {
     private const float FadeSeconds = 0.1f;
     private const float MusicAfterSeconds = 0.2f;
     private const float RaiseAfterSeconds = 0.5f;
 
-    /// <summary>What an advert makes of the coins for the time, and up to which number of a hundred.</summary>
+    /// <summary>Factors for the working time's coins after an advert; each number is the upper end of a range of chances in percent.</summary>
     private static readonly (int UpTo, float Factor)[] Coefficients = [(78, 1.5f), (97, 2f), (100, 3f)];
 
     private TimeJobStatus? _job;
@@ -34,7 +34,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
 
     public string SpotName => _job!.PlayingData.SpotName;
 
-    /// <summary>The coins for the time, with an advert.</summary>
+    /// <summary>The coins for the working time, after an advert.</summary>
     private int RaisedCoin => (int)Math.Ceiling(_adFactor * (double)Wages!.TimeCoin);
 
     public static void TellArchive(Component teller, JobSpot spot, int number) =>
@@ -43,9 +43,9 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     public static void TellCollection(Component teller, JobSpot spot, int number) =>
         teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateCollectionHistory((int)spot + 1, number, null));
 
-    /// <summary>Pays a job and shows what it has brought.</summary>
-    /// <param name="close">Comes when the player has seen enough.</param>
-    /// <param name="curtain">Hides how the scenery changes: told what happens in the dark, and what when all can be seen again.</param>
+    /// <summary>Pays a job and shows its rewards.</summary>
+    /// <param name="close">Called when the player closes the popup.</param>
+    /// <param name="curtain">Covers the change of screens. It gets two actions: one for when the screen is dark, and one for when it is visible again.</param>
     public void Show(TimeJobStatus job, Action close, Action<Action, Action>? curtain = null)
     {
         SetJobStatus(job);
@@ -72,14 +72,14 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         _adFactor = Array.Find(Coefficients, row => drawn <= row.UpTo).Factor;
         if (!Pay())
         {
-            Close(close);                               // there is nothing any more that could be paid
+            Close(close);                               // there is nothing left to pay
             return;
         }
         GC_TimeJobMainMng.GC_SelectSpot.TargetObject.Active = false;
         ShowPopup(() => Close(close));
     }
 
-    /// <summary>For developers: the open window once more, for what the job would bring now. Nothing is paid.</summary>
+    /// <summary>For developers: updates the open popup with what the job would bring now. Nothing is paid.</summary>
     public void Debug_CreateResult()
     {
         Action? close = _popup!.CloseAction;
@@ -88,7 +88,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         ShowPopup(close);
     }
 
-    /// <summary>The same for its two gauges alone.</summary>
+    /// <summary>The same for the two gauges only.</summary>
     public void Debug_CreateResult_GageAnim()
     {
         SetTimeJobReward();
@@ -106,7 +106,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         _popup.PlayPopupAnimation(this);
     }
 
-    /// <summary>Whatever ends the game now: the job is paid and gone, or neither.</summary>
+    /// <summary>Pays the job and removes it, saved together.</summary>
     private bool Pay()
     {
         if (_job is null || Shifts.At(_job.PPKeyIndex)?.DataCreateTime != _job.DataCreateTime)
@@ -119,7 +119,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         return true;
     }
 
-    /// <summary>Works out what the job pays. Answers whether the player's rank rises.</summary>
+    /// <summary>Calculates the wages. Returns whether the player's rank rises.</summary>
     private bool SetTimeJobReward()
     {
         json_TimeJob_SpotData spot = SceneManager.LoadSpotSaveData(SpotName);
@@ -156,7 +156,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         }
     }
 
-    /// <summary>Offers more for the time, once.</summary>
+    /// <summary>Offers an advert once, which raises the coins for the working time.</summary>
     private IEnumerator MovieAdsCheck_Popup()
     {
         int extra = RaisedCoin - Wages!.TimeCoin;

@@ -3,17 +3,17 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>The shifts: who works, who waits, and what is still free.</summary>
+/// <summary>The shifts: who is working, who is waiting, and which are free.</summary>
 public sealed partial class TimeJobGame_SelectSpot
 {
-    /// <summary>The ranks that open the last two.</summary>
+    /// <summary>The ranks that unlock the last two.</summary>
     private static readonly int[] LockedUpTo = [MiniGameEx.TIMEGAME_SHIFT_1_UNLOCK_LV, MiniGameEx.TIMEGAME_SHIFT_2_UNLOCK_LV];
 
     private readonly List<ShiftController> _shifts = [];
 
     private int LockShiftPanelCount => LockedUpTo.Count(rank => UserInfoManager.GetUserInfo.Lv < rank);
 
-    /// <summary>There is a free shift.</summary>
+    /// <summary>Whether there is a free shift.</summary>
     public bool isNotMaxShiftPanel => Shifts.Taken + LockShiftPanelCount < Shifts.Most;
 
     public void CreateShiftList()
@@ -35,14 +35,14 @@ public sealed partial class TimeJobGame_SelectSpot
 
     public void Check_YouCanAddShifts() => _cards.ForEach(card => card.Enable_Btn_AddShift(isNotMaxShiftPanel));
 
-    /// <summary>Shows the one who has just been sent.</summary>
+    /// <summary>Shows the job that was just added.</summary>
     public void ChangeShiftParameter()
     {
         UpdateALLShiftParameter();
         _shifts.FindLast(shift => shift.Job is not null)?.PlayEffect_star();
     }
 
-    /// <summary>Each shift shows its job as it is saved now.</summary>
+    /// <summary>Updates all shifts from the save.</summary>
     public void UpdateALLShiftParameter()
     {
         List<TimeJobStatus> jobs = Shifts.All;
@@ -52,7 +52,7 @@ public sealed partial class TimeJobGame_SelectSpot
             SceneManager.Words("shift_Count").Replace("%A", jobs.Count.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
     }
 
-    /// <summary>A job has gone: what follows it moves up, and another one can begin.</summary>
+    /// <summary>Removes a job from the view: the next ones move up, and another one can start.</summary>
     internal void ShowFreeShift()
     {
         CreateShiftList();

@@ -5,7 +5,7 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>Where somebody can be sent to work, and below it who is there.</summary>
+/// <summary>The list of workplaces, and below it the shifts.</summary>
 public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 {
     // Set by the template
@@ -30,7 +30,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
         _cards.Clear();
     }
 
-    /// <summary>A place has learned something.</summary>
+    /// <summary>Called when a workplace has gained experience.</summary>
     public void SpotDataUpdate(string spot) =>
         _cards.Find(card => SM_MiniGameEx.ToStringFromEnum(card.ThisJobSpot) == spot)?.UpdateUI(SceneManager.LoadSpotSaveData(spot));
 
@@ -40,7 +40,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 
     protected override void OnDestroyed() => PPManager.TakenBack -= HearRefusal;
 
-    /// <summary>The server has refused something that is seen here: the queue follows what is true now.</summary>
+    /// <summary>Updates the view after the server has refused one of its values.</summary>
     private void HearRefusal(string key)
     {
         if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || TrustedNow.Value is not { } now)

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>One of the four places in the queue, with the job that stands there.</summary>
+/// <summary>One of the four slots in the queue, with its job.</summary>
 public sealed class TimeJobStatus
 {
     public int PPKeyIndex { get; set; }
@@ -17,21 +17,21 @@ public sealed class TimeJobStatus
 
     public string PPkey_Reward => PPKey.json_TimeJob_Reward(PPKeyIndex);
 
-    /// <summary>Frees the place, here and on the server.</summary>
+    /// <summary>Deletes the job, here and on the server.</summary>
     public void DeleteData() => PPManager.Together(() =>
     {
         PPManager.DELETE_KEY(PPkey_Reward, autoSync: true);
         PPManager.DELETE_KEY(PPkey_Playing, autoSync: true);
     });
 
-    /// <summary>The same when nobody works there any more: those who wait move up.</summary>
+    /// <summary>Deletes the job; those after it move up.</summary>
     internal void Leave(DateTime now) => PPManager.TogetherForGood(() =>
     {
         DeleteData();
         Shifts.MoveUp(now);
     });
 
-    /// <summary>Saves that the job takes less time: those who wait move up.</summary>
+    /// <summary>Saves a shorter time for the job; those after it move up.</summary>
     internal void Shorten(int minutes, DateTime now) => PPManager.Together(() =>
     {
         PlayingData.ShortenedMinutesTime += minutes;

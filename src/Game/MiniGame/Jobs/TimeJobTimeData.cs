@@ -9,20 +9,20 @@ public enum enumTimeJobState
     End = 2,
 }
 
-/// <summary>When a job began and how long it still takes.</summary>
+/// <summary>The start of a job and its remaining time.</summary>
 public sealed partial class TimeJobTimeData
 {
     public enumTimeJobState TimeJobState = enumTimeJobState.Standby;
     public DateTime? StartTime;
 
-    /// <summary>Without the time that was saved.</summary>
+    /// <summary>Does not include saved minutes.</summary>
     public DateTime? EndTime;
     public TimeSpan TimeSavings;
     public int SecondsPlayTime;
 
     public bool isPlaying => TimeJobState == enumTimeJobState.Playing;
 
-    /// <summary>None while the time is unknown: then nobody may say that the job is over.</summary>
+    /// <summary>Null while the trusted time is unknown: then the job must not be treated as finished.</summary>
     public TimeSpan? TimeRemaining => EndTime - TrustedNow.Value - TimeSavings;
 
     public TimeSpan? ElapsedTime => TrustedNow.Value + TimeSavings - StartTime;

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>How long something still takes: the time, a gauge that fills, and the tea that shortens it. While it waits its turn none of this is there.</summary>
+/// <summary>The remaining time, a gauge, and the tea that shortens it. All of it is hidden while the job waits in the queue.</summary>
 public sealed class TimeRemaining : ExtendedBehaviour
 {
     private const string Nothing = "00:00:00";
@@ -15,11 +15,11 @@ public sealed class TimeRemaining : ExtendedBehaviour
     public Btn_ItemUseAnim? ItemUseAnim;
     public Text? EffectTextMesh;
 
-    /// <summary>What can be drunk here.</summary>
+    /// <summary>The choice of drinks.</summary>
     public MiniGameAnime_ItemSelection? Tea => ItemUseAnim?.Node.GetBelow<MiniGameAnime_ItemSelection>(includeHidden: true);
 
-    /// <summary>The gauge runs over whole minutes up to 0.</summary>
-    /// <param name="isItemUse">Whether tea can be drunk here.</param>
+    /// <summary>Sets the gauge, which runs in whole minutes.</summary>
+    /// <param name="isItemUse">Whether tea can be used here.</param>
     public void SetSliderTime(DateTime? start, DateTime? end, bool isItemUse)
     {
         if (SliderTime is not null)
@@ -33,7 +33,7 @@ public sealed class TimeRemaining : ExtendedBehaviour
         SliderTime?.Value = -(float)time.TotalMinutes;
     }
 
-    /// <param name="isCounting">Else it stands in the queue.</param>
+    /// <param name="isCounting">False while the job waits in the queue.</param>
     public void ChangeGageUI(bool isCounting)
     {
         Node.Part("CountStart").Active = isCounting;
@@ -42,7 +42,7 @@ public sealed class TimeRemaining : ExtendedBehaviour
             SliderTime?.SetWithoutNotice(SliderTime.Least);
     }
 
-    /// <summary>How many minutes were saved.</summary>
+    /// <summary>Shows how many minutes were saved.</summary>
     public void DOAnimation(int minutes)
     {
         if (EffectTextMesh is not null)

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.MiniGame;
 
-/// <summary>Shows how long somebody still works. Minutes that tea has saved fall out of it.</summary>
+/// <summary>Shows the remaining time of a job. Minutes saved by tea drop out of it.</summary>
 public sealed partial class TimeView : ExtendedBehaviour
 {
     private const float FallSeconds = 0.8f;
@@ -16,7 +16,7 @@ public sealed partial class TimeView : ExtendedBehaviour
 
     public void SetTime(TimeSpan time) => TextTime.Value = time.ToString("hh\\:mm\\:ss");
 
-    /// <summary>How many minutes fall out.</summary>
+    /// <summary>Shows minutes dropping out.</summary>
     public void DOAnimation(int minutes) => Fall(EffectTextMesh, minutes);
 
     internal static void Fall(Text label, int minutes)

@@ -2,14 +2,14 @@ using Game.Framework;
 
 namespace Game.MiniGame;
 
-/// <summary>A place on board to which somebody can be sent to work. In content it is called like its <see cref="JobSpot"/>.</summary>
-/// <param name="UnlockRank">The player's rank that opens it.</param>
-/// <param name="Room">How it looks while somebody works there: "front" is the template of the bundle "spot_front".</param>
-/// <param name="Worker">Who runs it, as his clips are called: "atori_lvup".</param>
-/// <param name="Figure">His skeleton while he shows what has been renovated.</param>
+/// <summary>A place on board where somebody can work. Content uses the name of its <see cref="JobSpot"/>.</summary>
+/// <param name="UnlockRank">The player's rank that unlocks it.</param>
+/// <param name="Room">Its look during work: "front" is the template of the bundle "spot_front".</param>
+/// <param name="Worker">Who runs it, as in the names of his clips: "atori_lvup".</param>
+/// <param name="Figure">The skeleton for showing a renovation.</param>
 public sealed record Workplace(JobSpot Spot, int UnlockRank, string Room, string Worker, string Figure)
 {
-    /// <summary>In the order in which they open.</summary>
+    /// <summary>In the order in which they are unlocked.</summary>
     public static readonly Workplace[] All =
     [
         new(JobSpot.dining, MiniGameEx.TIMEGAME_SPOT_UNLOCK_LV_DINING, "dining", "atori", "job_guyu"),

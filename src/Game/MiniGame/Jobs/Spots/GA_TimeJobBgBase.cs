@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.MiniGame;
 
 /// <summary>
-/// A place on board while somebody works there: its people live by themselves for as long as one watches. Now and then something stands there
-/// that pays when it is tapped. When that is due, and how well the place is kept, is told from outside.
+/// A workplace while somebody works there. Its people act by themselves, and now and then something appears that pays when tapped. When that happens, and the
+/// level of the workplace, are set from outside.
 /// </summary>
 public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
 {
@@ -35,24 +35,24 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     private float _sinceRelease;
     private Tween? _arrow;
 
-    /// <summary>What pays is there, and can be tapped.</summary>
+    /// <summary>True while the thing that pays is there.</summary>
     public bool isShowTapObj { get; private set; }
 
     protected static Random Chance => World.Current.Chance;
 
     protected abstract string Music { get; }
 
-    /// <summary>How what pays waits for a tap, and what it does then.</summary>
+    /// <summary>The clips for waiting and for being tapped.</summary>
     protected abstract (string Ready, string Tapped) TapClips { get; }
 
-    /// <summary>It stands there before and after it pays. All else comes when it is due, and goes.</summary>
+    /// <summary>If true, the thing is always there; otherwise it appears when it is due, and disappears after the tap.</summary>
     protected virtual bool StaysWhenTapped => false;
 
     private Button btnTapObject => goTapObj.Part<Button>("Button");
 
     private AlphaForAnimObj Alpha => goTapObj.Get<AlphaForAnimObj>()!;
 
-    /// <summary>The place comes out of the dark, with its people and its music.</summary>
+    /// <summary>Fades the workplace in and starts its people and its music.</summary>
     public void InitAnimation()
     {
         _isOpen = true;
@@ -66,14 +66,14 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         sprFadeObj.Node.Active = true;
         sprFadeObj.FadeTo(0f, OpeningSeconds).OnDone(() => sprFadeObj.Node.Active = false);
         Hear(Music, new SpotSound(MusicVolume, Loops: true));
-        Wait(0.05f, Assets.Release);                    // what was on the screen before makes room: a place is large
+        Wait(0.05f, Assets.Release);                    // frees what was on screen before: a workplace needs much memory
     }
 
-    /// <param name="look">From 1, as it was found, to 3, when nothing is left to renovate.</param>
+    /// <param name="look">From 1 (never renovated) to 3 (completely renovated).</param>
     public abstract void changeSkinByPlaceLv(int look);
 
-    /// <summary>Offers what pays. Nothing happens while it is there.</summary>
-    /// <param name="isFadeAnimation">It comes slowly, for somebody is looking.</param>
+    /// <summary>Shows the thing that pays. Until it is tapped, nothing else becomes due.</summary>
+    /// <param name="isFadeAnimation">True if the player is watching, so that it has to fade in.</param>
     public void ShowTapObject(bool isFadeAnimation)
     {
         if (isShowTapObj)
@@ -119,12 +119,12 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     {
         foreach (string path in _heard)
         {
-            if (path != Music || AudioManager.AudioManagerInstance?.PlayBGMName == Music)       // another one may play already
+            if (path != Music || AudioManager.AudioManagerInstance?.PlayBGMName == Music)       // other music may already be playing
                 AudioExtentions.Stop(path, 0f);
         }
     }
 
-    /// <summary>Everybody begins with what he does here.</summary>
+    /// <summary>Starts everybody's first action.</summary>
     protected abstract void BeginLife();
 
     protected virtual void PlayTapAnimation_Stop(bool isFadeAnimation)
@@ -148,21 +148,21 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         PlaySound("button");
     }
 
-    /// <summary>How these parts of the place look once it has been renovated so far.</summary>
+    /// <summary>Sets the look of these puppets for a level.</summary>
     protected static void Renovate(int level, params ReadOnlySpan<Puppet> puppets)
     {
         foreach (Puppet puppet in puppets)
             puppet.Skin = $"{level:00}";
     }
 
-    /// <summary>Plays a clip once. What follows comes when it has ended, unless something else was played before.</summary>
+    /// <summary>Plays a clip once, and then calls the action, unless another clip has been started meanwhile.</summary>
     protected static void Play(Puppet puppet, string clip, Action? then, float mixSeconds = UsualMixSeconds)
     {
         if (puppet.Play(clip, loops: false, mixSeconds: mixSeconds) is { } entry && then is not null)
             entry.Completed += _ => then();
     }
 
-    /// <summary>He is not there.</summary>
+    /// <summary>Hides a person.</summary>
     protected static void Clear(Puppet puppet) => puppet.Play("empty", mixSeconds: 0f);
 
     protected static bool Happens(float chance) => Chance.NextSingle() < chance;
@@ -171,14 +171,14 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
 
     protected static T OneOf<T>(T[] things) => things[Chance.Next(things.Length)];
 
-    /// <summary>One of several things, of which each has a chance up to its number.</summary>
+    /// <summary>Draws one of several things; each number is the upper end of its range.</summary>
     protected static T Draw<T>((float UpTo, T Thing)[] things)
     {
         float drawn = Chance.NextSingle();
         return Array.Find(things, thing => drawn < thing.UpTo).Thing;
     }
 
-    /// <summary>The events of a puppet that are sounds, by their names.</summary>
+    /// <summary>Plays sounds at a puppet's events.</summary>
     protected void Listen(Puppet puppet, (string Event, SpotSound Sound)[] sounds) => puppet.EventFired += (_, told) =>
     {
         foreach ((string name, SpotSound sound) in sounds)
@@ -200,7 +200,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         });
     }
 
-    /// <summary>Ends a sound that goes on by itself; it can begin again.</summary>
+    /// <summary>Stops a looping sound, which can be started again.</summary>
     protected void Silence(string path)
     {
         AudioExtentions.Stop(path, 0f);

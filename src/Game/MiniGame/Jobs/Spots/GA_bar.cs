@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>The bar: 白露 serves whoever rows past her large window, and somebody on a stool.</summary>
+/// <summary>The bar: 白露 serves guests who row past her large window, and one on a stool.</summary>
 public sealed class GA_bar : GA_TimeJobBgBase
 {
     private static readonly (string, SpotSound)[] GuestSounds =
@@ -37,12 +37,12 @@ public sealed class GA_bar : GA_TimeJobBgBase
         ("drink_straw", new SpotSound(0.2f)),
     ];
 
-    // What 霜降 and 立秋 do between two times of doing as always: each up to its chance
+    // What 霜降 and 立秋 do between their usual clips; each number is the upper end of a range of chances
     private static readonly (float, string)[] KirikoIdles = [(0.1f, "kiriko_nozoki"), (0.2f, "kiriko_smile"), (1f, "kiriko_stop")];
     private static readonly (float, string)[] OsotoIdles =
         [(0.2f, "osoto_crossleg"), (0.3f, "osoto_ter"), (0.4f, "osoto_unazuku"), (1f, "osoto_stop")];
 
-    /// <summary>What somebody on the stool may do next, each up to its chance, and what can follow.</summary>
+    /// <summary>What the guest on the stool can do next, with chances and the state it leads to.</summary>
     private static readonly Dictionary<Stool, (float, (string, Stool))[]> Evening = new()
     {
         [Stool.Sits] = [(1f, ("_bar1", Stool.Looks))],
@@ -53,10 +53,10 @@ public sealed class GA_bar : GA_TimeJobBgBase
 
     private static readonly string[] NekoChores = ["bar01", "bar02", "bar03"];
 
-    /// <summary>Who comes by boat: the places of guests 2, 3 and 6.</summary>
+    /// <summary>Guests who come by boat: indices of guests 2, 3 and 6.</summary>
     private static readonly int[] InBoats = [1, 2, 5];
 
-    /// <summary>Who shares the stool: those of guests 1, 4 and 5.</summary>
+    /// <summary>Guests who use the stool: indices of guests 1, 4 and 5.</summary>
     private static readonly int[] OnStool = [0, 3, 4];
 
     // Set by the template
@@ -91,8 +91,8 @@ public sealed class GA_bar : GA_TimeJobBgBase
         goLight.Active = look == 3;
     }
 
-    /// <summary>Somebody is out there in a boat this evening: he comes past twice before he thinks of a drink.</summary>
-    /// <param name="entry">His place among the guests.</param>
+    /// <summary>Shows a guest in a boat. He passes twice before he orders.</summary>
+    /// <param name="entry">His index.</param>
     [FromContent]
     public void Test_mobu_window_Anime(int entry)
     {
@@ -134,7 +134,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Hear("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
     }
 
-    /// <summary>He orders, and the current carries him off before he is served: he rows round the ship. Or he only waves.</summary>
+    /// <summary>He either orders, drifts away before he is served and rows round the ship, or just waves.</summary>
     private void PassWindow()
     {
         if (Happens(0.4f))
@@ -154,7 +154,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
             Answer("menou_bar3");
     }
 
-    /// <summary>She holds the glass out, and he snatches it in passing.</summary>
+    /// <summary>She holds out the glass, and he takes it as he passes.</summary>
     private void MenouTells(PuppetEntry entry, PuppetEvent told)
     {
         if (told.Name != "drink_handover" || !_hasOrdered)
@@ -166,7 +166,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
     private void Answer(string clip, float mixSeconds = UsualMixSeconds) =>
         Play(skaMenou, clip, () => skaMenou.Play("menou_bar1", loops: true), mixSeconds);
 
-    /// <summary>Each clip begins and ends out of sight.</summary>
+    /// <summary>Each clip starts and ends off screen.</summary>
     private void Row(string ending, Action? then = null) => Play(skaMobu[_boatman], $"mobu{_boatman + 1}{ending}", then, mixSeconds: 0f);
 
     private void Sit(int entry, Stool state)
@@ -175,7 +175,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Play(skaMobu[entry], $"mobu{entry + 1}{clip}", () => Sit(entry, next));
     }
 
-    /// <summary>As always, then something else or the same again, and so on.</summary>
+    /// <summary>Alternates between the usual clip and random others.</summary>
     private void Idle(Puppet puppet, string usual, (float, string)[] others) =>
         Play(puppet, usual, () => Play(puppet, Draw(others), () => Idle(puppet, usual, others)));
 }

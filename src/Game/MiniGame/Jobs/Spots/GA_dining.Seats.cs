@@ -8,7 +8,7 @@ public sealed partial class GA_dining
     private static readonly string[] WomenLooks = ["mob1_front", "mob3_front", "mob4_front"];
     private static readonly string[] PairClips = ["_a", "_b", "_c", "_d", "_e"];
 
-    /// <summary>At 1, 3 and 5 somebody sits alone: in which order, and how often a man or a woman drinks there.</summary>
+    /// <summary>Seats 1, 3 and 5 have a single guest: sorting order, and the chances for a man and a woman.</summary>
     private static readonly Dictionary<int, (int Order, float Man, float Woman)> Drinkers = new()
     {
         [1] = (5, 0.2f, 0.2f),
@@ -16,7 +16,7 @@ public sealed partial class GA_dining
         [5] = (15, 0.6f, 0.7f),
     };
 
-    /// <summary>At 2, 4 and 6 there are two: the orders of whoever sits in front, and opposite.</summary>
+    /// <summary>Seats 2, 4 and 6 have two guests: sorting orders of the one in front and the one opposite.</summary>
     private static readonly Dictionary<int, (int Front, int Back)> Pairs = new()
     {
         [2] = (15, 3),
@@ -26,7 +26,7 @@ public sealed partial class GA_dining
 
     private int _table;
 
-    /// <summary>One table is kept for those who come and go. Some evenings nobody sits at any other.</summary>
+    /// <summary>One table is reserved for guests who come and go. On some evenings all others are empty.</summary>
     private void SeatGuests()
     {
         _table = Chance.Next(2, 5);
@@ -76,7 +76,7 @@ public sealed partial class GA_dining
         return guest;
     }
 
-    /// <summary>As somebody whom the fewest at the other tables look like.</summary>
+    /// <summary>Dresses a guest in the look that is rarest at the other tables.</summary>
     private void Dress(Puppet guest, bool isMan)
     {
         string[] looks = isMan ? MenLooks : WomenLooks;

@@ -6,7 +6,7 @@ public sealed partial class GA_dining
 {
     private static readonly string[] Dishes = ["_omelette rice", "_pasta", "_steak"];
 
-    // The shortest and longest pauses before somebody goes: with water, into the room as a guest, with a dish
+    // Shortest and longest pauses before somebody brings water, enters as a guest, or serves a dish
     public float WaterSpanTime_mini = 0.5f;
     public float WaterSpanTime_max = 3f;
     public float MobManSpanTime_mini = 3f;
@@ -21,20 +21,22 @@ public sealed partial class GA_dining
     private string _dish = "";
     private Puppet? _waitress;
 
-    /// <summary>How far the guest is who has come to eat.</summary>
+    /// <summary>The state of the guest who has come to eat.</summary>
     private enum Meal
     {
-        /// <summary>Nobody is here, or he has gone.</summary>
+        /// <summary>There is no guest, or he has left.</summary>
         None = 0,
 
-        /// <summary>He reads, waits or eats.</summary>
+        /// <summary>He is reading, waiting or eating.</summary>
         Seated = 1,
 
-        /// <summary>Somebody is on the way to him, to ask what he wants or with what he wants.</summary>
+        /// <summary>Somebody is on the way to take his order or to serve it.</summary>
         Ordering = 2,
     }
 
-    /// <summary>One of them goes round with the water jug. With a guest in the room she begins at the kitchen, for he comes and goes at the other end.</summary>
+    /// <summary>
+    /// One of the waitresses goes round with the water jug. While a guest is in the room she starts at the kitchen, because he uses the other end.
+    /// </summary>
     [FromContent]
     public void water_Action()
     {
@@ -47,11 +49,11 @@ public sealed partial class GA_dining
         });
     }
 
-    /// <summary>The guest has read enough, and calls.</summary>
+    /// <summary>The guest has read the menu and calls.</summary>
     [FromContent]
     public void orderAction() => Run(Call());
 
-    /// <summary>Somebody asks the guest what he wants, and he gets it.</summary>
+    /// <summary>Takes the guest's order and serves it.</summary>
     [FromContent]
     public void atoriNekoChumonAnimeStart() => Run(TakeOrder());
 
@@ -86,7 +88,7 @@ public sealed partial class GA_dining
                 });
                 break;
             case "meal_end":
-                Clear(skaMobu_man);                     // what he has left on the table goes with him
+                Clear(skaMobu_man);                     // removes what he has left on the table
                 break;
             case "layerchange_on":
                 MRNeko.Order = 16;
@@ -103,7 +105,7 @@ public sealed partial class GA_dining
     private IEnumerator Arrive()
     {
         yield return Waits.Seconds(Between(MobManSpanTime_mini, MobManSpanTime_max));
-        yield return Waits.While(() => _isWaterOnItsWay);         // else he would walk into the jug
+        yield return Waits.While(() => _isWaterOnItsWay);         // otherwise he would bump into the jug
         Dress(skaMobu_man, isMan: true);
         SortTable();
         goMob_man.Active = true;
@@ -116,10 +118,10 @@ public sealed partial class GA_dining
     {
         yield return Waits.Seconds(Between(1f, 5f));
         _hasCalled = true;
-        skaMobu_man.Play(GuestClip("03"));              // until somebody comes
+        skaMobu_man.Play(GuestClip("03"));              // repeats until somebody comes
     }
 
-    /// <summary>Whoever has just served sees what is to be done next.</summary>
+    /// <summary>After serving, decides what to do next.</summary>
     private void ServeNext()
     {
         if (_isWaterOnItsWay)
@@ -153,7 +155,7 @@ public sealed partial class GA_dining
             Send(skaNeko, $"dining01_{_table}", () => Run(BringDish()));
     }
 
-    /// <summary>穀雨 does that herself: the lid goes up, and somebody is impressed.</summary>
+    /// <summary>穀雨 serves the dish herself: the lid is lifted, and somebody is impressed.</summary>
     private IEnumerator BringDish()
     {
         yield return Waits.Seconds(Between(AtoriFoodCarrySpanMini, AtoriFoodCarrySpanMax));
@@ -165,7 +167,7 @@ public sealed partial class GA_dining
         });
     }
 
-    /// <summary>小滿 eats what is left, and the next guest can come.</summary>
+    /// <summary>小滿 eats the leftovers, and the next guest can come.</summary>
     private void ClearTable()
     {
         if (_table == 2)
@@ -178,7 +180,7 @@ public sealed partial class GA_dining
         });
     }
 
-    /// <summary>There is one apron: when one of them comes, the other one has gone.</summary>
+    /// <summary>There is only one apron, so a waitress appears when the other one has gone.</summary>
     private void Send(Puppet waitress, string clip, Action then)
     {
         Clear(waitress == skaAtori ? skaNeko : skaAtori);
@@ -186,7 +188,7 @@ public sealed partial class GA_dining
         Play(waitress, clip, then, mixSeconds: 0f);
     }
 
-    /// <summary>Whoever is nearer to us is in front. At tables 2 and 3 that depends on why somebody goes there.</summary>
+    /// <summary>Sorts people by their distance. At tables 2 and 3 it depends on why a waitress goes there.</summary>
     private void SortTable()
     {
         bool isServed = _hasCalled || _hasLeftDishes;

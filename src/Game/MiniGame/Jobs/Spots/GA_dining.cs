@@ -1,8 +1,8 @@
 namespace Game.MiniGame;
 
 /// <summary>
-/// The dining room. Some guests sit at their tables all evening, with whom they have brought. At one table they come and go: each orders, eats,
-/// pays and leaves, while 穀雨 and 小滿 serve by turns.
+/// The dining room. Some guests stay at their tables all evening. At one table guests come and go: each orders, eats, pays and leaves, while 穀雨 and 小滿 take
+/// turns serving.
 /// </summary>
 public sealed partial class GA_dining : GA_TimeJobBgBase
 {
@@ -49,7 +49,7 @@ public sealed partial class GA_dining : GA_TimeJobBgBase
 
     protected override (string, string) TapClips => ("wagon_stop", "wagon_tap");
 
-    /// <summary>The table nearest to us is a drawing of its own.</summary>
+    /// <summary>The nearest table is a separate drawing.</summary>
     public override void changeSkinByPlaceLv(int look) => Renovate(look, skaDining, skaTable_mostfront);
 
     protected override void BeginLife()

@@ -1,6 +1,6 @@
 namespace Game.MiniGame;
 
-/// <summary>The desk in the foyer: guests come in, wait in their own ways, sign, and get one of 23 keys. What pays is the goose on the till.</summary>
+/// <summary>The reception in the foyer: guests enter, wait, sign, and get one of 23 keys. The thing that pays is the goose on the till.</summary>
 public sealed class GA_front : GA_TimeJobBgBase
 {
     private const string CallSound = "spine_minigame/minigame_front/call";
@@ -32,15 +32,14 @@ public sealed class GA_front : GA_TimeJobBgBase
     private readonly Queue<GA_front_Mob> _nextGuests = new();
     private readonly Queue<int> _freePlaces = new();
 
-    /// <summary>小滿 has nobody before her.</summary>
+    /// <summary>True if 小滿 has no guest.</summary>
     public bool bNeko_OK { get; set; } = true;
 
-    /// <summary>大暑 has nobody before him, and works.</summary>
+    /// <summary>True if 大暑 has no guest and is working.</summary>
     public bool bManager_OK { get; set; } = true;
 
     /// <summary>
-    /// Nobody is walking where others wait: newcomers and those who are called go one after another. Nor does anybody set out for 小滿 while a guest
-    /// of 大暑 is about to turn round.
+    /// True if nobody is walking through the waiting area: guests do so one at a time. Nobody walks to 小滿 either while a guest of 大暑 is about to turn round.
     /// </summary>
     public bool IsWayFree(bool toNeko) => !Array.Exists(goMob, guest => guest.IsWalking || toNeko && guest.IsAboutToCross);
 
@@ -50,7 +49,7 @@ public sealed class GA_front : GA_TimeJobBgBase
 
     protected override bool StaysWhenTapped => true;
 
-    /// <summary>As it was found, there is hardly a plant.</summary>
+    /// <summary>Before the first renovation there are hardly any plants.</summary>
     public override void changeSkinByPlaceLv(int look)
     {
         Renovate(look, skaFront_Bg);
@@ -58,10 +57,10 @@ public sealed class GA_front : GA_TimeJobBgBase
             Renovate(look, skaPrant_1, skaPrant_2);
     }
 
-    /// <summary>Whoever comes next may stand there.</summary>
+    /// <summary>Frees a waiting position.</summary>
     public void LeavePlace(int place) => _freePlaces.Enqueue(place);
 
-    /// <summary>He has his key. After all others he can come again.</summary>
+    /// <summary>Called when a guest has his key. He can come again after all others.</summary>
     public void Leave(GA_front_Mob guest) => _nextGuests.Enqueue(guest);
 
     protected override void BeginLife()
@@ -101,7 +100,7 @@ public sealed class GA_front : GA_TimeJobBgBase
         Wait(isFree ? Between(5f, 15f) : 0.5f, CallNext);
     }
 
-    /// <summary>Some evenings he does anything but work, and all of it is left to 小滿.</summary>
+    /// <summary>On some evenings he does not work, and 小滿 does everything.</summary>
     private void BeginManager()
     {
         float mood = Chance.NextSingle();

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>A guest before the desk in the foyer. Where he walks is part of his clips.</summary>
+/// <summary>A guest at the reception. His movements across the room are part of his clips.</summary>
 public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
 {
     private const float PatienceSeconds = 3f;
@@ -16,22 +16,22 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
 
     private int _place;
 
-    /// <summary>小滿 has time for him, or else 大暑.</summary>
+    /// <summary>True if 小滿 serves him, false for 大暑.</summary>
     private bool _goesToNeko = true;
 
-    // He stands before one of them, who means him by all that is done now
+    // True while one of them serves him: events of that person are meant for him
     private bool _isBeforeNeko;
     private bool _isBeforeManager;
 
-    /// <summary>Through those who wait, to his place or to the desk.</summary>
+    /// <summary>True while he walks to his position or to the desk.</summary>
     public bool IsWalking { get; private set; }
 
-    /// <summary>He will soon have his key from 大暑, and leave across the way to 小滿.</summary>
+    /// <summary>True when 大暑 is about to give him his key, after which he crosses the way to 小滿.</summary>
     public bool IsAboutToCross { get; private set; }
 
     private string Staff => _goesToNeko ? "neko" : "manager";
 
-    /// <summary>Walks in, and waits at one of six places until somebody has time.</summary>
+    /// <summary>Enters and waits at one of six positions until somebody is free.</summary>
     public void Come(int place)
     {
         _place = place;
@@ -68,7 +68,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
         Play($"front3_{Staff}{_place}");
     }
 
-    /// <summary>What he does makes whoever serves him do the next thing.</summary>
+    /// <summary>Events of his clips start the next clip of whoever serves him.</summary>
     private void Tell(string name)
     {
         Puppet staff = _goesToNeko ? skaNeko : skaManager;
@@ -90,7 +90,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
         }
     }
 
-    /// <summary>And the other way round.</summary>
+    /// <summary>Events of whoever serves him start his next clip.</summary>
     private void Answer(bool isMeant, string name)
     {
         if (isMeant && name == "sign")
@@ -104,7 +104,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
         }
     }
 
-    /// <summary>To his cabin. Whoever has served him has time again.</summary>
+    /// <summary>Goes to his cabin, and frees whoever has served him.</summary>
     private void Leave()
     {
         skaMob.Play("empty", mixSeconds: 0f);

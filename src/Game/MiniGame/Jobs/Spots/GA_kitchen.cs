@@ -70,6 +70,6 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
 
     private void Cut() => Play(skaMinigame_ruri, RuriClips[Chance.Next(3)], Cut);
 
-    /// <summary>Now and then she tastes.</summary>
+    /// <summary>Now and then she tastes the food.</summary>
     private void Stir(string clip = "ruri_kitchen4") => Play(skaMinigame_ruri, clip, () => Stir(RuriClips[Happens(0.1f) ? 4 : 3]));
 }

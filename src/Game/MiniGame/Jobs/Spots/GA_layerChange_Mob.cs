@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.MiniGame;
 
-/// <summary>Puts somebody who walks about in front of all who stand higher on the screen.</summary>
+/// <summary>Sorts somebody who walks around in front of everyone who stands higher on the screen.</summary>
 public sealed class GA_layerChange_Mob : ExtendedBehaviour<SM_MiniGame>
 {
     // Set by the template

@@ -1,9 +1,9 @@
 namespace Game.MiniGame;
 
-/// <summary>How something sounds in a place where people work.</summary>
-/// <param name="Volume">Relative to the volume that the player has set.</param>
-/// <param name="Loops">Once started, it repeats until the place is left.</param>
-/// <param name="Path">Its path, if it is not named like its event.</param>
+/// <summary>How a sound is played at a workplace.</summary>
+/// <param name="Volume">Relative to the player's setting.</param>
+/// <param name="Loops">If true, it repeats until the player leaves the workplace.</param>
+/// <param name="Path">Its path, if its name differs from the event's.</param>
 public readonly record struct SpotSound(float Volume = SpotSound.Usual, bool Loops = false, string? Path = null)
 {
     public const float Usual = 0.4f;

@@ -4,11 +4,13 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>Changes of the save that the back end may have forgotten already and that are not applied yet.</summary>
-internal static class HandedOver
+internal static class UnappliedChanges
 {
     private static string Key => $"HandedOverChanges_{AWS_APIManager.GetUserID()}";
 
-    /// <summary>Notes what the back end asks for now, and answers all that is to be applied: what it asks for no more has been acknowledged before.</summary>
+    /// <summary>
+    /// Records what the back end asks for now, and returns everything that is still to be applied: what it no longer asks for was acknowledged before.
+    /// </summary>
     public static List<Row> Add(List<Row> asked)
     {
         HashSet<string> known = [.. asked.Select(change => change.Text("id"))];
