@@ -23,6 +23,9 @@ public struct RouletteSpin(float angle, float slowDownSpeed)
 
     public float Angle { get; private set; } = angle;
 
+    /// <summary>Degrees in a second.</summary>
+    public readonly float Speed => _speed * _stretch / StepSeconds;
+
     /// <summary>The braking factor. It goes on from where the last stop has left it.</summary>
     public float SlowDownSpeed { get; private set; } = slowDownSpeed;
 

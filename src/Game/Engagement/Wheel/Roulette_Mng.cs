@@ -24,6 +24,10 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private const float SlideSeconds = 0.4f;
     private const float FadeSeconds = 0.1f;
 
+    /// <summary>At so many degrees in a second three lamps pass by.</summary>
+    private const float ClearSpeed = 135f;
+    private const float WhirlAlpha = 0.9f;
+
     // Set by the template
     public Node goRouletteBtn = null!;
     public UIButton BaseButton = null!;
@@ -38,6 +42,9 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     public RouletteFan Fan = null!;
     public Node Goose = null!;
     public UIButton Btn_Info = null!;
+
+    /// <summary>What the eye sees of a fast wheel. Drawn sharp, its lamps would flicker twenty times a second, and that can bring on a seizure.</summary>
+    public Image Whirl = null!;
 
     /// <summary>The braking factor at the first stop.</summary>
     public float slowDownSpeed;
@@ -186,6 +193,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     {
         foreach (Node slot in goRewardAry)
             slot.Rotation = -roulette.Rotation;
+        Whirl.Alpha = _spin.isPlaying ? WhirlAlpha * Math.Clamp(3f * (_spin.Speed / ClearSpeed - 1f), 0f, 1f) : 0f;
     }
 
     protected override void OnDestroyed() => AudioExtentions.Stop("ui/roulette2", 0f);
