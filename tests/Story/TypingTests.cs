@@ -28,6 +28,18 @@ public sealed class TypingTests : WorldTest
         Assert.Equal(shown, Math.Min(_label.ShownLetters, letters.Length));
     }
 
+    [Theory]
+    [InlineData(60.5f)]
+    [InlineData(50f)]
+    [InlineData(30f)]
+    [InlineData(25f)]
+    public void ALineTakesAsLongOnEveryMonitor(float framesPerSecond)
+    {
+        TypeTextComponentUtility.TypeText(_label, new string('a', 100));
+        Pass(3f, 1f / framesPerSecond);
+        Assert.InRange(_label.ShownLetters, 60, 62);
+    }
+
     [Fact]
     public void TheRestComesAtOnceWhenAskedFor()
     {

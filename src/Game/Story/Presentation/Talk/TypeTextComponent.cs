@@ -76,9 +76,11 @@ public sealed class TypeTextComponent : Component
         return final.ToString();
     }
 
+    /// <summary>Each letter comes in the frame that is nearest to its moment, so that a line takes as long on every monitor.</summary>
     private IEnumerator Type(string letters)
     {
         int speed = 0;
+        float left = 0f;                                // until the next letter is due
         for (int shown = 0; shown < letters.Length;)
         {
             while (speed + 1 < _speeds.Count && _speeds[speed + 1].Letter <= shown)
@@ -89,7 +91,13 @@ public sealed class TypeTextComponent : Component
                 continue;
             }
             Label.ShownLetters = ++shown;
-            yield return Waits.Seconds(_speeds[speed].Delay);
+            left = MathF.Max(left, -Clock.Delta) + _speeds[speed].Delay;
+            do
+            {
+                yield return null;
+                left -= Clock.Delta;
+            }
+            while (left > Clock.Delta / 2f);
         }
         End();
     }
