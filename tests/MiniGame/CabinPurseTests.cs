@@ -101,6 +101,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
         Until(() => !spring.isAutoModeEnergy);
         Wait(3);
         Assert.Equal(SpringEnergy.Most, PPManager.GetInt(PPKey.int_TapJob_AutoModeElapsedSeconds));
+        Assert.False(Device.Current.IsKeptAwake);       // else the monitor would be lit all night
         spring.Btn_Battery_Click();
         Until(() => Window is not null);
         Press(PopupCallback.BtnTicket);
@@ -108,6 +109,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
         Assert.Equal((300, 1, 0), (PPManager.GetInt(PPKey.int_TapJob_AutoEnergyStock), PPManager.GetInt(PPKey.int_TapJob_AutoEnergyChargeCount),
             AppItemMnager.GetItemData(AppItemKey.appitem_adskip)!.HaveValue));
         Until(() => spring.AutoModeEnergy < 298);
+        Assert.True(Device.Current.IsKeptAwake);
     }
 
     [Theory]

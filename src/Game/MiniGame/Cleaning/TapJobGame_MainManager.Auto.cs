@@ -21,7 +21,6 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Manual.EnableTarget(!value);
             SpineCharacter_Auto.EnableTarget(value);
             field = value;
-            Device.Current.KeepAwake(this, value);
             if (value)
                 SpineCharacter_Auto.Spine_SetSkin("gold");
         }

@@ -131,6 +131,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     protected override void OnUpdate(float delta)
     {
+        Device.Current.KeepAwake(this, isAutoMode && GC_AutoModeEnergy.isAutoModeEnergy);
         if (!isMiningPopup)
             RankUpCheck();
     }
