@@ -2,8 +2,8 @@ using Game.App;
 using Game.Engagement;
 using Game.Framework;
 using Game.Gacha;
-using Game.Story;
 using Game.MiniGame;
+using Game.Story;
 
 namespace Tests;
 

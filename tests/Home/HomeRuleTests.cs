@@ -1,8 +1,8 @@
 using Game.Framework;
 using Game.Home;
+using Game.MiniGame;
 using Game.Shop;
 using Game.Story;
-using Game.MiniGame;
 
 namespace Tests;
 

@@ -608,15 +608,15 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
 
     private static GameCSVData Row(
         string line, string tag = "", string next = "", string actions = "", string question = "", string effect = "", string damage = "") => new()
-    {
-        Index_Serif = line,
-        Index_SearchTag = tag,
-        Index_NextTag = next,
-        Index_CustomTag = actions,
-        Index_Question = question,
-        Index_displayEffect = effect,
-        Index_Damage = damage,
-    };
+        {
+            Index_Serif = line,
+            Index_SearchTag = tag,
+            Index_NextTag = next,
+            Index_CustomTag = actions,
+            Index_Question = question,
+            Index_displayEffect = effect,
+            Index_Damage = damage,
+        };
 
     private static GameStageData Stage(string header, params GameCSVData[] rows)
     {

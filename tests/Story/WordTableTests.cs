@@ -1,5 +1,5 @@
-using ContentBuilder;
 using System.Text.RegularExpressions;
+using ContentBuilder;
 using Game.Story;
 
 namespace Tests;

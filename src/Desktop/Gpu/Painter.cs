@@ -1,7 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
-using Rectangle = System.Drawing.Rectangle;
 using Picture = Engine.Picture;
+using Rectangle = System.Drawing.Rectangle;
 
 namespace Desktop;
 

@@ -43,9 +43,9 @@ public sealed partial class AWS_APIManager
             }
         }
         string stage = PPManager.GetString(StageKey(chapterNo, stageNo));
+        string change = ColumnChange.Write(ColumnChange.Set($"stage{stageNo}", stage));
         yield return isThere
-            ? Ask("update-chapter-data", new ClassChapterData { chapterNo = chapterNo,
-                updateSet = ColumnChange.Write(ColumnChange.Set($"stage{stageNo}", stage)) })
+            ? Ask("update-chapter-data", new ClassChapterData { chapterNo = chapterNo, updateSet = change })
             : Ask("create-chapter-data", new ClassChapterData { chapterNo = chapterNo, stageNo = stageNo, stageData = stage });
         bool isSent = isSuccess;
         if (isSent)

@@ -3,9 +3,9 @@ using Game.App;
 using Game.Backend;
 using Game.Framework;
 using Game.Framework.Util;
+using Game.MiniGame;
 using Game.Shop;
 using Game.Story;
-using Game.MiniGame;
 
 namespace Game.Home;
 

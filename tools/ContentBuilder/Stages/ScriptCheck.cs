@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
-using Game.Framework.Util;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Story;
 
 namespace ContentBuilder;

@@ -1,5 +1,5 @@
-using Game.Framework.Util;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Story;
 
 namespace ContentBuilder;

@@ -1,7 +1,7 @@
 using Game.Framework;
 using Game.Gacha;
-using Game.Story;
 using Game.MiniGame;
+using Game.Story;
 
 namespace Game.Engagement;
 
